@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace LanternBeat.Chart;
+
+/// <summary>A stretch of a song between two changes of tempo, with the steps and beats counted at its ends.</summary>
+public sealed class BPMInfo(float startTime, float endTime, int fromBpm, int toBpm)
+{
+    /// <summary>The end of a span, in seconds, steps or beats, after which nothing follows.</summary>
+    public const int OpenEnd = 999999;
+
+    public float startTime = startTime;
+    public float endTime = endTime;
+    public int fromBpm = fromBpm;
+    public int toBpm = toBpm;
+    public int curStepAtStartTime;
+    public int curBeatAtStartTime;
+    public int curStepAtEndTime;
+    public int curBeatAtEndTime;
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"BPMInfo: startTime = {startTime}, endTime = {endTime}, fromBpm = {fromBpm}, toBpm = {toBpm}, curStepAtStartTime = {curStepAtStartTime}, curBeatAtStartTime = {curBeatAtStartTime}, curStepAtEndTime = {curStepAtEndTime}, curBeatAtEndTime = {curBeatAtEndTime}");
+}

@@ -1,0 +1,43 @@
+using Engine;
+
+namespace LanternBeat.Chart;
+
+/// <summary>How a stage changes the notes of any chart that is played on it.</summary>
+public sealed class NoteMappingData
+{
+    public const int ID_FOR_ALL_NOTE = -2;
+
+    public List<NoteMappingItem> list = [];
+
+    /// <summary>Added during a play and asked before <see cref="list"/>.</summary>
+    public List<NoteMappingItem> listRuntime = [];
+
+    public List<NoteMappingPrefab> listNotePrefab = [];
+
+    /// <summary>Moves the player's notes of the second lane set to the opponent.</summary>
+    public bool isConvertPlayerToOpId4_7;
+
+    /// <summary>Moves the opponent's notes of the second lane set to the player.</summary>
+    public bool isConvertOpToPlayerId4_7;
+
+    /// <summary>Milliseconds by which the stage's chart is late.</summary>
+    public float dataOffsetTime;
+
+    public NoteMappingItem? FindItem(int noteId, string tag, bool isPlayerSide) =>
+        First(listRuntime, noteId, tag, isPlayerSide) ?? First(list, noteId, tag, isPlayerSide);
+
+    public NoteMappingPrefab? FindPrefab(int noteId, string tag, bool isPlayerSide) =>
+        First(listNotePrefab, noteId, tag, isPlayerSide);
+
+    public SceneObject? GetNoteObject(int noteId, string tag, bool isPlayerSide, bool isLong) =>
+        FindPrefab(noteId, tag, isPlayerSide)?.GetNoteObject(isLong);
+
+    // Asked for every note in the middle of a song, so it makes no garbage.
+    private static T? First<T>(List<T> entries, int noteId, string tag, bool isPlayerSide) where T : NoteMappingEntry
+    {
+        for (int i = 0; i < entries.Count; i++)
+            if (entries[i].Matches(noteId, tag, isPlayerSide))
+                return entries[i];
+        return null;
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+
+namespace Qel;
+
+/// <summary>Asks the stage's listeners what happens at a note or at an event of the chart.</summary>
+public sealed class EventHandler : Component
+{
+    public const int ID_FOR_ALL_NOTE = -2;
+
+    /// <summary>Searched in this order; the first that matches answers.</summary>
+    public List<NoteEventItem> noteEvents = [];
+
+    /// <summary>The dispatcher of the running play.</summary>
+    public static EventHandler? ins { get; set; }
+
+    public void AppendNoteEventListener(List<NoteEventItem> listeners) => noteEvents.AddRange(listeners);
+
+    public NoteEventItem? GetEvent(NoteEventKind kind, in EventRequest request)
+    {
+        if (kind is < NoteEventKind.GENERATE_NOTE or > NoteEventKind.MISS_NOTE)
+            return null;
+        for (int i = 0; i < noteEvents.Count; i++)
+            if (Answers(noteEvents[i], kind, request))
+                return noteEvents[i];
+        return null;
+    }
+
+    /// <summary>Runs the reaction of the first listener that matches, now or after its delay.</summary>
+    /// <returns>True if the caller must leave out what it was about to do.</returns>
+    public bool HandleEvent(NoteEventKind kind, in EventRequest request)
+    {
+        if (GetEvent(kind, request) is not { } listener)
+            return false;
+
+        if (listener.delayTime > 0)
+            this.After(listener.delayTime, handler => handler.React(kind, listener));
+        else
+            React(kind, listener);
+        return kind != NoteEventKind.GENERATE_NOTE || listener.ignoreGenerateNote;
+    }
+
+    /// <summary>Lets the play controller act on a listener.</summary>
+    public void HandleEvent(NoteEventItem listener)
+    {
+    }
+
+    protected override void OnCreate() => ins = this;
+
+    protected override void OnDestroy()
+    {
+        if (ins == this)
+            ins = null;
+    }
+
+    private static bool Answers(NoteEventItem listener, NoteEventKind kind, in EventRequest request) =>
+        listener.eventType == kind
+        && (listener.noteID == ID_FOR_ALL_NOTE || listener.noteID == request.NoteId)
+        && listener.noteTag == request.NoteTag
+        && listener.mustHitSection == request.MustHitSection;
+
+    private void React(NoteEventKind kind, NoteEventItem listener)
+    {
+        if (kind == NoteEventKind.DATA_MUSIC_TRIGGER)
+            HandleEvent(listener);
+        else
+            listener.onTrigger.Invoke();
+    }
+}

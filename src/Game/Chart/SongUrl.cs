@@ -1,0 +1,22 @@
+using LanternBeat.Core;
+
+namespace LanternBeat.Chart;
+
+/// <summary>Where the bundle of a song lies for one difficulty.</summary>
+public sealed class SongUrl
+{
+    public GameDifficultMode difficultMode;
+    public string? assetUrl;
+    public string? backupAssetUrl;
+
+    public bool IsValid => !string.IsNullOrEmpty(assetUrl) || HasBackupUrl;
+
+    public bool HasBackupUrl => !string.IsNullOrEmpty(backupAssetUrl);
+
+    public static string GetBundleName(string songId, GameDifficultMode difficulty) => throw new NotImplementedException();
+
+    /// <summary>Null if the id would lead out of the folder of bundles.</summary>
+    public static string? GetBundleFilePath(string songId, GameDifficultMode difficulty) => throw new NotImplementedException();
+
+    public void DeleteBundleFile(string songId) => throw new NotImplementedException();
+}
