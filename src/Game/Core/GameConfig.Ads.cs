@@ -1,0 +1,48 @@
+namespace LanternBeat.Core;
+
+// When ads may show, and under which ids.
+public static partial class GameConfig
+{
+    // Starts of the game before something shows.
+    [Remote("NTPGCSADS")] public static int NUMBER_TIME_PLAY_GAME_CAN_SHOW_ADS = 0;
+    [Remote("TPGSCSA")] public static int TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS = 2;
+    [Remote("NUMLVSBING")] public static int NUM_LEVEL_SHOW_BANNER_IN_GAME = 20;
+    [Remote("NTPGCSOADS")] public static int NUMBER_TIME_PLAY_GAME_CAN_SHOW_OPEN_ADS = 5;
+    [Remote("NTPGTSHBR")] public static int NUMBER_TIME_PLAY_GAME_TO_SHOW_BANNER_REWARD = 15;
+
+    // Time between ads.
+    [Remote("TBTAVIDEO")] public static int TIME_BETWEEN_TWO_ADS_VIDEO = 5; // for requests that ask for a pace
+    [Remote("TBTAVIDEO2")] public static int TIME_BETWEEN_TWO_ADS_VIDEO_2 = 60; // for the others
+    [Remote("TBNAAAOA")] public static int TIME_BETWEEN_NORMAL_ADS_AND_APP_OPEN_ADS = 10;
+    [Remote("TIMEWLAOA")] public static int TIME_WAIT_LOAD_APP_OPEN_ADS = 1;
+    [Remote("NTSAOD")] public static int NUMBER_TIME_SHOW_APP_OPEN_ADS = 100; // in one run
+
+    // Banners.
+    [Remote("ISBINGAME")] public static int IS_SHOW_BANNER_IN_GAME = 0;
+    [Remote("UBANRIG")] public static int USE_BANNER_ADS_NO_REFRESH_IN_GAME = 0;
+    [Remote("EBANTF")] public static int ENABLE_BANNER_IN_TWO_DORNEL = 1;
+    [Remote("EBANLC2")] public static int ENABLE_BANNER_IN_LANDSCAPE_CONTROL_2 = 1;
+    [Remote("EBANLC3")] public static int ENABLE_BANNER_IN_LANDSCAPE_CONTROL_3 = 1;
+
+    // The game's own banners.
+    [Remote("ISSHADSPU")] public static int IS_SHOW_MY_ADS_POPUP = 1;
+    [Remote("UNAB")] public static int USE_CONFIGURED_ADS_BANNER = 0; // off: the backend names them
+    [Remote("ISGBANNERFU")] public static int IS_GET_BANNER_FROM_CLOUD_CONFIG = 0;
+    [Remote("CLADSBNHRS")] public static int CLOUD_ADS_BANNER_EXPIRED_HOURS = 24;
+    [Remote("CLADSBNFEN")] public static int CLOUD_ADS_BANNER_FULL_ENABLE = 1;
+    [Remote("TOGACB")] public static int TIME_OUT_GAME_AFTER_CLICK_BANNER = 10; // so long away earns the reward
+
+    // Networks. Empty ids: those of the ad data.
+    [Remote("ADSBANNER")] public static string MAIN_AD_NETWORK_BANNER_ID = "";
+    [Remote("ADSFULLID")] public static string MAIN_AD_NETWORK_FULL_ID = "";
+    [Remote("ADSREWARD")] public static string MAIN_AD_NETWORK_REWARD_ID = "";
+    [Remote("ADSREFULL")] public static string MAIN_AD_NETWORK_REWARD_FULL_ID = "";
+    [Remote("ADSOPENID")] public static string MAIN_AD_NETWORK_OPEN_ADS_ID = "";
+    [Remote("ADSVOLUME")] public static float MAIN_AD_NETWORK_ADS_VOLUME = 0.5f;
+    [Remote("ADNETAEM")] public static int MAIN_AD_NETWORK_ADS_EXPIRED_MINUTES = 60;
+    [Remote("MEDIATIONADS")] public static string MEDIATION_ADS_ID = "";
+    [Remote("ISFSUADS")] public static int IS_FORCE_SHOW_MEDIATION_ADS = 0;
+    [Remote("ISLDADSSG")] public static int IS_LOAD_ADS_SINGLE = 1;
+    [Remote("ISSAWDS")] public static int IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = 1;
+    [Remote("GDPRENABLE")] public static float IS_GDPR_ENABLE = 0;
+}

@@ -1,0 +1,39 @@
+namespace LanternBeat.Core;
+
+// Where songs and cosmetics come from, and how long they stay.
+public static partial class GameConfig
+{
+    /// <summary>The server of downloadable content, as in https://content.example. Empty: only packed content.</summary>
+    public const string CONTENT_HOST = "";
+
+    // Empty: the collection's own address.
+    [Remote("NOTCU")] public static string NOTE_CLOUD_URL = Collection("ListNoteResourceCollection/5.2", "ListNoteResourceCollection");
+    [Remote("HEACU")] public static string HEALTHBAR_CLOUD_URL = Collection("HealthBarResourceCollection2/5.2", "HealthBarResourceCollection");
+    [Remote("TOUEU")] public static string TOUCH_EFFECT_CLOUD_URL = Collection("TouchEffectResourceCollection/1.0", "TouchEffectResourceCollection");
+    [Remote("CBTCU")] public static string COMBO_TEXT_EFFECT_CLOUD_URL = Collection("ComboTextResourceCollection/1.0", "ComboTextResourceCollection");
+    [Remote("CDSGCU")] public static string COUNT_DOWN_START_GAME_CLOUD_URL = Collection("CountDownStartGameResourceCollection/5.2", "CountDownStartGameResourceCollection");
+    [Remote("CHACU")] public static string CHARACTER_CLOUD_URL = "";
+    [Remote("SONGDTURL")] public static string SONG_DATA_URL = "";
+    [Remote("SONGDTBURL")] public static string SONG_DATA_BACKUP_URL = "";
+    [Remote("SONGDTAURL")] public static string SONG_DATA_ADS_URL = "";
+
+    [Remote("ETLSD")] public static int ENABLE_TO_LOAD_SONG_DATA = 1;
+    [Remote("ETLSDA")] public static int ENABLE_TO_LOAD_SONG_DATA_ADS = 1;
+    [Remote("TWLSD")] public static int TIME_WAIT_LOAD_SONG_DATA = 5;
+    [Remote("SDWEEKSRT")] public static int SONG_DATA_WEEK_SORT = 123456789;
+    [Remote("TIMEWDTCS")] public static int TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 20;
+    [Remote("EGABL")] public static int ENABLE_GOOGLE_ASSET_BUNDLE = 0; // on unless 0
+    [Remote("GABDG")] public static int GOOGLE_ASSET_BUNDLE_DEBUG_1 = 1;
+    [Remote("ISUSEBSER")] public static int IS_USE_BACKUP_SERVER = 0;
+    [Remote("ISCLLAPI")] public static int IS_CALL_API_REQUEST = 1; // off: nothing is asked of the backend
+    [Remote("IDBAKD")] public static int IS_DOWNLOAD_BACKUP_DATA = 1;
+
+    // Hours after which a download is stale.
+    [Remote("NHEXSONG")] public static int NUM_HOUR_EXPIRE_SONGDATA = 12;
+    public static int NUM_HOUR_EXPIRE_SONGDATA_ADS = 48;
+    [Remote("NHEDD")] public static int NUM_HOUR_EXPIRE_DOWNLOAD_DATA = 999999; // -1: download always
+    [Remote("BICINH")] public static int BANNER_IMAGE_CACHE_IN_HOURS = 72;
+
+    private static string Collection(string folder, string name) =>
+        CONTENT_HOST.Length == 0 ? "" : $"{CONTENT_HOST}/{folder}/{PACKAGE_ID}/Android/{name}";
+}

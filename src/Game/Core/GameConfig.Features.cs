@@ -1,0 +1,51 @@
+namespace LanternBeat.Core;
+
+// Switches of whole features.
+public static partial class GameConfig
+{
+    // Around the play.
+    [Remote("ISLOGINBE")] public static int IS_LOGIN_BONUS_ENABLED = 1;
+    [Remote("GACHASE")] public static int GACHA_SYSTEM_ENABLE = 1; // on unless 0
+    [Remote("EVENTSE")] public static int EVENT_SYSTEM_ENABLE = 1; // on unless 0
+    [Remote("EVENT_XMAS")] public static int EVENT_XMAS = 0;
+    [Remote("ISRAE")] public static int IS_REWARD_ACHIEVEMENT_ENABLED = 1;
+    [Remote("ICOINSE")] public static int IS_COIN_SYSTEM_ENABLED = 1;
+    [Remote("PRACMODEE")] public static int PRACTICE_MODE_ENABLE = 1;
+    [Remote("ERSONGIR")] public static int ENABLE_RECOMMEND_SONG_IN_RESULT = 1;
+    [Remote("EINTROTEXT")] public static int ENABLE_INTRO_TEXT = 1;
+    [Remote("LOCALABE")] public static int LOCAL_ADS_BANNER_ENABLE = 1;
+    [Remote("IENSLE")] public static int IS_ENABLE_SONG_LEADERBOARD = 1;
+    [Remote("PPRANKINGE")] public static int PP_RANKING_ENABLE = 1;
+    [Remote("DEBUGMODEE")] public static int DEBUG_MODE_ENABLE = 1;
+
+    // Songs and characters in the menus.
+    [Remote("EDSONGBTN")] public static int ENABLE_DOWNLOAD_SONG_BUTTON = 0;
+    [Remote("EDCHARBTN")] public static int ENABLE_DOWNLOAD_CHARACTER_BUTTON = 0;
+    [Remote("DOWNWEEKE")] public static int DOWNLOAD_WEEK_ENABLE = 0;
+    [Remote("SONGMPE")] public static int SONG_MUSIC_PREVIEW_ENABLE = 1;
+    [Remote("SONGUIC")] public static int SONG_UI_CUSTOM = 1; // on at 1 only
+    [Remote("CSONGOE")] public static int CUSTOM_SONG_OPTION_ENABLE = 0;
+    [Remote("CSONGOE2")] public static int CUSTOM_SONG_OPTION_2_ENABLE = 1;
+    [Remote("UCSOD")] public static int UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 1;
+    [Remote("CUSWPSM")] public static int CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE = 0;
+    [Remote("ISLOCKNTUP")] public static int IS_LOCK_NOTE_UP = 1;
+    [Remote("ISLKSWCH")] public static int IS_LOCK_SWAP_CHARACTER = 1;
+    [Remote("ISSHCHSELEC")] public static int IS_SHOW_CHARCTER_SELECTION = 1;
+    [Remote("CHARBUILDEN")] public static int CHARACTER_BUILDER_ENABLE = 1;
+
+    // What the player has chosen to see in a play.
+    [Remote("CHEALTHBARE")] public static int CUSTOM_HEALTH_BAR_ENABLE = 1;
+    [Remote("CTOUCHEFFE")] public static int CUSTOM_TOUCH_EFFECT_ENABLE = 1;
+    [Remote("CCOMBOTE")] public static int CUSTOM_COMBO_TEXT_ENABLE = 1;
+    [Remote("COUNTDOWNSGE")] public static int COUNT_DOWN_START_GAME_ENABLE = 1;
+    [Remote("CTAPAREAPE")] public static int CUSTOM_TAP_AREA_POSITION_ENABLE = 1; // on unless 0
+
+    // The play.
+    [Remote("SKILLENABLE")] public static int ENABLE_CHARACTER_SKILL = 0;
+    [Remote("ISSHOWCHAR")] public static int IS_SHOW_CHARACTER = 1;
+    [Remote("ISOPNINTU")] public static int IS_SHOW_OP_NOTE_IN_TUTORIAL = 1; // the tutorial itself switches it
+    [Remote("ISASEIF")] public static int IS_SHOW_ANIMATION_START_END_IN_FREEPLAY = 1; // on unless 0
+    [Remote("SCOMBOITE")] public static int SHOW_COMBO_IN_TURN_ENABLE = 1; // on unless 0
+    [Remote("MNHFEE")] public static int MULTI_NOTE_HIT_FADE_EFFECT_ENABLE = 1; // on unless 0
+    [Remote("ALACENTYE")] public static int ADJUST_LATENCY_ENABLE = 1;
+}

@@ -1,0 +1,42 @@
+namespace LanternBeat.Core;
+
+/// <summary>
+/// Everything tunable, with its built-in value. Remote configuration and scene files find the fields by name;
+/// read them when they are needed, since remote values arrive after the start.
+/// Numbers serve as switches: above 0 is on, unless a line says otherwise. Times are seconds, distances world units.
+/// </summary>
+public static partial class GameConfig
+{
+    public static string GAME_VERSION_STR = "5.3.0";
+
+    /// <summary>Names this game to stores and to its own backend.</summary>
+    public const string PACKAGE_ID = "com.lanternbeat.game";
+
+    /// <summary>The store that sells the game; a desktop build has none.</summary>
+    public const string STORE_HOST = "";
+
+    public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={PACKAGE_ID}";
+
+    /// <summary>The last song played, as long as none has been.</summary>
+    public static string MAIN_GAME_ID = "";
+
+    // Links; what is empty is not offered.
+    [Remote("CSDISU")] public static string DISCORD_URL = "";
+    [Remote("CSFBU")] public static string FACEBOOK_URL = "";
+    [Remote("CSTTU")] public static string TIKTOK_URL = "";
+    [Remote("CSYTU")] public static string VIDEO_SITE_URL = "";
+    [Remote("POLICYURL")] public static string PRIVACY_POLICY_URL = "";
+    [Remote("CREDITURL")] public static string CREDIT_URL = "";
+    [Remote("PPRANKINGHU")] public static string PP_RANKING_HELP_URL = "";
+    public static string GUIDE_USE_VPN_URL = "";
+    [Remote("DSONGATU")] public static string DEFAULT_SONG_ADS_TARGET_URL = "";
+
+    // Notices about newer versions.
+    [Remote("NEWVGURL")] public static string NEW_VERSION_GAME_URL = "";
+    [Remote("NEWVGFUURL")] public static string NEW_VERSION_GAME_URL_FORCE_UPDATE = "";
+    [Remote("NEWVGDM")] public static string NEW_VERSION_GAME_DIALOG_MESSAGE = "We have new version of {song_name} of {week_name}, do you want to try?";
+    [Remote("WEEKIDHNV")] public static string WEEK_ID_HAS_NEW_VERSION = ""; // ids, separated by commas
+    [Remote("ISSFUWCW")] public static int IS_SHOW_FORCE_UPDATE_WHEN_CLEAR_WEEK = 0; // on unless 0
+    [Remote("NWEEKCWSFU")] public static int NUM_WEEK_CLEARED_WILL_SHOW_FORCE_UPDATE = -1; // so many weeks and one more; -1: all weeks
+    [Remote("COUNTRYNCA")] public static string COUNTRY_NEED_CONTACT_ADMIN = "CN"; // country codes, separated by commas
+}
