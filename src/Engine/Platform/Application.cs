@@ -1,0 +1,62 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The running program. It names itself and its folder before anything else starts.</summary>
+public static class Application
+{
+    private static string? dataFolder;
+
+    public static string ProductName { get; set; } = "Engine";
+
+    /// <summary>What servers know this program by.</summary>
+    public static string PackageId { get; set; } = "";
+
+    public static string Version { get; set; } =
+        Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0";
+
+    /// <summary>Where preferences, downloads and caches live. Unless the program sets it, a new temporary folder.</summary>
+    public static string DataFolder
+    {
+        get => dataFolder ??= Directory.CreateTempSubdirectory("data-").FullName;
+        set => dataFolder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value));
+    }
+
+    /// <summary>From here on things are only saved and destroyed.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>How a checked link reaches the system.</summary>
+    internal static Action<Uri> Browser { get; set; } = OpenBrowser;
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit() => IsQuitting = true;
+
+    /// <summary>Shows a page in the player's browser. False for anything that isn't a page of the web.</summary>
+    public static bool OpenLink(string? address)
+    {
+        // Many addresses come from a server, and the system would run programs as readily as it opens pages.
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps)
+        {
+            Log.Warning($"This is no link to open: '{address}'");
+            return false;
+        }
+
+        try
+        {
+            Browser(link);
+            return true;
+        }
+        catch (Exception wrong) when (wrong is Win32Exception or InvalidOperationException or PlatformNotSupportedException)
+        {
+            Log.Error($"There is no browser for {link}: {wrong.Message}");
+            return false;
+        }
+    }
+
+    internal static void Restart() => IsQuitting = false;
+
+    private static void OpenBrowser(Uri link) =>
+        Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+}

@@ -1,0 +1,16 @@
+namespace LanternBeat.Core;
+
+public static class CommonUtil
+{
+    /// <summary>The member by its name, whatever the case, or by its number.</summary>
+    public static T ParseEnum<T>(string? text, T defaultValue) where T : struct, Enum =>
+        !string.IsNullOrEmpty(text) && Enum.TryParse(text, ignoreCase: true, out T value) ? value : defaultValue;
+
+    /// <summary>Copies every public field of the source's class.</summary>
+    public static void CopyFields<T>(T source, T target) where T : class
+    {
+        foreach (var field in source.GetType().GetFields())
+            if (!field.IsStatic && !field.IsInitOnly)
+                field.SetValue(target, field.GetValue(source));
+    }
+}

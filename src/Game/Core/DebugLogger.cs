@@ -1,0 +1,17 @@
+namespace LanternBeat.Core;
+
+/// <summary>Says what the game does while the debug flag is on. Otherwise it costs nothing.</summary>
+public static class DebugLogger
+{
+    public static void Log(object? message) => Write(Engine.Log.Info, message);
+
+    public static void LogWarning(object? message) => Write(Engine.Log.Warning, message);
+
+    public static void LogError(object? message) => Write(Engine.Log.Error, message);
+
+    private static void Write(Action<string> write, object? message)
+    {
+        if (PlayerProgressStore.IsDebugMode)
+            write($"[DEBUG] {message}");
+    }
+}

@@ -1,0 +1,66 @@
+using System.ComponentModel;
+using System.Globalization;
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace LanternBeat.Core;
+
+/// <summary>Texts and values that many screens need.</summary>
+public static partial class GameUtils
+{
+    private static readonly JsonSerializerOptions Pretty = new()
+    {
+        WriteIndented = true,
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,   // they are computed
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,   // nothing of this is put into web pages
+    };
+
+    /// <summary>1st, 2nd, 3rd, 11th, 21st.</summary>
+    public static string ToOrdinal(int number)
+    {
+        if (number <= 0)
+            throw new ArgumentOutOfRangeException(nameof(number), $"number {number} is invalid order");
+        string ending = (number % 100 is >= 11 and <= 13 ? 0 : number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
+        return $"{number}{ending}";
+    }
+
+    /// <summary>Of the files of a song. Charts have other endings.</summary>
+    public static string GetDifficultySuffix(int difficulty) => difficulty switch { 0 => "-easy", 2 => "-hard", 3 => "-hell", _ => "" };
+
+    public static string SanitizeFileName(string text) => NotForFileNames().Replace(text, "");
+
+    /// <summary>As the player's language writes it. For showing only: stored dates have a fixed form.</summary>
+    public static string FormatDateTime(DateTime dateTime) => dateTime.ToString(CultureInfo.CurrentCulture);
+
+    /// <summary>What a <see cref="DescriptionAttribute"/> says of the member, or an empty text.</summary>
+    public static string GetEnumDescription(Enum value) =>
+        value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? "";
+
+    /// <summary>The public fields and settable properties as indented JSON.</summary>
+    public static string ToPrettyJson(object? data) => JsonSerializer.Serialize(data, Pretty);
+
+    public static bool Compare(ComparisonKind kind, int a, int b) => Matches(kind, a.CompareTo(b));
+
+    public static bool Compare(ComparisonKind kind, float a, float b) => Matches(kind, a.CompareTo(b));
+
+    /// <param name="kind">How two numbers compare.</param>
+    /// <param name="colour">For text with colour tags; without one the bare sign.</param>
+    public static string ComparisonSymbol(ComparisonKind kind, string? colour = null)
+    {
+        string symbol = kind switch { ComparisonKind.LESS_THAN => "<", ComparisonKind.MORE_THAN => ">", _ => "=" };
+        return string.IsNullOrEmpty(colour) ? symbol : $"<color={colour}>{symbol}</color>";
+    }
+
+    private static bool Matches(ComparisonKind kind, int order) => kind switch
+    {
+        ComparisonKind.MORE_THAN => order > 0,
+        ComparisonKind.LESS_THAN => order < 0,
+        _ => order == 0,
+    };
+
+    [GeneratedRegex("[^a-zA-Z0-9_.]+")]
+    private static partial Regex NotForFileNames();
+}

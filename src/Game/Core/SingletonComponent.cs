@@ -1,0 +1,39 @@
+using Engine;
+
+namespace LanternBeat.Core;
+
+/// <summary>A service that every scene may bring along: the first one stays, later copies remove themselves.</summary>
+/// <typeparam name="T">The service itself.</typeparam>
+public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>
+{
+    private static T? instance;
+
+    /// <summary>Once the program is quitting none is made any more: then this may be null.</summary>
+    public static T Instance
+    {
+        get
+        {
+            if (Services.Current(instance) is { } current)
+                return current;
+            instance = Services.FindAll<T>().FirstOrDefault();
+            if (instance is null && !Application.IsQuitting)
+                instance = new SceneObject(typeof(T).FullName!, Scenes.Permanent).Add<T>();
+            if (instance is not null)
+                Services.Keep(instance);
+            return instance!;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        if (Services.Current(instance) is null)
+        {
+            instance = (T)this;
+            Services.Keep(this);
+        }
+        else if (instance != this)
+        {
+            Object.Remove(this);
+        }
+    }
+}

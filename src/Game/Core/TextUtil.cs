@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace LanternBeat.Core;
+
+public static partial class TextUtil
+{
+    private static readonly (string Marked, char Plain)[] VietnameseLetters =
+    [
+        ("áàảãạâấầẩẫậăắằẳẵặ", 'a'),
+        ("đ", 'd'),
+        ("éèẻẽẹêếềểễệ", 'e'),
+        ("íìỉĩị", 'i'),
+        ("óòỏõọôốồổỗộơớờởỡợ", 'o'),
+        ("úùủũụưứừửữự", 'u'),
+        ("ýỳỷỹỵ", 'y'),
+    ];
+
+    /// <summary>For searching: "Tiếng Việt" becomes "Tieng Viet".</summary>
+    public static string RemoveVietnameseMarks(string text) => string.Create(text.Length, text, static (plain, text) =>
+    {
+        for (int i = 0; i < text.Length; i++)
+            plain[i] = WithoutMark(text[i]);
+    });
+
+    public static bool IsValidEmail(string text) => Email().IsMatch(text);
+
+    /// <summary>A whole number in groups of three, as the player's language writes it.</summary>
+    public static string FormatThousands(double number) => number.ToString("#,###0", CultureInfo.CurrentCulture);
+
+    private static char WithoutMark(char letter)
+    {
+        if (letter < 'À')
+            return letter;
+        char small = char.ToLowerInvariant(letter);
+        foreach (var (marked, plain) in VietnameseLetters)
+            if (marked.Contains(small, StringComparison.Ordinal))
+                return letter == small ? plain : char.ToUpperInvariant(plain);
+        return letter;
+    }
+
+    [GeneratedRegex(@"\A(?:[a-z0-9!#$%&'*+/=?^_`{|}~-]+(?:\.[a-z0-9!#$%&'*+/=?^_`{|}~-]+)*@(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.)+[a-z0-9](?:[a-z0-9-]*[a-z0-9])?)\Z", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex Email();
+}
