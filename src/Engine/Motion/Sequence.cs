@@ -1,0 +1,162 @@
+namespace Engine;
+
+/// <summary>
+/// Changes and calls in an order of time. Each begins from the value that is there when its turn comes first;
+/// a further round begins where the first did.
+/// </summary>
+public sealed class Sequence
+{
+    private const float BeforeAll = -1;
+
+    private readonly List<Part> parts = [];   // by start
+    private float lastStart;
+    private float reached = BeforeAll;
+    private bool rewinds;
+
+    internal float Length { get; private set; }
+
+    /// <summary>After all that is there already.</summary>
+    public Sequence Append(Tween tween) => Insert(Length, tween);
+
+    /// <summary>Together with what was added last.</summary>
+    public Sequence Join(Tween tween) => Insert(lastStart, tween);
+
+    /// <param name="at">Seconds from the begin of the sequence.</param>
+    /// <param name="tween">Started inside the function that puts the sequence together.</param>
+    public Sequence Insert(float at, Tween tween)
+    {
+        if (tween.State is not { } state)
+            return this;
+        if (state.Repeats < 0)
+            throw new ArgumentException("What runs for ever has no place in a sequence.", nameof(tween));
+        float start = at - Math.Min(0, state.Age);   // a delay of its own
+        Add(at, new(start, start + state.Seconds * (state.Repeats + 1), state, null));
+        return this;
+    }
+
+    /// <summary>Nothing happens for so many seconds.</summary>
+    public Sequence Wait(float seconds)
+    {
+        (lastStart, Length) = (Length, Length + seconds);
+        return this;
+    }
+
+    /// <summary>Calls after all that is there already.</summary>
+    public Sequence Call(Action call) => Call(Length, call);
+
+    public Sequence Call(float at, Action call)
+    {
+        Add(at, new(at, at, null, call));
+        return this;
+    }
+
+    /// <summary>Brings all parts to a time. Calls are made on the way, backwards too.</summary>
+    internal void MoveTo(float time, TweenState whole)
+    {
+        if (rewinds)
+            Restart();
+        float from = reached;
+        reached = time;
+        bool isForward = time >= from;
+        for (int i = 0; i < parts.Count && !whole.HasEnded; i++)
+        {
+            var part = parts[isForward ? i : parts.Count - 1 - i];
+            if (isForward ? time < part.Start || from >= part.End : time > part.End || from <= part.Start && part.Tween is not null)
+                continue;
+            if (part.Tween is { } tween)
+                Show(tween, part, time, isFirst: from < part.Start);
+            else if (isForward || from > part.Start)
+                part.Call!();
+        }
+    }
+
+    /// <summary>The next step begins a new round.</summary>
+    internal void Rewind() => rewinds = true;
+
+    /// <summary>Something outside has taken over a value that is being changed here.</summary>
+    internal void End(IDestroyable target, object value, TweenState? newer)
+    {
+        if (newer is not null && Holds(newer))
+            return;   // of two in one sequence the later simply wins
+        foreach (var part in parts)
+        {
+            if (part.Tween is not { HasEnded: false, HasBegun: true } tween)
+                continue;
+            tween.Sequence?.End(target, value, newer);
+            if (part.End > reached && tween.Target == target && Equals(tween.Value, value))
+                tween.End();
+        }
+    }
+
+    internal bool Any(Func<TweenState, object, bool> isMeant, object what) =>
+        parts.Exists(p => p.Tween is { HasEnded: false } tween && isMeant(tween, what));
+
+    internal void Rest()
+    {
+        foreach (var part in parts)
+            if (part.Tween is { HasEnded: false, HasBegun: true, Target.IsDestroyed: false } tween)
+                tween.Rest?.Invoke(tween);
+    }
+
+    internal void Free(TweenRunner runner)
+    {
+        foreach (var part in parts)
+        {
+            if (part.Tween is not { } tween)
+                continue;
+            tween.Rest = null;
+            tween.End();
+            runner.Free(tween);
+        }
+    }
+
+    private bool Holds(TweenState tween) => parts.Exists(p => p.Tween == tween || p.Tween?.Sequence?.Holds(tween) == true);
+
+    private static void Show(TweenState tween, Part part, float time, bool isFirst)
+    {
+        if (tween.HasEnded || tween.Target.IsDestroyed)
+            return;
+        if (isFirst)
+            Scenes.Runner.Tweens.EndOthers(tween.Target, tween.Value, newer: tween);
+        if (!tween.HasBegun)
+        {
+            tween.HasBegun = true;
+            tween.Start?.Invoke(tween);
+        }
+
+        float rounds = tween.Seconds > 0 ? Math.Clamp((time - part.Start) / tween.Seconds, 0, tween.Repeats + 1) : 1;
+        int round = Math.Min((int)rounds, tween.Repeats);
+        float t = rounds - round;
+        tween.Apply?.Invoke(tween, tween.Ease.At(tween.BackAndForth && round % 2 != 0 ? 1 - t : t));
+        if (time < part.End || tween.HasEnded)
+            return;
+        tween.Rest?.Invoke(tween);
+        tween.Finish?.Invoke(tween);
+    }
+
+    /// <summary>Puts back all values, the last change first.</summary>
+    private void Restart()
+    {
+        (rewinds, reached) = (false, BeforeAll);
+        for (int i = parts.Count - 1; i >= 0; i--)
+        {
+            if (parts[i].Tween is not { HasBegun: true, HasEnded: false, Target.IsDestroyed: false } tween)
+                continue;
+            tween.Sequence?.Restart();
+            if (tween.Sequence is null)
+                tween.Apply?.Invoke(tween, 0);
+        }
+    }
+
+    private void Add(float at, Part part)
+    {
+        int index = parts.Count;
+        while (index > 0 && parts[index - 1].Start > part.Start)
+            index--;
+        parts.Insert(index, part);
+        lastStart = at;
+        Length = Math.Max(Length, part.End);
+    }
+
+    private readonly record struct Part(float Start, float End, TweenState? Tween, Action? Call);
+}

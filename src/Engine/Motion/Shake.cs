@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Swings around the value that is there, whoever else changes it, and ends on it.</summary>
+internal struct Shake
+{
+    public Vector3 Strength;
+    public int Swings;
+    public int Seed;
+
+    /// <summary>Degrees by which a swing may miss the direction opposite to the last.</summary>
+    public float Randomness;
+    public bool FadesOut;
+
+    /// <summary>Of a punch, how far it swings to the other side; a shake has none.</summary>
+    public float? Elasticity;
+
+    public Vector3 Rest;
+    public Vector3 Written;
+
+    /// <param name="t">From 0, the begin, to 1, the end.</param>
+    public readonly Vector3 At(float t)
+    {
+        float strength = FadesOut ? 1 - t : 1;
+        if (Elasticity is { } back)
+        {
+            float wave = MathF.Sin(t * Swings * MathF.PI);
+            return Strength * strength * (wave < 0 ? wave * back : wave);
+        }
+
+        float swing = t * Swings;
+        int before = Math.Min((int)swing, Swings - 1);
+        return Strength * strength * Vector3.Lerp(Turn(before), Turn(before + 1), Ease.InOutSine.At(swing - before));
+    }
+
+    private readonly Vector3 Turn(int swing)
+    {
+        if (swing == 0 || swing == Swings)
+            return Vector3.Zero;
+        float degrees = Seed + swing * 180 + (Noise(swing) * 2 - 1) * Randomness;
+        var (up, right) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new(right, up, swing % 2 == 0 ? 1 : -1);
+    }
+
+    /// <summary>From 0 to 1, the same for the same swing.</summary>
+    private readonly float Noise(int swing)
+    {
+        uint mixed = (uint)(Seed * 374761393 + swing * 668265263);
+        mixed = (mixed ^ mixed >> 13) * 1274126177;
+        return (mixed ^ mixed >> 16) / (float)uint.MaxValue;
+    }
+}
+
+/// <summary>Starts shakes and punches. They add to what else changes the value, and always end at rest.</summary>
+public static class Shaking
+{
+    private static readonly object Place = new(), Turn = new(), Size = new();
+
+    /// <param name="o">What shakes.</param>
+    /// <param name="strength">Units, or pixels on interfaces, to the sides and up.</param>
+    /// <param name="seconds">How long.</param>
+    /// <param name="vibrato">Swings a second.</param>
+    /// <param name="randomness">Degrees: 0 swings along one line, 90 everywhere.</param>
+    /// <param name="fadeOut">Grows weaker.</param>
+    /// <param name="then">What follows.</param>
+    public static Tween ShakePlace(this SceneObject o, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
+        Begin(o, Place, new(strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
+
+    public static Tween ShakePlace(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
+        o.ShakePlace(new Vector2(strength), seconds, vibrato, randomness, fadeOut, then);
+
+    /// <summary>Swings so many degrees to both sides.</summary>
+    public static Tween ShakeTurn(this SceneObject o, float degrees, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
+        Begin(o, Turn, new(0, 0, degrees), seconds, vibrato, randomness, fadeOut, null, then);
+
+    public static Tween ShakeScale(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
+        Begin(o, Size, new(strength, strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
+
+    /// <summary>Jumps somewhere and swings back to rest.</summary>
+    /// <param name="o">What jumps.</param>
+    /// <param name="way">How far.</param>
+    /// <param name="seconds">Until it rests.</param>
+    /// <param name="vibrato">Swings a second.</param>
+    /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
+    /// <param name="then">What follows.</param>
+    public static Tween PunchPlace(this SceneObject o, Vector2 way, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
+        Begin(o, Place, new(way, 0), seconds, vibrato, 0, true, elasticity, then);
+
+    public static Tween PunchTurn(this SceneObject o, float degrees, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
+        Begin(o, Turn, new(0, 0, degrees), seconds, vibrato, 0, true, elasticity, then);
+
+    /// <summary>Grows by a part of its drawn size, such as 0.1, and swings back.</summary>
+    public static Tween PunchScale(this SceneObject o, float more, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
+        Begin(o, Size, new(more, more, 0), seconds, vibrato, 0, true, elasticity, then);
+
+    private static Tween Begin(
+        SceneObject o, object value, Vector3 strength, float seconds, int vibrato, float randomness, bool fadeOut, float? elasticity, Action? then)
+    {
+        var tweens = Scenes.Runner.Tweens;
+        var state = tweens.Begin(o, o, seconds, Ease.Linear, value);
+        state.Shake = new()
+        {
+            Strength = strength,
+            Swings = Math.Max(2, (int)MathF.Round(vibrato * seconds)),
+            Randomness = randomness,
+            FadesOut = fadeOut,
+            Elasticity = elasticity,
+            Seed = elasticity is null ? Dice.Next(360) : 0,
+        };
+        state.Then = then;
+        state.Start = static s => s.Shake.Rest = s.Shake.Written = Read(s);
+        state.Apply = static (s, t) =>
+        {
+            if (Read(s) is var now && now != s.Shake.Written)
+                s.Shake.Rest = now;   // somebody else has moved it
+            Write(s, s.Shake.Rest + s.Shake.At(t));
+            s.Shake.Written = Read(s);
+        };
+        state.Rest = static s =>
+        {
+            if (s.HasBegun && Read(s) == s.Shake.Written)
+                Write(s, s.Shake.Rest);
+        };
+        state.Finish = static s => ((Action?)s.Then)?.Invoke();
+        return tweens.Go(state);
+    }
+
+    private static Vector3 Read(TweenState s)
+    {
+        var o = (SceneObject)s.Target;
+        return s.Value == Place ? new(o.Shift, 0) : s.Value == Size ? o.LocalScale : o.LocalRotation;
+    }
+
+    private static void Write(TweenState s, Vector3 value)
+    {
+        var o = (SceneObject)s.Target;
+        if (s.Value == Place)
+            o.Shift = new(value.X, value.Y);
+        else if (s.Value == Size)
+            o.LocalScale = value;
+        else
+            o.LocalRotation = value;
+    }
+}
