@@ -1,0 +1,12 @@
+using Engine;
+
+namespace LanternBeat.Tools;
+
+/// <summary>A colour as a file, with the seconds that it takes to get there.</summary>
+public sealed class QELColor
+{
+    public float r = 1, g = 1, b = 1, a = 1;
+    public float time;
+
+    public Colour ToColour() => new(r, g, b, a);
+}
