@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Chart;
 
 namespace LanternBeat.Characters;
 
@@ -267,11 +268,31 @@ public class Character : StageFigure
             animator.machine = machine;
     }
 
+    /// <summary>Sings a note with its own voice, if it has one.</summary>
+    public virtual void Sing(BoxBaseData note)
+    {
+    }
+
+    /// <summary>Prepares its voice for a chart.</summary>
+    /// <param name="chart">Its melody decides on the octave.</param>
+    /// <param name="force">Sings even if the player has switched the voice off.</param>
+    public void InitSoundFont(LevelData chart, bool force)
+    {
+        forceVoice = force;
+        if (!HasVoiceData())
+            return;
+        SoundFontData = new(SoundFontClip!, SoundFontTextAsset);
+        SoundFontData.ComputeOffsetKey(chart);
+    }
+
     /// <summary>For characters whose looks come from elsewhere.</summary>
     public virtual IEnumerator LoadCharacterResource()
     {
         yield return null;
     }
+
+    /// <summary>Its voice, once it is prepared.</summary>
+    public SoundFontData? SoundFontData { get; private set; }
 
     public bool HasVoiceData() => SoundFontClip is not null && SoundFontTextAsset is not null;
 

@@ -1,0 +1,26 @@
+using System.Collections;
+using Engine;
+
+namespace LanternBeat.Characters;
+
+/// <summary>The character that the player has chosen for a role.</summary>
+public sealed class InUseCharacterResource
+{
+    private InUseCharacterResource(CharacterResource resource) => Resource = resource;
+
+    public CharacterResource Resource { get; }
+
+    public bool IsVoiceEnabled => Resource.IsVoiceEnabled;
+
+    /// <summary>By how much its skills multiply the coins of a play.</summary>
+    public int HasCoinSkill => 1;
+
+    public static InUseCharacterResource ForPlayer(CharacterResource resource) => new(resource);
+
+    public static InUseCharacterResource ForCompanion(CharacterResource resource) => new(resource);
+
+    public static InUseCharacterResource ForOpponent(CharacterResource resource) => new(resource);
+
+    /// <summary>Gives a result, or ends without one if there is nobody.</summary>
+    public IEnumerator Load(Component owner) => Resource.Load(owner);
+}
