@@ -1,0 +1,37 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Runs delayed calls that must outlive whoever asked for them.</summary>
+public sealed class CoroutineFunction : SingletonComponent<CoroutineFunction>
+{
+    private readonly List<DelayedRelease> releases = [];
+
+    /// <param name="delay">Seconds of scaled time.</param>
+    /// <param name="action">What to do then.</param>
+    public void PlayAfterTime(float delay, Action? action) => StartRoutine(DelayUtil.DelayAction(delay, action));
+
+    /// <summary>Starts a routine that nobody's end stops.</summary>
+    public Routine Run(IEnumerator routine) => StartRoutine(routine);
+
+    /// <summary>Makes no garbage, for effects release themselves all through a play.</summary>
+    internal void ReleaseLater(SceneObjectPool pool, SceneObject item, int handOut, float seconds) =>
+        releases.Add(new(pool, item, handOut, seconds));
+
+    protected override void OnUpdate()
+    {
+        for (int i = releases.Count - 1; i >= 0; i--)
+        {
+            var next = releases[i] with { Seconds = releases[i].Seconds - Time.Delta };
+            releases[i] = next;
+            if (next.Seconds > 0)
+                continue;
+            releases.RemoveAt(i);
+            next.Pool.ReleaseIfStill(next.Item, next.HandOut);
+        }
+    }
+
+    private readonly record struct DelayedRelease(SceneObjectPool Pool, SceneObject Item, int HandOut, float Seconds);
+}

@@ -1,0 +1,76 @@
+namespace LanternBeat.Ui;
+
+/// <summary>The names of all scenes, for this run.</summary>
+public partial class SceneController
+{
+    public static string SCENE_HOME;
+    public static string SCENE_MODE_SELECT;
+    public static string SCENE_LEVEL_SELECT;
+    public static string SCENE_LEVEL_SELECT_LANDSCAPE;
+    public static string SCENE_LEVEL_SELECT_TWO_DORNEL;
+    public static string SCENE_GAME;
+    public static string SCENE_GAME_LANDSCAPE;
+    public static string SCENE_GAME_NOTE_UP;
+    public static string SCENE_GAME_NOTE_UP_LANDSCAPE;
+    public static string SCENE_GAME_TWO_DORNEL;
+    public static string SCENE_GAME_CHALLENGE;
+    public static string SCENE_GAME_PLINKROW;
+    public static string SCENE_LEVEL_SELECT_PLINKROW;
+    public static string SCENE_LEVEL_SELECT_SHOTTING_GAME;
+    public static string SCENE_GAME_SHOTTING_GAME;
+    public static string SCENE_CHALLENGE;
+    public static string SCENE_LEVEL_SELECT_CHARACTER_TEST;
+    public static string SCENE_GAME_CHARACTER_TEST;
+    public static string SCENE_GAME_RESULT;
+    public static string SCENE_CHALLENGE_GAME_RESULT;
+    public static string SCENE_LEADERBOARD;
+    public static string SCENE_TWO_DORNEL_GAME_RESULT;
+    public static string SCENE_GAME_CHALLENGE_NOTE_UP;
+    public static string SCENE_GAME_CHALLENGE_PLINKROW;
+    public static string SCENE_GAME_CHALLENGE_SHOOTING_GAME;
+    public static string SCENE_FOOD_GAME_RESULT;
+    public static string SCENE_LEVEL_SELECT_CHARACTER_TEST_V2;
+    public static string SCENE_GAME_CHARACTER_TEST_V2;
+    public static string SCENE_EVENT_REGULAR;
+
+    private const int ModeSelect = 3;
+    private const int GameResult = 0;
+
+    static SceneController() => NameScenes(ModeSelect, GameResult);
+
+    /// <param name="modeSelect">Below 1 every mode has a screen of its own to choose songs on.</param>
+    /// <param name="gameResult">Which of the result screens.</param>
+    internal static void NameScenes(int modeSelect, int gameResult)
+    {
+        bool hasOwnScreens = modeSelect < 1;
+        SCENE_HOME = "Home";
+        SCENE_MODE_SELECT = hasOwnScreens ? "ModeSelect2" : $"ModeSelect{modeSelect + 2}";
+        SCENE_LEVEL_SELECT = hasOwnScreens ? "LevelSelect2" : SCENE_MODE_SELECT;
+        SCENE_LEVEL_SELECT_LANDSCAPE = hasOwnScreens ? "LevelSelectLandscape" : SCENE_MODE_SELECT;
+        SCENE_LEVEL_SELECT_TWO_DORNEL = hasOwnScreens ? "LevelSelectTwoDornel" : SCENE_MODE_SELECT;
+        SCENE_GAME = "Game";
+        SCENE_GAME_LANDSCAPE = "GameLandscape";
+        SCENE_GAME_NOTE_UP = "GameDownToUp";
+        SCENE_GAME_NOTE_UP_LANDSCAPE = "GameDownToUpLandscape";
+        SCENE_GAME_TWO_DORNEL = "GameTwoDornel";
+        SCENE_GAME_CHALLENGE = "GameChallenge";
+        SCENE_GAME_PLINKROW = "PlinkrowGame";
+        SCENE_LEVEL_SELECT_PLINKROW = "LevelSelectPlinkrow";
+        SCENE_LEVEL_SELECT_SHOTTING_GAME = "LevelSelectShottingGame";
+        SCENE_GAME_SHOTTING_GAME = "ShottingGame";
+        SCENE_CHALLENGE = hasOwnScreens ? "Challenge" : SCENE_MODE_SELECT;
+        SCENE_LEVEL_SELECT_CHARACTER_TEST = hasOwnScreens ? "CharacterSelect" : SCENE_MODE_SELECT;
+        SCENE_GAME_CHARACTER_TEST = "GameCharTestSimulator";
+        SCENE_GAME_RESULT = gameResult < 1 ? "GameResult" : $"GameResult{gameResult}";
+        SCENE_CHALLENGE_GAME_RESULT = "ChallengeGameResult";
+        SCENE_LEADERBOARD = "Leaderboard";
+        SCENE_TWO_DORNEL_GAME_RESULT = "TwoDornelGameResult";
+        SCENE_GAME_CHALLENGE_NOTE_UP = "GameChallengeDownToUp";
+        SCENE_GAME_CHALLENGE_PLINKROW = "GameChallengePlinkrow";
+        SCENE_GAME_CHALLENGE_SHOOTING_GAME = "GameChallengeShooting";
+        SCENE_FOOD_GAME_RESULT = "GameResultFood";
+        SCENE_LEVEL_SELECT_CHARACTER_TEST_V2 = "LevelSelectCharTestSimulatorV2";
+        SCENE_GAME_CHARACTER_TEST_V2 = "GameCharTestSimulatorV2";
+        SCENE_EVENT_REGULAR = "EventRegular";
+    }
+}
