@@ -43,10 +43,10 @@ public sealed class GameActivityCenter : Singleton<GameActivityCenter>
         foreach (var activity in pass)
         {
             FindTakers(activity.GetType());
-            if (takers.Count > 0 || activity.DropWhenUnhandled)
-                activities.Remove(activity);
             foreach (var taker in takers)
                 Hand(activity, taker);
+            if (takers.Count > 0 || activity.DropWhenUnhandled)
+                activities.Remove(activity);
         }
 
         pass.Clear();

@@ -1,3 +1,5 @@
+using LanternBeat.Core;
+
 namespace LanternBeat.Ui;
 
 /// <summary>The names of all scenes, for this run.</summary>
@@ -33,10 +35,7 @@ public partial class SceneController
     public static string SCENE_GAME_CHARACTER_TEST_V2;
     public static string SCENE_EVENT_REGULAR;
 
-    private const int ModeSelect = 3;
-    private const int GameResult = 0;
-
-    static SceneController() => NameScenes(ModeSelect, GameResult);
+    static SceneController() => NameScenes(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
 
     /// <param name="modeSelect">Below 1 every mode has a screen of its own to choose songs on.</param>
     /// <param name="gameResult">Which of the result screens.</param>
