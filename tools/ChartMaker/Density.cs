@@ -1,0 +1,28 @@
+namespace ChartMaker;
+
+/// <summary>Counts notes over two seconds, long enough for a burst and too long for a single quick pair.</summary>
+internal static class Density
+{
+    private const double Window = 2;
+
+    /// <summary>Notes a second where they are densest.</summary>
+    public static double Peak(List<ChartNote> notes)
+    {
+        int most = 0;
+        for (int first = 0, next = 0; first < notes.Count; first++)
+        {
+            while (next < notes.Count && notes[next].Time < notes[first].Time + Window - 0.001)
+                next++;
+            most = Math.Max(most, next - first);
+        }
+
+        return most / Window;
+    }
+
+    /// <summary>False if one more note at that time would be too much anywhere around it.</summary>
+    public static bool HasRoom(List<ChartNote> notes, double time, double limit)
+    {
+        var near = notes.Where(note => Math.Abs(note.Time - time) < Window).Append(new(time, 0, 0, 0)).OrderBy(note => note.Time).ToList();
+        return Peak(near) <= limit;
+    }
+}

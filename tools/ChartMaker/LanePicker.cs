@@ -1,0 +1,85 @@
+namespace ChartMaker;
+
+/// <summary>Puts notes into lanes: higher notes lie further right, and two thumbs can play them all.</summary>
+internal sealed class LanePicker(Difficulty difficulty)
+{
+    public const int Lanes = 4;
+
+    private const int Kept = 48;
+    private const double LeaveOut = 40;
+    private const double PhraseEnds = 0.7;
+
+    /// <summary>The best ways so far to play all notes up to here.</summary>
+    private List<Way> ways = [new(null, null, 0, null, null)];
+
+    public List<ChartNote> Pick(List<ChartNote> notes)
+    {
+        var places = FindPlaces(notes);
+        for (int i = 0; i < notes.Count; i++)
+            ways = [.. ways.SelectMany(way => Continue(way, notes[i], places[i])).OrderBy(way => way.Cost).Take(Kept)];
+
+        var chosen = new List<ChartNote>();
+        for (var way = ways[0]; way is not null; way = way.Before)
+            if (way.Last is { } note)
+                chosen.Add(note);
+        chosen.Reverse();
+        return chosen;
+    }
+
+    private IEnumerable<Way> Continue(Way way, ChartNote note, double place)
+    {
+        for (int lane = 0; lane < Lanes; lane++)
+        {
+            bool isLeft = lane < Lanes / 2;
+            var placed = note with { Lane = lane };
+            if (CanFollow(isLeft ? way.Left : way.Right, placed))
+                yield return new(way, placed, way.Cost + Strangeness(way.Last, placed, place), isLeft ? placed : way.Left, isLeft ? way.Right : placed);
+        }
+
+        yield return way with { Cost = way.Cost + LeaveOut };
+    }
+
+    private bool CanFollow(ChartNote? before, ChartNote note)
+    {
+        if (before is null)
+            return true;
+        double pause = before.Lane == note.Lane ? difficulty.SameLane : difficulty.OtherLane;
+        return note.Time - before.Time >= pause - 0.001 && (before.Hold == 0 || note.Time - before.End >= Math.Min(pause, 0.12) - 0.001);
+    }
+
+    /// <summary>How badly a lane fits the melody.</summary>
+    private static double Strangeness(ChartNote? before, ChartNote note, double place)
+    {
+        double cost = 0.6 * (note.Lane - place) * (note.Lane - place);
+        if (before is not null && note.Time - before.Time < PhraseEnds)
+        {
+            int rise = Math.Sign(note.Pitch - before.Pitch), step = Math.Sign(note.Lane - before.Lane);
+            cost += rise == step ? 0 : rise == -step ? 3 : 1.5;
+        }
+
+        return cost;
+    }
+
+    /// <summary>Where each note lies between the lowest and the highest of its phrase.</summary>
+    private static double[] FindPlaces(List<ChartNote> notes)
+    {
+        double[] places = new double[notes.Count];
+        for (int first = 0, end; first < notes.Count; first = end)
+        {
+            for (end = first + 1; end < notes.Count && notes[end].Time - notes[end - 1].End < PhraseEnds;)
+                end++;
+            var pitches = notes[first..end].Select(note => note.Pitch).Distinct().Order().ToList();
+            for (int i = first; i < end; i++)
+                places[i] = pitches.Count == 1 ? (Lanes - 1) / 2.0 : (Lanes - 1.0) * pitches.IndexOf(notes[i].Pitch) / (pitches.Count - 1);
+        }
+
+        return places;
+    }
+
+    /// <param name="Before">What this way goes on from.</param>
+    /// <param name="Last">The note played last.</param>
+    /// <param name="Cost">How strange it looks and feels.</param>
+    /// <param name="Left">The last note of the left thumb, which has the lower lanes.</param>
+    /// <param name="Right">The last note of the right thumb.</param>
+    private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right);
+}

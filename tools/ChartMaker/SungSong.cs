@@ -1,0 +1,28 @@
+using System.Text.Json;
+
+namespace ChartMaker;
+
+/// <summary>What is sung in a song, as the song maker lists it.</summary>
+/// <param name="Title">As shown to players.</param>
+/// <param name="Length">Seconds.</param>
+/// <param name="Tempos">In order; the first is at 0.</param>
+/// <param name="Notes">Of both singers, in order.</param>
+internal sealed record SungSong(string Title, double Length, List<TempoMark> Tempos, List<SungNote> Notes)
+{
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web);
+
+    public static SungSong Read(string path) =>
+        JsonSerializer.Deserialize<SungSong>(File.ReadAllText(path), Format) ?? throw new InvalidDataException($"{path} is empty");
+}
+
+/// <summary>A tempo that holds from here on; it always begins with a bar.</summary>
+internal sealed record TempoMark(double Time, double Bpm, int BeatsPerBar = 4);
+
+/// <param name="Time">Seconds.</param>
+/// <param name="Length">Seconds.</param>
+/// <param name="Pitch">As in MIDI.</param>
+/// <param name="Singer">"player" or "opponent".</param>
+internal sealed record SungNote(double Time, double Length, int Pitch, string Singer)
+{
+    public bool IsPlayer => Singer == "player";
+}
