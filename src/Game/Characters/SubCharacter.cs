@@ -1,0 +1,33 @@
+using Engine;
+
+namespace LanternBeat.Characters;
+
+/// <summary>The shadow of another character, seen only while it sings.</summary>
+[ForStages]
+public sealed class SubCharacter : Character
+{
+    /// <summary>Stands where the other stands, in its colour.</summary>
+    public void CopyProperty(Character main)
+    {
+        (Object.Position, Object.LocalScale) = (main.Object.Position, main.Object.LocalScale);
+        if (color is null)
+            return;
+        if (main.color is { } other)
+            (color.r, color.g, color.b) = (other.r, other.g, other.b);
+        SetColor(color);
+    }
+
+    /// <summary>The highest renderer gets this order.</summary>
+    public override void SetSortingOrder(int order)
+    {
+        if (spriteRenderers.Count > 0)
+            ShiftOrder(order - spriteRenderers.Max(static r => r.SortingOrder));
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsIdle || curAnim.StartsWith("Idle", StringComparison.Ordinal) || curAnim.StartsWith("dance", StringComparison.Ordinal))
+            SetAlpha(0);
+    }
+}
