@@ -1,22 +1,63 @@
 using System.Collections;
+using System.Text;
+using Engine;
 
 namespace LanternBeat.Core;
 
 /// <inheritdoc cref="IHttpClient"/>
 public sealed class AppHttpClient : IHttpClient
 {
+    private const string ConnectionError = "Connection error!!!";
+    private const string ProtocolError = "Protocol error, checking url again!!!";
+
+    /// <summary>A server that refuses is an error here.</summary>
+    /// <param name="url">May have a query already.</param>
+    /// <param name="headers">Sent as they are.</param>
+    /// <param name="queries">Added to the address, escaped.</param>
     public IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null)
     {
-        yield return new DownloadErrorResult("Connection error!!!");
+        string fullUrl = WithQueries(url, queries);
+        DebugLogger.Log($"{nameof(AppHttpClient)} :: fullUrl = {WithoutQuery(fullUrl)}");
+        using var transfer = new HttpTransfer("GET", fullUrl, headers);
+        while (!transfer.IsDone)
+            yield return new DownloadProgressResult(transfer.Progress);
+        yield return transfer.Answer is { Problem: null, IsSuccess: false } ? new DownloadErrorResult(ProtocolError) : Outcome(url, transfer.Answer);
     }
 
+    /// <summary>A server that refuses answers all the same: see <see cref="HttpClientResponse.IsSuccess"/>.</summary>
     public IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null)
     {
-        yield return new DownloadErrorResult("Connection error!!!");
+        Log.Info(WithoutQuery(url));
+        return Send("POST", url, data, headers, "application/json");
     }
 
-    public IEnumerator Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null)
+    /// <inheritdoc cref="Post"/>
+    public IEnumerator Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("PUT", url, data, headers, null);
+
+    private static IEnumerator Send<T>(string method, string url, T data, IReadOnlyDictionary<string, string>? headers, string? type)
     {
-        yield return new DownloadErrorResult("Connection error!!!");
+        byte[] body = Encoding.UTF8.GetBytes(GameUtils.ToPrettyJson(data));
+        using var transfer = new HttpTransfer(method, url, headers, body, type);
+        yield return transfer;
+        yield return Outcome(url, transfer.Answer);
     }
+
+    private static object Outcome(string url, HttpAnswer answer)
+    {
+        if (answer.Problem is null)
+            return new HttpClientResponse(answer.Body, status: answer.Status);
+        Log.Warning($"{WithoutQuery(url)}: {answer.Problem}");
+        return new DownloadErrorResult(ConnectionError);
+    }
+
+    private static string WithQueries(string url, IReadOnlyDictionary<string, string>? queries)
+    {
+        if (queries is not { Count: > 0 })
+            return url;
+        char first = url.Contains('?', StringComparison.Ordinal) ? '&' : '?';
+        return url + first + string.Join('&', queries.Select(q => $"{Uri.EscapeDataString(q.Key)}={Uri.EscapeDataString(q.Value)}"));
+    }
+
+    /// <summary>For the log: some addresses carry a key.</summary>
+    private static string WithoutQuery(string url) => url.Split('?')[0];
 }

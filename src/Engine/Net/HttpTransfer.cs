@@ -1,0 +1,99 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Engine;
+
+/// <summary>A request that is on its way from the moment it is made. Disposing it gives it up.</summary>
+public sealed class HttpTransfer : IOperation, IDisposable
+{
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+
+    private static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // or a server that moves is never found again
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,   // a large file may take its time, as long as some of it arrives
+    };
+
+    private readonly CancellationTokenSource ending = new();
+    private readonly Task<HttpAnswer> transfer;
+    private volatile float progress;
+
+    /// <param name="method">Such as GET.</param>
+    /// <param name="address">On the web, or a file of the program's own as <c>file://</c>.</param>
+    /// <param name="headers">Of the request; a server may see any but Content-Type.</param>
+    /// <param name="body">What is sent.</param>
+    /// <param name="bodyType">What it is, such as application/json.</param>
+    public HttpTransfer(string method, string address, IReadOnlyDictionary<string, string>? headers = null, byte[]? body = null, string? bodyType = null)
+    {
+        transfer = Task.Run(async () =>
+        {
+            try
+            {
+                if (!Uri.TryCreate(address, UriKind.Absolute, out var place))
+                    return HttpAnswer.Failed(address.Length == 0 ? "no address is set" : "this is no address");
+                return place.IsFile ? await ReadAsync(place.LocalPath) : await FetchAsync(Request(method, place, headers, body, bodyType));
+            }
+            catch (Exception wrong) when (wrong is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException
+                or NotSupportedException or InvalidDataException or FormatException or InvalidOperationException)
+            {
+                return HttpAnswer.Failed(wrong is OperationCanceledException ? "the server went silent" : wrong.Message);
+            }
+        });
+    }
+
+    public bool IsDone => transfer.IsCompleted;
+
+    /// <summary>From 0 to 1; 0 for as long as the server doesn't tell the size.</summary>
+    public float Progress => progress;
+
+    /// <summary>Take it once the transfer is done.</summary>
+    public HttpAnswer Answer => IsDone ? transfer.Result : throw new InvalidOperationException("The transfer still runs.");
+
+    public void Dispose() => ending.Cancel();
+
+    private static HttpRequestMessage Request(string method, Uri address, IReadOnlyDictionary<string, string>? headers, byte[]? body, string? bodyType)
+    {
+        var request = new HttpRequestMessage(new HttpMethod(method), address);
+        if (body is not null)
+        {
+            request.Content = new ByteArrayContent(body);
+            request.Content.Headers.ContentType = bodyType is null ? null : MediaTypeHeaderValue.Parse(bodyType);
+        }
+
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+            if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
+                request.Headers.Add(name, value);
+        return request;
+    }
+
+    private async Task<HttpAnswer> FetchAsync(HttpRequestMessage request)
+    {
+        using (request)
+        {
+            ending.CancelAfter(LongestSilence);
+            using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, ending.Token);
+            await using var stream = await response.Content.ReadAsStreamAsync(ending.Token);
+            long? size = response.Content.Headers.ContentLength;
+            var body = new MemoryStream();
+            byte[] part = new byte[64 * 1024];
+            for (int read; (read = await stream.ReadAsync(part, ending.Token)) > 0;)
+            {
+                ending.CancelAfter(LongestSilence);
+                body.Write(part, 0, read);
+                progress = size > 0 ? Math.Min(1, (float)body.Length / size.Value) : 0;
+            }
+
+            return new((int)response.StatusCode, body.ToArray());
+        }
+    }
+
+    /// <summary>Downloads are read back through the same door, so an address from outside must not reach the player's own files.</summary>
+    private async Task<HttpAnswer> ReadAsync(string path) =>
+        DataFiles.Holds(path) || Resources.Holds(path)
+            ? new(200, await File.ReadAllBytesAsync(path, ending.Token))
+            : HttpAnswer.Failed("this file doesn't belong to the program");
+}
