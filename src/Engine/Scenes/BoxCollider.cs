@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A box that can be found by point, ray or ball. Nothing bounces off it.</summary>
+[ForStages]
+public sealed class BoxCollider : Component
+{
+    /// <summary>Where it is 0, that of the picture on the same object.</summary>
+    public Vector2 size;
+    public Vector2 offset;
+
+    /// <summary>Thickness, in worlds with depth.</summary>
+    public float depth;
+
+    private Renderer? renderer;
+
+    /// <summary>Upright, around the box in the world.</summary>
+    public Area Bounds => Area.Around(Object, Inside);
+
+    /// <summary>Of its object with all above, and of the picture on it.</summary>
+    public int SortingOrder
+    {
+        get
+        {
+            int sum = renderer?.order ?? 0;
+            for (SceneObject? o = Object; o is not null; o = o.Parent)
+                sum += o.Order;
+            return sum;
+        }
+    }
+
+    private Area Inside
+    {
+        get
+        {
+            var own = size == default ? renderer?.Extent ?? default : new(-size / 2, size / 2);
+            return new(own.Min + offset, own.Max + offset);
+        }
+    }
+
+    protected override void OnCreate() => renderer = Object.Get<Renderer>();
+
+    protected override void OnEnable() => Scenes.Runner.Colliders.Add(this);
+
+    protected override void OnDisable() => Scenes.Runner.Colliders.Remove(this);
+
+    internal bool IsAt(Vector2 point)
+    {
+        var inside = Object.ToLocal(new(point, Object.Position.Z));
+        return Inside.Contains(inside);
+    }
+
+    /// <summary>The share of the way from one point to another at which the box is entered; null if it isn't.</summary>
+    internal float? Enter(Vector3 from, Vector3 to)
+    {
+        var (start, way) = (Object.ToLocal(from), Object.ToLocal(to) - Object.ToLocal(from));
+        float first = 0, last = 1;
+        for (int axis = 0; axis < 3; axis++)
+        {
+            var (low, high) = axis == 2 ? (-depth / 2, depth / 2) : (Inside.Min[axis], Inside.Max[axis]);
+            if (way[axis] == 0)
+            {
+                if (start[axis] < low || start[axis] > high)
+                    return null;
+                continue;
+            }
+
+            float a = (low - start[axis]) / way[axis], b = (high - start[axis]) / way[axis];
+            (first, last) = (MathF.Max(first, MathF.Min(a, b)), MathF.Min(last, MathF.Max(a, b)));
+        }
+
+        return first <= last ? first : null;
+    }
+
+    internal bool Touches(Vector3 middle, float radius)
+    {
+        var inside = Object.ToLocal(middle);
+        var nearest = Vector3.Clamp(inside, new(Inside.Min, -depth / 2), new(Inside.Max, depth / 2));
+        return Vector3.Distance(Object.ToWorld(nearest), middle) <= radius;
+    }
+}

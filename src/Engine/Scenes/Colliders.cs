@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Finds the boxes of all running objects.</summary>
+public static class Colliders
+{
+    /// <summary>Adds all at a point of the world to a list of the caller, those in front first.</summary>
+    public static void At(Vector2 point, List<BoxCollider> into, string? layer = null)
+    {
+        int first = into.Count;
+        var all = Scenes.Runner.Colliders;
+        for (int i = 0; i < all.Count; i++)
+        {
+            if (!IsIn(all[i], layer) || !all[i].IsAt(point))
+                continue;
+            int at = into.Count;
+            while (at > first && IsBehind(into[at - 1], all[i]))
+                at--;
+            into.Insert(at, all[i]);
+        }
+    }
+
+    /// <summary>The first that is met on the way from a point in a direction, or null.</summary>
+    public static BoxCollider? Ray(Vector3 from, Vector3 direction, float length, out Vector3 hit, string? layer = null)
+    {
+        BoxCollider? nearest = null;
+        float least = float.MaxValue;
+        var way = Vector3.Normalize(direction) * length;
+        foreach (var box in Scenes.Runner.Colliders)
+            if (IsIn(box, layer) && box.Enter(from, from + way) is { } share && share < least)
+                (nearest, least) = (box, share);
+        hit = nearest is null ? from + way : from + way * least;
+        return nearest;
+    }
+
+    /// <summary>One that a ball touches, or null.</summary>
+    public static BoxCollider? Ball(Vector3 middle, float radius, string? layer = null)
+    {
+        foreach (var box in Scenes.Runner.Colliders)
+            if (IsIn(box, layer) && box.Touches(middle, radius))
+                return box;
+        return null;
+    }
+
+    private static bool IsIn(BoxCollider box, string? layer) => layer is null || box.Object.Layer == layer;
+
+    private static bool IsBehind(BoxCollider a, BoxCollider b)
+    {
+        int layers = Layers.IndexOf(a.Object.Layer).CompareTo(Layers.IndexOf(b.Object.Layer));
+        int orders = layers != 0 ? layers : a.SortingOrder.CompareTo(b.SortingOrder);
+        return orders != 0 ? orders < 0 : IsEarlier(a.Object, b.Object);
+    }
+
+    /// <summary>The first lies before the second in the tree, so it is drawn first.</summary>
+    private static bool IsEarlier(SceneObject a, SceneObject b)
+    {
+        int depthA = Depth(a), depthB = Depth(b);
+        var (atA, atB) = (a, b);
+        for (int i = depthA; i > depthB; i--)
+            atA = atA.Parent!;
+        for (int i = depthB; i > depthA; i--)
+            atB = atB.Parent!;
+        if (atA == atB)
+            return depthA < depthB;
+        while (atA.Parent != atB.Parent)
+            (atA, atB) = (atA.Parent!, atB.Parent!);
+        return atA.Index < atB.Index;
+    }
+
+    private static int Depth(SceneObject o) => o.Parent is null ? 0 : Depth(o.Parent) + 1;
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class ColliderTests
+{
+    private readonly TestScene scene = new(("Boxes.xml", """
+        <object>
+          <object name="Back" at="1 0"><BoxCollider size="4 4"/></object>
+          <object name="Turned" at="1 0" turn="45" scale="1 1 0"><BoxCollider size="2 2"/></object>
+          <object name="Front" at="0 0" order="3"><BoxCollider size="1 1" offset="1 0"/></object>
+          <object name="Asleep" active="false"><BoxCollider size="9 9"/></object>
+          <object name="Tile" at="0 0 9" layer="Map"><BoxCollider size="2 2" depth="1"/></object>
+        </object>
+        """));
+
+    public ColliderTests() => scene.Add("Boxes");
+
+    [Theory]
+    [InlineData(1, 0, "Front Turned Back")]
+    [InlineData(1, 1.3f, "Turned Back")]
+    [InlineData(1.9f, 0.9f, "Back")]
+    [InlineData(3.5f, 0, "")]
+    public void APointFindsAllFromFrontToBack(float x, float y, string expected)
+    {
+        var hits = new List<BoxCollider>();
+        Colliders.At(new(x, y), hits, Layers.Default);
+        Assert.Equal(expected, string.Join(' ', hits.Select(h => h.Object.Name)));
+    }
+
+    [Fact]
+    public void RaysAndBallsFindBoxesWithDepth()
+    {
+        Assert.Equal("Tile", Colliders.Ray(new(0.5f, 0, 0), Vector3.UnitZ, 100, out var hit, Layers.Map)?.Object.Name);
+        Assert.Equal(new Vector3(0.5f, 0, 8.5f), hit);
+        Assert.Null(Colliders.Ray(new(0.5f, 0, 0), Vector3.UnitZ, 8, out _, Layers.Map));
+        Assert.Equal((true, false), (Colliders.Ball(new(0, 1.4f, 9), 0.5f, Layers.Map) is not null, Colliders.Ball(new(0, 1.6f, 9), 0.5f, Layers.Map) is not null));
+    }
+
+    [Fact]
+    public void BoundsFollowSizeAndTurn()
+    {
+        var turned = Scenes.Root.Find<BoxCollider>()!.Object.Parent!.Child("Turned")!.Need<BoxCollider>().Bounds;
+        Assert.Equal((2.828f, 1), (MathF.Round(turned.Size.X, 3), MathF.Round(turned.Middle.X, 3)));
+    }
+}
