@@ -1,3 +1,5 @@
+using Engine;
+
 namespace LanternBeat.Core;
 
 public static class RandomUtil
@@ -6,10 +8,10 @@ public static class RandomUtil
     /// <param name="generator">For an order that can be repeated.</param>
     public static void Shuffle<T>(IList<T> list, Random? generator = null)
     {
-        generator ??= Random.Shared;
         for (int n = list.Count; n > 1;)
         {
-            int k = generator.Next(n--);
+            int k = generator?.Next(n) ?? Dice.Next(n);
+            n--;
             (list[k], list[n]) = (list[n], list[k]);
         }
     }

@@ -1,0 +1,156 @@
+using System.ComponentModel;
+using System.Globalization;
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+public sealed class HelperTests
+{
+    [Theory]
+    [InlineData(0, "00", "0sec")]
+    [InlineData(5, "05", "5sec")]
+    [InlineData(65, "01:05", "1m 5sec")]
+    [InlineData(3605, "1:00:05", "1h 5sec")]
+    [InlineData(3725, "1:02:05", "1h 2m 5sec")]
+    [InlineData(86405, "1:0:00:05", "1d 5sec")]
+    [InlineData(90061, "1:1:01:01", "1d 1h 1m 1sec")]
+    public void TimesAreWritten(int seconds, string clock, string duration) =>
+        Assert.Equal((clock, duration), (GameHelper.FormatClock(seconds), GameHelper.FormatDuration(seconds)));
+
+    [Fact]
+    public void NumbersAreWritten()
+    {
+        Assert.Equal("1st 2nd 3rd 4th 11th 12th 13th 21st 102nd 111th", string.Join(' ', new[] { 1, 2, 3, 4, 11, 12, 13, 21, 102, 111 }.Select(GameUtils.ToOrdinal)));
+        Assert.Contains("number 0 is invalid order", Assert.ThrowsAny<ArgumentException>(() => GameUtils.ToOrdinal(0)).Message, StringComparison.Ordinal);
+
+        var culture = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = new("en-US");
+            Assert.Equal(("1,234,567", "0"), (TextUtil.FormatThousands(1234566.6), TextUtil.FormatThousands(0)));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
+    }
+
+    [Theory]
+    [InlineData("Tiếng Việt", "Tieng Viet")]
+    [InlineData("ĐÀ LẠT, Ỷ ưỡn", "DA LAT, Y uon")]
+    [InlineData("naïve Ünïcode 灯", "naïve Ünïcode 灯")]
+    public void VietnameseMarksAreRemovedForSearching(string text, string expected) => Assert.Equal(expected, TextUtil.RemoveVietnameseMarks(text));
+
+    [Theory]
+    [InlineData("Someone.Else+x@Mail.Example.ORG", true)]
+    [InlineData("a@localhost", false)]
+    [InlineData("a..b@mail.org", false)]
+    [InlineData(" a@mail.org", false)]
+    [InlineData("a@mail.org\n", false)]
+    public void MailAddressesAreChecked(string text, bool isValid) => Assert.Equal(isValid, TextUtil.IsValidEmail(text));
+
+    [Fact]
+    public void MembersAreFoundByNameAndNumber()
+    {
+        Assert.Equal(
+            [ComparisonKind.MORE_THAN, ComparisonKind.LESS_THAN, ComparisonKind.EQUALS, ComparisonKind.LESS_THAN],
+            new[] { "more_than", "1", "", "nonsense" }.Select((text, i) => CommonUtil.ParseEnum(text, i == 3 ? ComparisonKind.LESS_THAN : ComparisonKind.EQUALS)));
+        Assert.Equal(("warm", ""), (GameUtils.GetEnumDescription(Light.Amber), GameUtils.GetEnumDescription((Light)7)));
+    }
+
+    [Fact]
+    public void TakingAtRandomLeavesTheSourceAlone()
+    {
+        int[] source = [1, 2, 3, 4, 5, 6, 7, 8];
+
+        var taken = RandomUtil.TakeRandom(source, 5, new Random(3)).ToList();
+
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8], source);
+        Assert.Equal(5, taken.Distinct().Intersect(source).Count());
+        Assert.NotEqual(source.Take(5), taken);
+        Assert.Equal(source, RandomUtil.TakeRandom(source, 20).Order());
+        Assert.Empty(RandomUtil.TakeRandom(source, 0));
+    }
+
+    [Fact]
+    public void TheDebugClockOnlyCountsWhileDebugging()
+    {
+        var festival = new DateTime(2031, 5, 6, 7, 8, 9);
+        try
+        {
+            PlayerProgressStore.IsDebugMode = true;
+            TimeUtil.SetDebugTime(festival);
+            Assert.InRange(TimeUtil.GetNow(), festival, festival.AddMinutes(1));
+
+            PlayerProgressStore.IsDebugMode = false;
+            Assert.NotEqual(2031, TimeUtil.GetNow().Year);
+        }
+        finally
+        {
+            PlayerProgressStore.IsDebugMode = false;
+            TimeUtil.ClearDebugTimeOffset();
+        }
+    }
+
+    [Fact]
+    public void AddressesThatDifferGetFilesThatDifferAndNoneLeavesTheFolder()
+    {
+        string[] urls =
+        [
+            "https://a.b/img/x.png", "https://a.b/img/x.png?v=2", "https://a.b/img/xpng", "https://a.b/../../../etc/passwd",
+            "https://a.b/" + new string('x', 900), "https://a.b/%2e%2e/%2e%2e/con", "https://a.b/",
+        ];
+
+        var paths = urls.Select(url => GameUtils.GetCachePathForUrl(url, "Banners")).ToList();
+
+        Assert.Equal(urls.Length, paths.Distinct().Count());
+        Assert.All(paths, path => Assert.StartsWith(Path.Combine(Application.DataFolder, "Banners"), path, StringComparison.Ordinal));
+        Assert.All(paths, path => AtomicFile.Write(path, [1]));
+        Assert.Equal("", GameUtils.GetCachePathForUrl("no address", "Banners"));
+        Assert.Equal("", GameUtils.GetCachePathForUrl("https://a.b/x", "../Banners"));
+    }
+
+    [Fact]
+    public void ObjectsAreClearedMovedAndSilenced()
+    {
+        var scene = new TestScene();
+        var list = new SceneObject("List", scene.Root);
+        var heading = new SceneObject("Heading", list);
+        var row = new SceneObject("Row", list).Add<Button>();
+        var sleeping = new SceneObject("Sleeping", list, active: false).Add<Button>();
+        int clicks = 0;
+        row.onClick.Add(() => clicks++);
+
+        GameUtils.ClearButtonListeners(row);
+        row.Click();
+        GameUtils.DestroyChildrenWithComponent<Button>(list);
+        scene.Step();
+
+        Assert.Equal((0, true, false, false), (clicks, row.IsDestroyed, sleeping.IsDestroyed, heading.IsDestroyed));
+
+        GameUtils.DestroyChildren(list);
+        scene.Step();
+        Assert.Empty(list.Children);
+    }
+
+    [Fact]
+    public void AnImageIsAsHighAsItsPictureWants()
+    {
+        var scene = new TestScene(
+            ("Wide.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"/>"""),
+            ("Cell.xml", """<object><Canvas/><object name="A" size="300 40"><Image picture="Wide"/></object><object name="B" size="300 40"><Image/></object></object>"""));
+        var cell = scene.Add("Cell");
+
+        foreach (string name in new[] { "A", "B" })
+            ImageUtil.FitHeightToSprite(cell.Child(name)!.Need<Image>());
+
+        Assert.Equal((new(300, 150), new(300, 40)), (cell.Child("A")!.Size, cell.Child("B")!.Size));
+    }
+
+    private enum Light
+    {
+        [Description("warm")]
+        Amber,
+    }
+}
