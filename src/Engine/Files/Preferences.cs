@@ -1,0 +1,100 @@
+namespace Engine;
+
+/// <summary>
+/// Numbers and texts that outlive the program, by key. They are held in memory, so reading them every frame is cheap,
+/// and written about a second after a change. For the main thread.
+/// </summary>
+public static class Preferences
+{
+    // With the writing itself, whatever ends the program costs less than a second.
+    private const float Delay = 0.8f;
+
+    private static Dictionary<string, Preference> values = [];
+    private static PreferenceFile? file;
+    private static bool isChanged;
+    private static float untilSave;
+
+    /// <summary>Reads what was kept in this folder. Before that, and after <see cref="Close"/>, nothing is kept.</summary>
+    public static void Open(string folder)
+    {
+        Close();
+        file = new(folder);
+        values = file.Read();
+    }
+
+    /// <summary>Writes what is new, waits for it, and forgets everything.</summary>
+    public static void Close()
+    {
+        if (file is not null && (isChanged || !file.IsCurrent))
+            file.Write(values, file.NextNumber());
+        file = null;
+        values = [];
+        isChanged = false;
+    }
+
+    public static bool Has(string key) => values.ContainsKey(key);
+
+    public static int GetInt(string key, int missing = 0) =>
+        values.TryGetValue(key, out var found) && found.Text is null ? (int)found.Number : missing;
+
+    public static float GetFloat(string key, float missing = 0) =>
+        values.TryGetValue(key, out var found) && found.Text is null ? (float)found.Number : missing;
+
+    public static string GetString(string key, string missing = "") =>
+        values.TryGetValue(key, out var found) ? found.Text ?? missing : missing;
+
+    public static void SetInt(string key, int value) => Set(key, new(value));
+
+    public static void SetFloat(string key, float value) =>
+        Set(key, float.IsFinite(value) ? new(value) : throw new ArgumentOutOfRangeException(nameof(value), $"{key} can't become {value}."));
+
+    public static void SetString(string key, string value) => Set(key, new(0, value));
+
+    public static void Delete(string key)
+    {
+        if (values.Remove(key))
+            MarkChanged();
+    }
+
+    public static void DeleteAll()
+    {
+        values.Clear();
+        MarkChanged();
+    }
+
+    /// <summary>Writes what is new without further delay, on a worker.</summary>
+    public static void Save()
+    {
+        if (!isChanged)
+            return;
+        isChanged = false;
+        if (file is not { } target)
+            return;
+
+        // Taken between two frames: what was paid and what was bought for it are written together.
+        var copy = new Dictionary<string, Preference>(values);
+        long number = target.NextNumber();
+        Task.Run(() => target.Write(copy, number));
+    }
+
+    internal static void Advance(float seconds)
+    {
+        if (isChanged && (untilSave -= seconds) <= 0)
+            Save();
+    }
+
+    private static void Set(string key, Preference value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value)
+            return;
+        values[key] = value;
+        MarkChanged();
+    }
+
+    private static void MarkChanged()
+    {
+        if (!isChanged)
+            untilSave = Delay;
+        isChanged = true;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Engine;
+
+namespace LanternBeat.Core;
+
+/// <summary>One preference as it travels in a backup.</summary>
+public record BackupData
+{
+    public string data { get; init; } = "";
+
+    public string key { get; init; } = "";
+
+    /// <summary>Of the value: 9 a whole number, 13 a float, 18 a text.</summary>
+    public int typeCode { get; init; } = (int)TypeCode.String;
+
+    /// <summary>An <see cref="EmptyBackupData"/> if nothing is stored under the key.</summary>
+    public static BackupData FromPreference(string key, TypeCode type) => key.Length > 0 && Preferences.Has(key)
+        ? new() { data = Convert.ToString(PrefsStorage.GetValue(key, type), CultureInfo.InvariantCulture)!, key = key, typeCode = (int)type }
+        : new EmptyBackupData();
+
+    /// <summary>Writes the value back.</summary>
+    public void Apply()
+    {
+        if (!string.IsNullOrEmpty(data))
+            PrefsStorage.SetValueFromText(key, data, (TypeCode)typeCode);
+    }
+
+    public void DeleteLocal() => Preferences.Delete(key);
+}
+
+/// <summary>Stands for a preference that isn't there. Backups leave it out.</summary>
+public sealed record EmptyBackupData : BackupData;

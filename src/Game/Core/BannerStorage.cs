@@ -1,0 +1,80 @@
+using System.Text.Json;
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Online;
+
+namespace LanternBeat.Core;
+
+/// <inheritdoc cref="IBannerStorage"/>
+public sealed class BannerStorage : PrefsStorage, IBannerStorage
+{
+    private const string CountersKey = "GetBannerCounters_key";
+    private const string CacheKey = "AdsBannersCacheKey";
+    private const string SubmissionKey = "SaveBannerEventSubmittionDate_Key";
+    private const int MostCounters = 100;
+    private const int HoursBetweenSubmissions = 24;
+
+    private static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
+
+    public void MarkBannerClicked(string bannerId)
+    {
+        SetValue(ClickedKey(bannerId), 1);
+        Change([new() { bannerId = bannerId, clicked = 1 }], 1);
+    }
+
+    public bool IsBannerClicked(string bannerId) => GetValue(ClickedKey(bannerId), 0) > 0;
+
+    public void CountBannerViews(IEnumerable<string> bannerIds) => Change(bannerIds.Select(id => new BannerCounter { bannerId = id, viewed = 1 }), 1);
+
+    public BannerCounterCollection GetBannerCounters() => Read<BannerCounterCollection>(CountersKey) ?? new();
+
+    public BannerCounter[] TakeBannerCounters() => GetBannerCounters().bannerCounters;
+
+    public void RemoveBannerCounters(IEnumerable<BannerCounter> accepted) => Change(accepted, -1);
+
+    public CloudAdsBannerCollection GetBannersCache() => Read<CloudAdsBannerCollection>(CacheKey) ?? new ExpiredCloudAdsBannerCollection();
+
+    public void SaveBannersCache(CloudAdsBannerCollection banners) => SetValue(CacheKey, GameUtils.ToPrettyJson(banners));
+
+    public void SaveBannerEventSubmissionDate() => SetValue(SubmissionKey, StoredDate.WriteStamp(DateTime.UtcNow));
+
+    public bool CanSubmitBannerEvents()
+    {
+        string last = GetValue(SubmissionKey, "");
+        DebugLogger.Log($"CanSumitBannerEvents: {last}");
+        return StoredDate.IsExpired(last, HoursBetweenSubmissions);
+    }
+
+    private void Change(IEnumerable<BannerCounter> changes, int sign)
+    {
+        var counters = GetBannerCounters().bannerCounters.ToList();
+        foreach (var change in changes)
+        {
+            var counter = counters.Find(c => c.bannerId == change.bannerId);
+            if (counter is null)
+                counters.Add(counter = new() { bannerId = change.bannerId });
+            counter.clicked = Math.Max(counter.clicked + sign * change.clicked, 0);
+            counter.viewed = Math.Max(counter.viewed + sign * change.viewed, 0);
+        }
+
+        BannerCounter[] kept = [.. counters.Where(c => c.clicked + c.viewed > 0).Take(MostCounters)];
+        SetValue(CountersKey, GameUtils.ToPrettyJson(new BannerCounterCollection { bannerCounters = kept }));
+    }
+
+    /// <summary>Null if nothing is stored, or nothing that can be read.</summary>
+    private T? Read<T>(string key) where T : class
+    {
+        string text = GetValue(key, "");
+        try
+        {
+            return text.Length == 0 ? null : JsonSerializer.Deserialize<T>(text, Fields);
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"{key} can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    private static string ClickedKey(string bannerId) => $"BannerClickedKey_{bannerId}";
+}

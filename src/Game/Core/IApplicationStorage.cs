@@ -1,0 +1,14 @@
+namespace LanternBeat.Core;
+
+/// <summary>A store of whole numbers, floats and texts.</summary>
+public interface IApplicationStorage
+{
+    void SetValue(string key, object value);
+
+    T GetValue<T>(string key, T missing);
+
+    void DeleteKey(string key);
+
+    /// <summary>What belongs into a backup of the player's progress.</summary>
+    IEnumerable<BackupData> GetBackupData();
+}

@@ -1,0 +1,59 @@
+using Engine;
+
+namespace LanternBeat.Core;
+
+// Characters, cosmetics and other things that a player owns.
+public static partial class PlayerProgressStore
+{
+    private static string? currentGunId;
+
+    /// <summary>The shooting mode's gun. <see cref="SetCurrentGunId"/> only stores it for the next start.</summary>
+    public static string CurrentGunId
+    {
+        get => currentGunId ??= Preferences.GetString("current_gun_id", GameConfig.DEFAULT_GUN_ID);
+        set => currentGunId = value;
+    }
+
+    public static void SetCurrentGunId(string id) => Preferences.SetString("current_gun_id", id);
+
+    /// <param name="kind">Nothing for player characters; else one of "GF-", "OP-", "MAP-", "NOTE-", "SONG-", "healthbar-" and so on.</param>
+    /// <param name="id">Of the item.</param>
+    /// <param name="value">Above 0 opens it.</param>
+    public static void SetCharacterUnlock(string kind, string id, int value) => Preferences.SetInt(GetCharacterUnlockKey(kind, id), value);
+
+    public static bool IsCharacterUnlocked(string kind, string id) => IsOn(GetCharacterUnlockKey(kind, id));
+
+    public static string GetCharacterUnlockKey(string kind, string id) => $"{kind}UnlockCharacter{id}";
+
+    /// <summary>An older flag, which the character lists still use.</summary>
+    public static void SetCharUnlock(string characterId, int value) => Preferences.SetInt($"unlock_char_{characterId}", value);
+
+    public static bool IsCharUnlocked(string characterId) => IsOn($"unlock_char_{characterId}");
+
+    /// <summary>White unless the player has chosen one.</summary>
+    public static Colour GetNoteColor(string themeId)
+    {
+        string[] keys = GetNoteColorKeys(themeId);
+        return new(Preferences.GetFloat(keys[0], 1), Preferences.GetFloat(keys[1], 1), Preferences.GetFloat(keys[2], 1));
+    }
+
+    public static void SetNoteColor(string themeId, Colour colour)
+    {
+        string[] keys = GetNoteColorKeys(themeId);
+        Preferences.SetFloat(keys[0], colour.R);
+        Preferences.SetFloat(keys[1], colour.G);
+        Preferences.SetFloat(keys[2], colour.B);
+    }
+
+    public static string[] GetNoteColorKeys(string themeId) => [$"NOTE-Color-R-{themeId}", $"NOTE-Color-G-{themeId}", $"NOTE-Color-B-{themeId}"];
+
+    public static int GetGachaItemCount(string itemId) => Preferences.GetInt($"gachaItem_{itemId}");
+
+    public static void SetGachaItemCount(string itemId, int count) => Preferences.SetInt($"gachaItem_{itemId}", count);
+
+    public static void AddGachaItem(string itemId, int amount) => SetGachaItemCount(itemId, GetGachaItemCount(itemId) + amount);
+
+    public static bool IsShowGacha(string gachaId) => IsOn($"show_gacha_{gachaId}");
+
+    public static void SetShowGacha(string gachaId, bool shown) => Set($"show_gacha_{gachaId}", shown);
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+using Engine;
+
+namespace LanternBeat.Core;
+
+// Small settings, caches of rankings and switches for developers.
+public static partial class PlayerProgressStore
+{
+    public static bool IsPlayRandomMusic() => IsOn("IsPlayRandomMusic");
+
+    public static void SetPlayRandomMusic(bool random) => Set("IsPlayRandomMusic", random);
+
+    public static int GetPlayRepeatMusicType() => Preferences.GetInt("PlayRepeatMusicType", 2);
+
+    public static void SetPlayRepeatMusicType(int type) => Preferences.SetInt("PlayRepeatMusicType", type);
+
+    public static string GetCountryCode() => Preferences.GetString("country_code");
+
+    public static void SetCountryCode(string code) => Preferences.SetString("country_code", code);
+
+    public static bool IsShowDialogAdjustLatencyAudio() => IsOn("is-show-dialog-adjust-latency-audio");
+
+    public static void SetShowDialogAdjustLatencyAudio(bool shown) => Set("is-show-dialog-adjust-latency-audio", shown);
+
+    public static bool IsConvertHighScoreOldToNew() => IsOn("IsConvertHighScoreOldToNew");
+
+    public static void SetConvertHighScoreOldToNew(bool converted) => Set("IsConvertHighScoreOldToNew", converted);
+
+    // Rankings as the server sent them last, and the plays that count for the player's own place.
+
+    public static string GetListSongPPCached(string tableKey) => GetListSongPPCachedOrDefault(tableKey, "");
+
+    public static string GetListSongPPCachedOrDefault(string tableKey, string missing) => Preferences.GetString($"ListSongPPCached_{tableKey}", missing);
+
+    public static void SetListSongPPCached(string tableKey, string text) => Preferences.SetString($"ListSongPPCached_{tableKey}", text);
+
+    public static string GetListTotalPPCached() => Preferences.GetString($"ListTotalPPCached_{GameConfig.PP_RANKING_TABLE_KEY}");
+
+    public static void SetListTotalPPCached(string text) => Preferences.SetString($"ListTotalPPCached_{GameConfig.PP_RANKING_TABLE_KEY}", text);
+
+    public static string GetSongPPList() => Preferences.GetString($"listPlayerPP_{GameConfig.PP_RANKING_TABLE_KEY}");
+
+    public static void SetSongPPList(string text) => Preferences.SetString($"listPlayerPP_{GameConfig.PP_RANKING_TABLE_KEY}", text);
+
+    // Where the song data in use came from.
+
+    public static string GetSongDataUrlDownloaded() => Preferences.GetString("SongDataUrlDownloaded");
+
+    public static void SetSongDataUrlDownloaded(string url) => Preferences.SetString("SongDataUrlDownloaded", url);
+
+    public static string GetSongDataAdsUrlDownloaded() => Preferences.GetString("SongDataAdsUrlDownloaded");
+
+    public static void SetSongDataAdsUrlDownloaded(string url) => Preferences.SetString("SongDataAdsUrlDownloaded", url);
+
+    // Developers may store these switches, but remote configuration always applies, and no address is replaced.
+
+    public static bool IsEnableRemoteConfig() => true;
+
+    public static void SetEnableRemoteConfig(int value) => Preferences.SetInt("is_enable_remote_config", value);
+
+    public static bool IsEnableRemoteConfigCharacterCloudUrl() => true;
+
+    public static void SetEnableRemoteConfigCharacterCloudUrl(int value) => Preferences.SetInt("IsEnableRemoteConfig_CHARACTER_CLOUD_URL", value);
+
+    public static bool IsEnableRemoteConfigLoadSongData() => true;
+
+    public static void SetEnableRemoteConfigLoadSongData(int value) => Preferences.SetInt("IsEnableRemoteConfig_ENABLE_TO_LOAD_SONG_DATA", value);
+
+    public static string GetDebugSongDataUrl() => "";
+
+    public static void SetDebugSongDataUrl(string url) => Preferences.SetString("DEBUG_SONGDATAURL", url);
+
+    public static string GetDebugSongDataBackupUrl() => "";
+
+    /// <summary>By how much the game's clock is off while the debug flag is on.</summary>
+    public static TimeSpan GetDebugOffsetTime()
+    {
+        string text = Preferences.GetString("debug-offset-time");
+        if (long.TryParse(text, CultureInfo.InvariantCulture, out long ticks))
+            return new(ticks);
+        if (text.Length > 0)
+            Log.Warning($"This is no time offset: '{text}'");
+        return TimeSpan.Zero;
+    }
+
+    public static void SetDebugOffsetTime(string ticks) => Preferences.SetString("debug-offset-time", ticks);
+}

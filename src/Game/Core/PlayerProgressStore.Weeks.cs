@@ -1,0 +1,29 @@
+using Engine;
+
+namespace LanternBeat.Core;
+
+// Weeks of the story, and song packs pinned to the top of a list.
+public static partial class PlayerProgressStore
+{
+    private static readonly ModeKeys WeekUnlockKeys = new((mode, id) => $"WeekUnlock-{id}-{mode}");
+    private static readonly ModeKeys WeekCompleteKeys = new((mode, id) => $"WeekComplete-{id}-{mode}");
+    private static readonly ModeKeys PinKeys = new((mode, id) => $"ModPinStatus_{mode}_{id}");
+
+    public static void SetWeekUnlock(GameMode mode, string weekId, int value) => Preferences.SetInt(WeekUnlockKeys[mode, weekId], value);
+
+    public static bool IsWeekUnlocked(GameMode mode, string weekId) => IsOn(WeekUnlockKeys[mode, weekId]);
+
+    public static void SetWeekComplete(GameMode mode, string weekId, int value) => Preferences.SetInt(WeekCompleteKeys[mode, weekId], value);
+
+    public static bool IsWeekComplete(GameMode mode, string weekId) => IsOn(WeekCompleteKeys[mode, weekId]);
+
+    /// <summary>The place of a pinned pack, from 1; 0 unpins it.</summary>
+    public static void SetModPinStatus(GameMode mode, string modId, int place) => Preferences.SetInt(PinKeys[mode, modId], place);
+
+    public static int GetModPinStatus(GameMode mode, string modId) => Preferences.GetInt(PinKeys[mode, modId]);
+
+    /// <summary>The last place given away.</summary>
+    public static void SetModPinnedIndex(GameMode mode, int place) => Preferences.SetInt($"ModPinnedIndex_{mode}", place);
+
+    public static int GetModPinnedIndex(GameMode mode) => Preferences.GetInt($"ModPinnedIndex_{mode}");
+}

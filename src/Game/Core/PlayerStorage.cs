@@ -1,0 +1,135 @@
+namespace LanternBeat.Core;
+
+/// <inheritdoc cref="IPlayerStorage"/>
+public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
+{
+    private const string NoName = "Anonymous";
+    private const string NameKey = "PlayerNameKey";
+    private const string AvatarKey = "PlayerAvatarKey";
+    private const string AvatarIdKey = "PlayerAvatarIdKey";
+    private const string BackupIdKey = "GetBackupDataIdKey";
+    private const string SongDataKey = "CachedSongDataKey";
+    private const string SongDataAdsKey = "CachedSongDataAdsKey";
+
+    private static readonly InUse Map = new("MAP-InUseCharacter", "default-map");
+    private static readonly InUse Note = new("NOTE-InUseCharacter", "default-note");
+    private static readonly InUse Character = new("InUseCharacter", "default-player");
+    private static readonly InUse Opponent = new("OP-InUseCharacter", "default-op");
+    private static readonly InUse Companion = new("GF-InUseCharacter", "default-companion");
+    private static readonly InUse HealthBar = new("healthbar-InUseCharacter", "default-health-bar");
+    private static readonly InUse TouchEffect = new("toucheffect-InUseCharacter", "default-touch-effect");
+    private static readonly InUse ComboText = new("combotext-InUseCharacter", "default-combo-text");
+    private static readonly InUse Countdown = new("countdown-InUseCharacter", "default-count-down-start-game");
+
+    public string MapInUse => Get(Map);
+
+    public string NoteInUse => Get(Note);
+
+    public bool IsNoteChanged => IsChanged(Note);
+
+    public string CharacterInUse => Get(Character);
+
+    public bool IsCharacterChanged => IsChanged(Character);
+
+    public string OpponentInUse => Get(Opponent);
+
+    public bool IsOpponentChanged => IsChanged(Opponent);
+
+    public string CompanionInUse => Get(Companion);
+
+    public bool IsCompanionChanged => IsChanged(Companion);
+
+    public string HealthBarInUse => Get(HealthBar);
+
+    public bool IsHealthBarChanged => IsChanged(HealthBar);
+
+    public string TouchEffectInUse => Get(TouchEffect);
+
+    public bool IsTouchEffectChanged => IsChanged(TouchEffect);
+
+    public string ComboTextInUse => Get(ComboText);
+
+    public bool IsComboTextChanged => IsChanged(ComboText);
+
+    public string CountdownInUse => Get(Countdown);
+
+    public bool IsCountdownChanged => IsChanged(Countdown);
+
+    public int CurrentWeekUnlock => GetValue(WeekKey, 0);
+
+    public int CurrentWeekUnlockNoteUp => GetValue(NoteUpWeekKey, 0);
+
+    private static string EventId => "";
+
+    private static string WeekKey => $"{EventId}current-week-unlock";
+
+    private static string NoteUpWeekKey => $"current-week-unlock_{EventId}note-up";
+
+    public void SetCurrentWeekUnlock(int week) => SetValue(WeekKey, week);
+
+    public void SetCurrentWeekUnlockNoteUp(int week) => SetValue(NoteUpWeekKey, week);
+
+    public void ClearMapInUse() => DeleteKey(Map.Key);
+
+    public void ClearCharactersInUse()
+    {
+        DeleteKey(Character.Key);
+        DeleteKey(Opponent.Key);
+        DeleteKey(Companion.Key);
+    }
+
+    public string GetPlayerName() => GetValue(NameKey, NoName);
+
+    public void SetPlayerName(string name) => SetValue(NameKey, name);
+
+    public bool HasPlayerName() => GetPlayerName() != NoName;
+
+    public int GetPlayerAvatar() => GetValue(AvatarKey, 0);
+
+    public void SetPlayerAvatar(int index) => SetValue(AvatarKey, index);
+
+    public string GetPlayerAvatarId() => GetValue(AvatarIdKey, "");
+
+    public void SetPlayerAvatarId(string id) => SetValue(AvatarIdKey, id);
+
+    public bool IsCachedSongDataExpired() => StoredDate.IsExpired(GetValue(SongDataKey, ""), GameConfig.NUM_HOUR_EXPIRE_SONGDATA);
+
+    public void SetCachedSongDataTime(DateTime time) => SetValue(SongDataKey, StoredDate.WriteStamp(time));
+
+    public bool IsCachedSongDataAdsExpired() => StoredDate.IsExpired(GetValue(SongDataAdsKey, ""), GameConfig.NUM_HOUR_EXPIRE_SONGDATA_ADS);
+
+    public void SetCachedSongDataAdsTime(DateTime time) => SetValue(SongDataAdsKey, StoredDate.WriteStamp(time));
+
+    /// <summary>Songs without a date came with the game and don't grow old.</summary>
+    public bool IsSongAssetExpired(string songId) =>
+        StoredDate.IsExpired(GetValue(AssetKey(songId), ""), GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA, missing: false);
+
+    public void SetSongAssetTime(string songId, DateTime time) => SetValue(AssetKey(songId), StoredDate.WriteStamp(time));
+
+    public void ClearSongAssetTime(string songId) => DeleteKey(AssetKey(songId));
+
+    public string GetBackupDataId()
+    {
+        string id = GetValue(BackupIdKey, "");
+        if (id.Length == 0)
+            SetValue(BackupIdKey, id = Guid.NewGuid().ToString());
+        return id;
+    }
+
+    public override IEnumerable<BackupData> GetBackupData()
+    {
+        yield return BackupData.FromPreference(AvatarIdKey, TypeCode.String);
+        yield return BackupData.FromPreference(WeekKey, TypeCode.Int32);
+        yield return BackupData.FromPreference(NoteUpWeekKey, TypeCode.Int32);
+        yield return BackupData.FromPreference(NameKey, TypeCode.String);
+    }
+
+    private static string AssetKey(string songId) => $"SongAssetKey_{songId}";
+
+    private string Get(InUse what) => GetValue(what.Key, what.Default);
+
+    private bool IsChanged(InUse what) => Get(what) != what.Default;
+
+    /// <summary>Where a choice is kept, and what stands for none.</summary>
+    private sealed record InUse(string Key, string Default);
+}
