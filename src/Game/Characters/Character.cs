@@ -195,6 +195,7 @@ public class Character : StageFigure
             return;
         isLongSinging = false;
         ResetAllTriggers();
+        SetMaterial(normalMaterial);   // nobody cheers in the colour of a miss
         animator!.Play(clip.Name);
         (isPlayingNamedAnimation, curAnim) = (true, name);
 

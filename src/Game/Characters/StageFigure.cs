@@ -8,6 +8,7 @@ namespace LanternBeat.Characters;
 public abstract class StageFigure : Component
 {
     private const int HighestOrder = 1000;
+    private const float MissStrength = 0.6f;
 
     /// <summary>Units from the middle to the points that the camera looks at on either side.</summary>
     public float offsetShowCam = 1;
@@ -121,12 +122,11 @@ public abstract class StageFigure : Component
 
     public static bool CompareMaterial(Material one, Material other) => one.Shader == other.Shader;
 
-    public virtual Vector3 GetCenterPosition() =>
-        spriteRenderer is { } main ? main.Object.ToWorld(new(main.Middle, 0)) : Object.Position;
+    public virtual Vector3 GetCenterPosition() => Within(0);
 
-    public virtual Vector3 GetTopPosition() => GetCenterPosition() + HalfHeight();
+    public virtual Vector3 GetTopPosition() => Within(0.5f);
 
-    public virtual Vector3 GetBottomPosition() => GetCenterPosition() - HalfHeight();
+    public virtual Vector3 GetBottomPosition() => Within(-0.5f);
 
     public virtual Vector3 GetLeftPosition() => GetCenterPosition() - new Vector3(offsetShowCam, 0, 0);
 
@@ -187,7 +187,7 @@ public abstract class StageFigure : Component
             SetColor(color);
         else
             color = new();
-        materialMiss ??= new("MissMaterial", "Miss", colorChangeWhenMiss);
+        materialMiss ??= new("MissMaterial", "Miss", colorChangeWhenMiss, MissStrength);
     }
 
     protected void ShiftOrder(int by)
@@ -199,8 +199,9 @@ public abstract class StageFigure : Component
     /// <summary>What moves, not its shadow on the ground.</summary>
     private Renderer? Body() => spriteRenderers.Find(static r => r is IPosed);
 
-    private Vector3 HalfHeight() =>
-        spriteRenderer is { } main ? new(0, main.Size.Y * Math.Abs(main.Object.Scale.Y) / 2, 0) : Vector3.Zero;
+    /// <param name="height">From the middle of the main renderer; half a height away is its edge.</param>
+    private Vector3 Within(float height) =>
+        spriteRenderer?.Bounds is { } area ? new(area.Middle + new Vector2(0, area.Size.Y * height), Object.Position.Z) : Object.Position;
 
     private void Blend(float t)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Characters;
 
@@ -10,11 +11,8 @@ public sealed class SubCharacter : Character
     public void CopyProperty(Character main)
     {
         (Object.Position, Object.LocalScale) = (main.Object.Position, main.Object.LocalScale);
-        if (color is null)
-            return;
-        if (main.color is { } other)
-            (color.r, color.g, color.b) = (other.r, other.g, other.b);
-        SetColor(color);
+        if (color is not null && main.color is { } other)
+            SetColor(new QELColor { r = other.r, g = other.g, b = other.b, a = color.a, time = color.time });   // its own, since files are shared
     }
 
     /// <summary>The highest renderer gets this order.</summary>
