@@ -28,7 +28,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         PlayBGM();
     }
 
-    public void PlayBGM() => music = clip is null ? null : Sounds.Play(clip, musicVolume);
+    public void PlayBGM() => music = clip is null ? null : Sounds.Mixer.Play(clip.Clip!, musicVolume);
 
     public void PauseBGM() => music?.Pause();
 

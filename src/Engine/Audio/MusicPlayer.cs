@@ -1,0 +1,119 @@
+namespace Engine;
+
+/// <summary>Plays one song at a time. It begins as soon as it is decoded.</summary>
+public sealed class MusicPlayer(Mixer mixer)
+{
+    private Voice? voice;
+    private SongClock? clock;
+    private double fade;
+    private long startTick;
+    private (double Start, double End)? range;
+
+    public Sound? Song { get; private set; }
+
+    /// <summary>It sounds, or will once it is decoded.</summary>
+    public bool IsPlaying => Song is not null && !IsPaused && (voice is null ? !Song.IsReady || Song.Clip is not null : !voice.IsFinished);
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Seconds of the song that have been heard, through all its rounds: the same for everybody in a frame.</summary>
+    public double Seconds => clock?.Time ?? 0;
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            voice?.Volume = value;
+        }
+    } = 1;
+
+    /// <summary>Repeats the song, or its range, for as long as this is on.</summary>
+    public bool Loops
+    {
+        get;
+        set
+        {
+            field = value;
+            SetLoop();
+        }
+    } = true;
+
+    /// <summary>Plays a song from its beginning, in place of what played before. None is silence.</summary>
+    /// <param name="song">What to play.</param>
+    /// <param name="seconds">How long the old one fades out, and then the new one in.</param>
+    public void Play(Sound? song, double seconds = 0)
+    {
+        startTick = seconds > 0 && voice is { IsFinished: false, IsPaused: false } ? mixer.Tick + (long)(seconds * Mixer.Rate) : 0;
+        End(seconds);
+        (Song, fade, range) = (song, seconds, null);
+        Begin();
+    }
+
+    public void Stop() => Play(null);
+
+    public void Pause()
+    {
+        IsPaused = Song is not null;
+        voice?.Pause();
+    }
+
+    public void Resume()
+    {
+        IsPaused = false;
+        voice?.Resume();
+    }
+
+    /// <summary>Plays only a part of the song, from its beginning.</summary>
+    public void PlayRange(double start, double end)
+    {
+        if (!(start >= 0 && end > start))
+            throw new ArgumentOutOfRangeException(nameof(end), $"There is no song from {start} to {end} s.");
+        End(0);
+        (startTick, fade, range) = (0, 0, (start, end));
+        Begin();
+    }
+
+    internal void Advance(DeviceClock device, double latency, double now)
+    {
+        if (voice is null)
+            Begin();
+        if (voice is not null)
+            clock ??= new(device, voice) { Latency = latency };
+        clock?.Latch(now);
+    }
+
+    private void Begin()
+    {
+        if (IsPaused || Song?.Clip is not { } clip)
+            return;
+        using (mixer.Hold())
+        {
+            voice = mixer.Play([clip], Volume, from: range?.Start ?? 0, atTick: startTick);
+            if (range is { } part)
+                voice.End = Math.Clamp((int)(part.End * clip.Rate), 1, clip.Frames);
+            if (fade > 0)
+                voice.FadeIn(fade);
+            SetLoop();
+        }
+    }
+
+    private void End(double seconds)
+    {
+        if (seconds > 0)
+            voice?.Release(seconds);
+        else
+            voice?.Release();
+        (voice, clock, IsPaused) = (null, null, false);
+    }
+
+    private void SetLoop()
+    {
+        int start = (int)((range?.Start ?? 0) * (Song?.Clip?.Rate ?? 0));
+        if (Loops && voice is not null && start < voice.End)
+            voice.Loop(start, voice.End);
+        else
+            voice?.EndLoop();
+    }
+}

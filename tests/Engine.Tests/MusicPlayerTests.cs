@@ -1,0 +1,107 @@
+using Xunit;
+
+namespace Engine.Tests;
+
+/// <summary>Measured on what is mixed. Level tones show every fade as it is.</summary>
+public class MusicPlayerTests
+{
+    private static readonly DeviceClock Clock = new();
+
+    private readonly Mixer mixer = new();
+    private readonly MusicPlayer music;
+
+    public MusicPlayerTests() => music = new(mixer);
+
+    [Fact]
+    public void ASongFadesOutBeforeTheNextFadesIn()
+    {
+        music.Volume = 0.5f;
+        music.Play(Tone(0.8f));
+        Assert.Equal(0.4f, Levels(0.5)[^1], 0.001f);
+
+        music.Play(Tone(0.4f), 0.3);
+        var levels = Levels(0.7);
+
+        Assert.Equal([0.4f, 0.2f, 0, 0.1f, 0.2f], new[] { 0.001, 0.15, 0.3, 0.45, 0.65 }.Select(at => levels[(int)(at * Mixer.Rate)]), Near);
+        Assert.Equal(0.35, music.Seconds, 0.1);
+    }
+
+    [Fact]
+    public void EveryCallReplacesTheOneBefore()
+    {
+        music.Play(Tone(0.8f));
+        Levels(0.1);
+
+        music.Play(Tone(0.5f), 0.3);
+        Levels(0.1);
+        music.Stop();
+
+        Assert.All(Levels(1)[(int)(0.3 * Mixer.Rate)..], level => Assert.Equal(0, level));
+        Assert.False(music.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APartOfASongIsCutOnItsFrames(bool loops)
+    {
+        var rising = new Sound("Rising", new([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
+        music.Play(rising);
+        music.Loops = loops;
+
+        music.PlayRange(0.25, 0.5);
+        var levels = Levels(0.6);
+
+        for (int i = 1000; i < levels.Length; i++)   // after the short rise that keeps it from clicking
+            Assert.Equal(i < 12_000 || loops ? 12_000 + i % 12_000 : 0, levels[i] * 32768, 0.01);
+        Assert.Equal(loops, music.IsPlaying);
+    }
+
+    [Fact]
+    public void APauseKeepsThePlace()
+    {
+        var rising = new Sound("Rising", new([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
+        music.Play(rising);
+        float before = Levels(0.1)[^1];
+
+        music.Pause();
+        Assert.Equal(0, Levels(1)[^1]);
+        music.Resume();
+
+        Assert.InRange(Levels(0.01)[^1] * 32768, before * 32768, before * 32768 + 1000);
+    }
+
+    [Fact]
+    public void ShortSoundsShareVoicesWithoutGarbage()
+    {
+        var tone = new Clip([.. Enumerable.Repeat((short)1638, 4800)], 1, Mixer.Rate);
+        var pool = new VoicePool(mixer, 6);
+        for (int i = 0; i < 9; i++)
+            pool.Play(tone);
+
+        Assert.Equal(6, pool.Playing);
+        Assert.Equal(6 * 0.05f, Levels(0.05)[^1], 0.001f);
+        Assert.Equal(0, Levels(0.1)[^1]);
+        Assert.Equal(0, Garbage.Of(() => pool.Play(tone, 0.5f, 1.5).Release(0.01, mixer.Tick + 100)));
+    }
+
+    private static bool Near(float expected, float actual) => Math.Abs(expected - actual) < 0.005f;
+
+    private static Sound Tone(float level) => new("Tone", new([.. Enumerable.Repeat((short)(level * 32768), Mixer.Rate)], 1, Mixer.Rate));
+
+    /// <summary>What the left ear hears next, in frames of a game that runs at 60.</summary>
+    private float[] Levels(double seconds)
+    {
+        var heard = new List<float>();
+        while (heard.Count < seconds * Mixer.Rate)
+        {
+            music.Advance(Clock, 0, mixer.Tick / (double)Mixer.Rate);
+            var frame = new float[1600];
+            mixer.Render(frame);
+            Clock.OnRequest(mixer.Tick / (double)Mixer.Rate, mixer.Tick);
+            heard.AddRange(frame.Where((_, i) => i % 2 == 0));
+        }
+
+        return [.. heard];
+    }
+}
