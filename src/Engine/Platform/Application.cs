@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Reflection;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -16,6 +17,9 @@ public static class Application
 
     public static string Version { get; set; } =
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "0.0";
+
+    /// <summary>What kind of device this is, such as linux-x64. It says nothing of the player.</summary>
+    public static string DeviceModel => RuntimeInformation.RuntimeIdentifier;
 
     /// <summary>Where preferences, downloads and caches live. Unless the program sets it, a new temporary folder.</summary>
     public static string DataFolder

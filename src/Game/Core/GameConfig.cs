@@ -1,3 +1,5 @@
+using Engine;
+
 namespace LanternBeat.Core;
 
 /// <summary>
@@ -15,7 +17,7 @@ public static partial class GameConfig
     /// <summary>The store that sells the game; a desktop build has none.</summary>
     public const string STORE_HOST = "";
 
-    public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={PACKAGE_ID}";
+    public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={Application.PackageId}";
 
     /// <summary>The last song played, as long as none has been.</summary>
     public static string MAIN_GAME_ID = "";

@@ -8,11 +8,7 @@ public static partial class PlayerProgressStore
     /// <summary>Starts of the game.</summary>
     public static int GetNumberTimePlayGame() => Preferences.GetInt("number_time_play_game");
 
-    public static void SetNumberTimePlayGame(int count)
-    {
-        Preferences.SetInt("number_time_play_game", count);
-        Preferences.Save();
-    }
+    public static void SetNumberTimePlayGame(int count) => Preferences.SetInt("number_time_play_game", count);
 
     public static void IncreaseNumberTimePlayGame() => SetNumberTimePlayGame(GetNumberTimePlayGame() + 1);
 

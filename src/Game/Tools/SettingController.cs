@@ -1,40 +1,200 @@
+using System.Globalization;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Tools;
 
-/// <summary>The player's settings.</summary>
+/// <summary>The player's settings, read wherever they matter, also every frame.</summary>
 public sealed partial class SettingController : Component
 {
-    public static bool isDisplayOpNote { get => Get("isDisplayOpNote"); set => Set("isDisplayOpNote", value); }
+    private const int English = 1;
+    private const int CustomTapArea = 3;
+    private const float NoTapArea = -999;
 
-    public static bool IsShowRating { get => Get("is_show_rating"); set => Set("is_show_rating", value); }
+    /// <summary>Of the whole game, from 0 to 1.</summary>
+    public static float CurrentVolume { get; private set; } = 1;
 
-    public static bool IsShowCombo { get => Get("is_show_combo"); set => Set("is_show_combo", value); }
+    /// <summary>The output whose delay is being set: "bluetooth", or nothing for the device's own.</summary>
+    public static string CurrentAudioOutputDeviceSelected { get; set; } = "";
 
-    public static bool IsShowNoteSplash { get => Get("is_show_note_splash"); set => Set("is_show_note_splash", value); }
+    /// <summary>From 0 to 10.</summary>
+    public static int VolumeLevel
+    {
+        get => Preferences.GetInt("volume_level", 10);
+        set
+        {
+            Preferences.SetInt("volume_level", Math.Clamp(value, 0, 10));
+            ApplyVolume();
+        }
+    }
 
-    public static bool isFlashLightEnable { get => Get("IsFlashLightEnable"); set => Set("IsFlashLightEnable", value); }
+    public static bool isSfxOn
+    {
+        get => IsOn("isSfxOn");
+        set
+        {
+            Set("isSfxOn", value);
+            AudioManager2.Instance.EffectOn(value);
+        }
+    }
 
-    public static bool IsCameraEffectEnable { get => Get("IsCameraEffectEnable"); set => Set("IsCameraEffectEnable", value); }
+    public static bool isBgMusicOn
+    {
+        get => IsOn("isBgMusicOn");
+        set
+        {
+            Set("isBgMusicOn", value);
+            AudioManager2.Instance.MusicOn(value);
+        }
+    }
 
-    public static bool IsShowFPS { get => Get("is_show_fps"); set => Set("is_show_fps", value); }
+    public static bool isVibration { get => IsOn("isVibration"); set => Set("isVibration", value); }
 
-    public static bool IsShowSongLength { get => Get("is_show_song_length"); set => Set("is_show_song_length", value); }
+    public static bool isDisplayOpNote { get => IsOn("isDisplayOpNote"); set => Set("isDisplayOpNote", value); }
+
+    public static bool IsShowRating { get => IsOn("is_show_rating"); set => Set("is_show_rating", value); }
+
+    public static bool IsShowCombo { get => IsOn("is_show_combo"); set => Set("is_show_combo", value); }
+
+    public static bool IsShowNoteSplash { get => IsOn("is_show_note_splash"); set => Set("is_show_note_splash", value); }
+
+    public static bool isFlashLightEnable { get => IsOn("IsFlashLightEnable"); set => Set("IsFlashLightEnable", value); }
+
+    public static bool IsCameraEffectEnable { get => IsOn("IsCameraEffectEnable"); set => Set("IsCameraEffectEnable", value); }
+
+    public static bool IsShowFPS { get => IsOn("is_show_fps"); set => Set("is_show_fps", value); }
+
+    public static bool IsShowSongLength { get => IsOn("is_show_song_length"); set => Set("is_show_song_length", value); }
 
     /// <summary>Everything that lies over a play.</summary>
-    public static bool IsShowHUD { get => Get("is_show_hud"); set => Set("is_show_hud", value); }
+    public static bool IsShowHUD { get => IsOn("is_show_hud"); set => Set("is_show_hud", value); }
 
-    public static bool IsGunSFXOn { get => Get("isGunSFXOn"); set => Set("isGunSFXOn", value); }
+    public static bool IsShowFPSStatus => IsShowFPS && IsShowHUD;
+
+    public static bool IsShowSongLengthStatus => IsShowSongLength && IsShowHUD;
+
+    public static bool IsShowRatingStatus => IsShowRating && IsShowHUD;
+
+    public static bool IsShowComboStatus => IsShowCombo && IsShowHUD;
+
+    public static bool IsGunSFXOn { get => IsOn("isGunSFXOn"); set => Set("isGunSFXOn", value); }
 
     /// <summary>Dense notes are thinned out on the lower difficulties.</summary>
-    public static bool IsCombineNote { get => Get("is_combine_note"); set => Set("is_combine_note", value); }
+    public static bool IsCombineNote { get => IsOn("is_combine_note"); set => Set("is_combine_note", value); }
+
+    public static bool TapAreaTransparentEnabled { get => IsOn("tap_area_transparent"); set => Set("tap_area_transparent", value); }
 
     /// <summary>Notes hit together look like one hit.</summary>
-    public static bool MultiNoteHitEffectEnable { get => Get("multi_note_hit_effect"); set => Set("multi_note_hit_effect", value); }
+    public static bool MultiNoteHitEffectEnable { get => IsOn("multi_note_hit_effect"); set => Set("multi_note_hit_effect", value); }
 
-    public static bool IsTouchEffectRepeatingEnable { get => Get("is_touch_effect_repeating"); set => Set("is_touch_effect_repeating", value); }
+    public static bool IsTouchEffectRepeatingEnable { get => IsOn("is_touch_effect_repeating"); set => Set("is_touch_effect_repeating", value); }
 
-    private static bool Get(string key) => Preferences.GetInt(key, 1) > 0;
+    /// <summary>Content comes from the main server, or from the backup.</summary>
+    public static bool IsUseMainServer { get => IsOn("is_use_main_server"); set => Set("is_use_main_server", value); }
 
-    private static void Set(string key, bool value) => Preferences.SetInt(key, value ? 1 : 0);
+    public static int Quality
+    {
+        get => Preferences.GetInt("setting_quality", GameConfig.DEFAULT_QUALITY_LEVEL);
+        set => Preferences.SetInt("setting_quality", value);
+    }
+
+    public static int maxFPS => Screen.RefreshRate;
+
+    public static int FPS
+    {
+        get => Preferences.GetInt("setting_fps", Math.Min(GameConfig.DEFAULT_FPS, maxFPS));
+        set
+        {
+            Preferences.SetInt("setting_fps", value);
+            SetFPS();
+        }
+    }
+
+    /// <summary>An index into the languages of <see cref="GameConfig"/>.</summary>
+    public static int CurrentLanguage
+    {
+        get => Preferences.GetInt("CurrentLanguage", English);
+        set => Preferences.SetInt("CurrentLanguage", value);
+    }
+
+    public static string CurrentLanguageCode => GameConfig.LANGUAGES_CODE[CurrentLanguageIndex];
+
+    public static string CurrentLanguageName => GameConfig.LANGUAGES_NAME[CurrentLanguageIndex];
+
+    public static NoteDirection CurrentNoteDirection
+    {
+        get => (NoteDirection)Preferences.GetInt("currentNoteDirection", GameConfig.DEFAULT_NOTE_DIRECTION);
+        set => Preferences.SetInt("currentNoteDirection", (int)value);
+    }
+
+    /// <summary>Of steering in tile hopping, from 0.5 to 10.</summary>
+    public static float PlayerSensitivity
+    {
+        get => Preferences.GetFloat("player_sensitivity", 2.7f);
+        set => Preferences.SetFloat("player_sensitivity", value);
+    }
+
+    /// <summary>0 low, 1 medium, 2 high, 3 where the player has put it.</summary>
+    public static int TapAreaPositionSetting
+    {
+        get => Preferences.GetInt("tap_area_position", GameConfig.TAP_AREA_POS_SETTING);
+        set => Preferences.SetInt("tap_area_position", value);
+    }
+
+    /// <summary>-999 if the player has put it nowhere.</summary>
+    public static float CustomTapAreaPosition
+    {
+        get => GameConfig.CUSTOM_TAP_AREA_POSITION_ENABLE == 0 ? NoTapArea : Preferences.GetFloat("custom_tap_area_position", NoTapArea);
+        set => Preferences.SetFloat("custom_tap_area_position", value);
+    }
+
+    /// <summary>The height of the tap line.</summary>
+    public static float TapAreaPosition => TapAreaPositionSetting switch
+    {
+        CustomTapArea when CustomTapAreaPosition != NoTapArea => CustomTapAreaPosition,
+        1 => GameConfig.LINE_POS_Y,
+        2 => GameConfig.LINE_POS_Y_HIGH,
+        _ => GameConfig.LINE_POS_Y_LOW,
+    };
+
+    private static int CurrentLanguageIndex => CurrentLanguage >= 0 && CurrentLanguage < GameConfig.LANGUAGES_CODE.Length ? CurrentLanguage : English;
+
+    /// <summary>By how many milliseconds the player hears the notes late.</summary>
+    /// <param name="device">Nothing for the device's own speaker.</param>
+    public static float GetTimeNoteDelay(string device) => Preferences.GetFloat(
+        DelayKey(device), device.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
+
+    public static void SetTimeNoteDelay(float value, string device) => Preferences.SetFloat(DelayKey(device), value);
+
+    /// <summary>Lets the settings take effect, at the start and when remote configuration has brought other defaults.</summary>
+    public static void ApplySetting()
+    {
+        SettingDefaultLanguage();
+        SetFPS();
+        ApplyVolume();
+    }
+
+    public static void ApplyVolume()
+    {
+        CurrentVolume = VolumeLevel / 10f;
+        AudioManager2.Instance.SetGameVolume(CurrentVolume);
+    }
+
+    public static void SetFPS() => Screen.TargetFrameRate = FPS;
+
+    /// <summary>Until the player chooses a language, it is that of the system.</summary>
+    public static void SettingDefaultLanguage()
+    {
+        if (Preferences.Has("CurrentLanguage"))
+            return;
+        string language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        int index = Array.IndexOf(GameConfig.LANGUAGES_CODE, language == "zh" ? "zh-CN" : language);
+        CurrentLanguage = index < 0 ? English : index;
+    }
+
+    private static string DelayKey(string device) => $"timeNoteDelay{device}";
+
+    private static bool IsOn(string key) => Preferences.GetInt(key, 1) > 0;
+
+    private static void Set(string key, bool on) => Preferences.SetInt(key, on ? 1 : 0);
 }

@@ -1,0 +1,21 @@
+using System.Reflection;
+
+namespace LanternBeat.Core;
+
+/// <summary>The settings of <see cref="GameConfig"/> by name, for scene files, and by short key, for remote configuration.</summary>
+public static class ConfigTable
+{
+    private static readonly Dictionary<string, FieldInfo> Fields = typeof(GameConfig).GetFields().ToDictionary(field => field.Name);
+
+    /// <summary>All that have a remote key.</summary>
+    internal static IReadOnlyList<(string Key, FieldInfo Field)> Remote { get; } =
+    [
+        .. from field in Fields.Values
+           let remote = field.GetCustomAttribute<RemoteAttribute>()
+           where remote is not null
+           select (remote.Key, field),
+    ];
+
+    /// <summary>Null if there is no whole number of exactly this name.</summary>
+    public static int? FindInt(string name) => Fields.TryGetValue(name, out var field) && field.GetValue(null) is int value ? value : null;
+}

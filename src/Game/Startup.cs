@@ -1,0 +1,24 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Tools;
+
+namespace LanternBeat;
+
+/// <summary>Creates the services that live across scenes. Each may rely on those above it.</summary>
+public static class Startup
+{
+    public static void CreateServices()
+    {
+        Preferences.Open(Application.DataFolder);
+        Add<PreferenceSaver>();
+
+        // Settings: what was sent last time holds at once, what is sent now from the first frame on.
+        RemoteConfig.Source = new RemoteValueFile(Path.Combine(Application.DataFolder, "remote-config.json"));
+        Add<RemoteConfig>();
+
+        _ = AudioManager2.Instance;
+        SettingController.ApplySetting();
+    }
+
+    private static void Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Scenes.Permanent).Add<T>();
+}
