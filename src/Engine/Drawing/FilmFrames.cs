@@ -1,0 +1,117 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The pictures of a film, and which of them to show when.</summary>
+internal sealed class FilmFrames
+{
+    // A small file can unpack to many gigabytes. Long films are kept smaller than they are.
+    private const long MostPixels = 24 << 20;
+    private const long LargestFrame = 16 << 20;
+    private const int MostFrames = 1000;
+
+    private readonly List<Picture> pictures = [];
+    private readonly List<double> ends = [];
+    private readonly int repeats;
+
+    private FilmFrames(int repeats) => this.repeats = repeats;
+
+    public Items<Picture> Pictures => new(pictures);
+
+    /// <summary>Length of one round.</summary>
+    public double Seconds => ends[^1];
+
+    /// <summary>Reads all frames; of a damaged file those before the damage. Null if there is none. Works on any thread.</summary>
+    public static FilmFrames? Read(byte[] file, string name, Action<float> tell)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height > LargestFrame)
+            return null;
+        var made = new FilmFrames(codec.RepetitionCount);
+        made.Read(codec, name, tell);
+        tell(1);
+        return made.pictures.Count > 0 ? made : null;
+    }
+
+    /// <summary>The number of the frame to show so many seconds after the start.</summary>
+    public int At(double seconds)
+    {
+        if (repeats >= 0 && seconds >= Seconds * (repeats + 1))
+            return pictures.Count - 1;
+        double time = Math.Max(0, seconds) % Seconds;
+        int frame = 0;
+        while (ends[frame] <= time)
+            frame++;
+        return frame;
+    }
+
+    private void Read(SKCodec codec, string name, Action<float> tell)
+    {
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var details = codec.FrameInfo;
+        int count = Math.Clamp(details.Length, 1, MostFrames);
+        float scale = MathF.Min(1, MathF.Sqrt((float)MostPixels / ((float)info.Width * info.Height * count)));
+        var whole = new SKBitmap?[count];
+        try
+        {
+            double end = 0;
+            for (int i = 0; i < count; i++)
+            {
+                // A frame often holds only the changes to an earlier one.
+                int required = i < details.Length ? details[i].RequiredFrame : -1;
+                var frame = whole[i] = required >= 0 ? whole[required]!.Copy() : new SKBitmap(info);
+                if (codec.GetPixels(info, frame.GetPixels(), frame.RowBytes, new SKCodecOptions(i, required)) != SKCodecResult.Success)
+                    return;
+
+                int milliseconds = i < details.Length ? details[i].Duration : 0;
+                end += (milliseconds > 10 ? milliseconds : 100) / 1000.0;   // as browsers do with files that give no sensible time
+                pictures.Add(new($"{name}#{i}", new Frame(Shrink(frame, scale), new(info.Width, info.Height))));
+                ends.Add(end);
+                tell((i + 1f) / count);
+                FreeUnneeded(whole, details, i);
+            }
+        }
+        finally
+        {
+            foreach (var frame in whole)
+                frame?.Dispose();
+        }
+    }
+
+    private static void FreeUnneeded(SKBitmap?[] whole, SKCodecFrameInfo[] details, int done)
+    {
+        int next = done + 1 < whole.Length ? details[done + 1].RequiredFrame : -1;
+        for (int i = Math.Max(0, done - 2); i <= done; i++)
+        {
+            if (i == next || Array.Exists(details[Math.Min(done + 1, details.Length)..], d => d.RequiredFrame == i))
+                continue;
+            whole[i]?.Dispose();
+            whole[i] = null;
+        }
+    }
+
+    private static SKBitmap Shrink(SKBitmap frame, float scale)
+    {
+        var size = new SKImageInfo(Math.Max(1, (int)(frame.Width * scale)), Math.Max(1, (int)(frame.Height * scale)), SKColorType.Rgba8888, SKAlphaType.Premul);
+        return scale >= 1 ? frame.Copy() : frame.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+
+    private sealed class Frame(SKBitmap pixels, Vector2 size) : IPictureSource
+    {
+        public SKBitmap Pixels => pixels;
+
+        public Vector2 Measure() => size;
+
+        public Raster? Make(float scale, bool trim)
+        {
+            float share = Math.Min(1, scale * size.X / pixels.Width);
+            // An empty frame is a frame too.
+            return Raster.Trim(Shrink(pixels, share), size.X, size.Y) ?? new(new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul)), SKRect.Create(1, 1));
+        }
+    }
+
+    /// <summary>For tests.</summary>
+    internal SKColor[] ColoursAt(double seconds) => ((Frame)pictures[At(seconds)].Source).Pixels.Pixels;
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Shows a film, in the world or filling an interface object.</summary>
+[ForStages]
+public sealed class FilmSprite : Renderer
+{
+    public Film? film;
+    public float speed = 1;
+    public bool plays = true;
+
+    /// <summary>The point of the film that lies on the object's place, from 0 0 at its lower left to 1 1. Only in the world.</summary>
+    public Vector2 pivot = new(0.5f);
+
+    private Film? prepared;
+    private bool isPrepared;
+    private Picture? last;
+    private bool isInterface;
+
+    /// <summary>Of film that has run.</summary>
+    public double Seconds { get; set; }
+
+    public override Vector2 Size => Object.Size != default ? Object.Size : (film?.Size ?? default) / Screen.UnitPixels;
+
+    public override Vector2 Middle => Object.Size != default ? default : (new Vector2(0.5f) - pivot) * Size;
+
+    public void Play() => plays = true;
+
+    public void Pause() => plays = false;
+
+    /// <summary>Begins anew.</summary>
+    public void Rewind() => Seconds = 0;
+
+    public override Vector2 Measure(float maxWidth) => film?.Size ?? default;
+
+    protected override void OnEnable() => isInterface = Object.Layer == Layers.Interface;
+
+    protected override void OnAfterUpdate()
+    {
+        if (plays && film is { IsRead: true })
+            Seconds += Layers.Delta(isInterface) * speed;
+    }
+
+    internal override void Draw(Painter painter)
+    {
+        if (film?.Frames is not { } frames)
+            return;
+        if (prepared != film)
+            (prepared, isPrepared, last) = (film, false, null);
+        if (!isPrepared)
+            isPrepared = Prepare(frames, painter);
+
+        var next = frames.Pictures[frames.At(Seconds)];
+        if (next.IsReady)
+            last = next;
+        var pixels = Object.Size != default ? Size : Size * Screen.UnitPixels;
+        var middle = Object.Size != default ? default : Middle * Screen.UnitPixels;
+        painter.Draw(last ?? next, SKRect.Create(middle.X - pixels.X / 2, -middle.Y - pixels.Y / 2, pixels.X, pixels.Y), glow);
+    }
+
+    /// <summary>Asks for all frames at once, or the first round would have gaps.</summary>
+    private static bool Prepare(FilmFrames frames, Painter painter)
+    {
+        bool isReady = true;
+        foreach (var frame in frames.Pictures)
+            isReady &= painter.Pictures.Want(frame, painter.Scale) is not null;
+        return isReady;
+    }
+}
