@@ -27,7 +27,9 @@ public sealed class HttpTransfer : IOperation, IDisposable
     /// <param name="headers">Of the request; a server may see any but Content-Type.</param>
     /// <param name="body">What is sent.</param>
     /// <param name="bodyType">What it is, such as application/json.</param>
-    public HttpTransfer(string method, string address, IReadOnlyDictionary<string, string>? headers = null, byte[]? body = null, string? bodyType = null)
+    /// <param name="target">The path of a new file that takes the answer's body as it comes. A transfer that fails deletes it.</param>
+    public HttpTransfer(
+        string method, string address, IReadOnlyDictionary<string, string>? headers = null, byte[]? body = null, string? bodyType = null, string? target = null)
     {
         transfer = Task.Run(async () =>
         {
@@ -35,11 +37,13 @@ public sealed class HttpTransfer : IOperation, IDisposable
             {
                 if (!Uri.TryCreate(address, UriKind.Absolute, out var place))
                     return HttpAnswer.Failed(address.Length == 0 ? "no address is set" : "this is no address");
-                return place.IsFile ? await ReadAsync(place.LocalPath) : await FetchAsync(Request(method, place, headers, body, bodyType));
+                return place.IsFile ? await ReadAsync(place.LocalPath, target) : await FetchAsync(Request(method, place, headers, body, bodyType), target);
             }
             catch (Exception wrong) when (wrong is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException
                 or NotSupportedException or InvalidDataException or FormatException or InvalidOperationException)
             {
+                if (target is not null)
+                    File.Delete(target);
                 return HttpAnswer.Failed(wrong is OperationCanceledException ? "the server went silent" : wrong.Message);
             }
         });
@@ -70,7 +74,7 @@ public sealed class HttpTransfer : IOperation, IDisposable
         return request;
     }
 
-    private async Task<HttpAnswer> FetchAsync(HttpRequestMessage request)
+    private async Task<HttpAnswer> FetchAsync(HttpRequestMessage request, string? target)
     {
         using (request)
         {
@@ -78,22 +82,35 @@ public sealed class HttpTransfer : IOperation, IDisposable
             using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, ending.Token);
             await using var stream = await response.Content.ReadAsStreamAsync(ending.Token);
             long? size = response.Content.Headers.ContentLength;
-            var body = new MemoryStream();
+            await using Stream body = target is null ? new MemoryStream() : Create(target);
             byte[] part = new byte[64 * 1024];
             for (int read; (read = await stream.ReadAsync(part, ending.Token)) > 0;)
             {
                 ending.CancelAfter(LongestSilence);
-                body.Write(part, 0, read);
+                await body.WriteAsync(part.AsMemory(0, read), ending.Token);
                 progress = size > 0 ? Math.Min(1, (float)body.Length / size.Value) : 0;
             }
 
-            return new((int)response.StatusCode, body.ToArray());
+            return new((int)response.StatusCode, (body as MemoryStream)?.ToArray() ?? []);
         }
     }
 
     /// <summary>Downloads are read back through the same door, so an address from outside must not reach the player's own files.</summary>
-    private async Task<HttpAnswer> ReadAsync(string path) =>
-        DataFiles.Holds(path) || Resources.Holds(path)
-            ? new(200, await File.ReadAllBytesAsync(path, ending.Token))
-            : HttpAnswer.Failed("this file doesn't belong to the program");
+    private async Task<HttpAnswer> ReadAsync(string path, string? target)
+    {
+        if (!DataFiles.Holds(path) && !Resources.Holds(path))
+            return HttpAnswer.Failed("this file doesn't belong to the program");
+        if (target is null)
+            return new(200, await File.ReadAllBytesAsync(path, ending.Token));
+        await using var from = File.OpenRead(path);
+        await using var to = Create(target);
+        await from.CopyToAsync(to, ending.Token);
+        return new(200, []);
+    }
+
+    private static FileStream Create(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        return File.Create(path);
+    }
 }

@@ -14,11 +14,15 @@ public sealed class AppHttpClient : IHttpClient
     /// <param name="url">May have a query already.</param>
     /// <param name="headers">Sent as they are.</param>
     /// <param name="queries">Added to the address, escaped.</param>
-    public IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null)
+    public IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null) =>
+        Fetch(url, WithQueries(url, queries), headers, null);
+
+    public IEnumerator GetFile(string url, string path) => Fetch(url, url, null, path);
+
+    private static IEnumerator Fetch(string url, string fullUrl, IReadOnlyDictionary<string, string>? headers, string? target)
     {
-        string fullUrl = WithQueries(url, queries);
         DebugLogger.Log($"{nameof(AppHttpClient)} :: fullUrl = {WithoutQuery(fullUrl)}");
-        using var transfer = new HttpTransfer("GET", fullUrl, headers);
+        using var transfer = new HttpTransfer("GET", fullUrl, headers, target: target);
         while (!transfer.IsDone)
             yield return new DownloadProgressResult(transfer.Progress);
         yield return transfer.Answer is { Problem: null, IsSuccess: false } ? new DownloadErrorResult(ProtocolError) : Outcome(url, transfer.Answer);

@@ -10,6 +10,9 @@ public interface IHttpClient
 {
     IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null);
 
+    /// <summary>The same, but writes the body to a new file while it comes. After an error there may be no file.</summary>
+    IEnumerator GetFile(string url, string path);
+
     IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null);
 
     IEnumerator Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null);
