@@ -1,0 +1,200 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Content;
+
+/// <summary>
+/// Makes the stage of a song available before it is played: from the packed templates, or from a bundle that is
+/// packed beside them or downloaded. One load runs at a time, and none takes away what another one brought.
+/// </summary>
+public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
+{
+    private readonly List<LoadedMap> loadedBundles = [];
+    private bool isLoading;
+
+    /// <summary>The last load has ended, well or not.</summary>
+    public bool isDone { get; private set; }
+
+    /// <summary>The song whose stage was made available last.</summary>
+    public Song? currentSong { get; private set; }
+
+    public GameDifficultMode loadedDifficulty { get; private set; } = GameDifficultMode.normal;
+
+    public Bundle? currentBundle => currentSong is null ? null : BundleOf(currentSong);
+
+    private static GameDifficultMode Difficulty => LevelController.ins.gameDifficultMode;
+
+    /// <summary>Another template of the bundle in use.</summary>
+    public SceneObject? GetMapAssetFromBunlde(string assetName) => Find(currentBundle, assetName);
+
+    public SceneObject? GetMapAsset(string assetName, bool isIncludeInBuild) => GetMapAsset(currentBundle, assetName, isIncludeInBuild);
+
+    /// <summary>The stage for the current difficulty, else the one for normal. Null if it is not here.</summary>
+    public SceneObject? GetMap(Song song) =>
+        GetMapAsset(BundleOf(song), song.GetIdWithDifficulty(), song.isIncludeInBuild)
+        ?? (Difficulty == GameDifficultMode.normal ? null : GetMapAsset(BundleOf(song), song.id, song.isIncludeInBuild));
+
+    /// <summary>The song can be played now.</summary>
+    public bool IsLoaded(Song song) => song.isIncludeInBuild || BundleOf(song) is not null || song.HasCachedAsset;
+
+    /// <summary>Nothing of the song has to be fetched.</summary>
+    public bool IsDownloaded(Song song) => song.isIncludeInBuild || song.HasCachedAsset;
+
+    /// <summary>A routine after which <see cref="GetMap"/> gives the stage, if there is any way to get it.</summary>
+    /// <param name="song">Whose stage is wanted.</param>
+    /// <param name="autoUnloadAsset">Bundles are closed by <see cref="UnloadAllCurrentAssets"/> alone, since others may use them.</param>
+    /// <param name="unloadAllLoadedObjects">What was loaded stays usable.</param>
+    /// <param name="progressCallback">From 0 to 1, which it always reaches.</param>
+    public IEnumerator CheckAndDownloadMap(Song song, bool autoUnloadAsset, bool unloadAllLoadedObjects, Action<float>? progressCallback = null)
+    {
+        while (isLoading)
+            yield return null;
+        (isLoading, isDone) = (true, false);
+        try
+        {
+            DebugLogger.Log($"CheckAndDownloadMap : last  song id : {currentSong?.id ?? "null"} song id : {song.id} current asset : {currentBundle is not null}");
+            if (BundleOf(song) is not null)
+                MakeCurrent(song);
+            else if (song.NeedToDownloadAsset)
+                yield return DownloadAndOpen(song, progressCallback);
+            else if (song.isIncludeInBuild)
+                yield return LoadPacked(song);
+            else
+                yield return FailPack(song);
+            progressCallback?.Invoke(1);
+        }
+        finally
+        {
+            (isLoading, isDone) = (false, true);
+        }
+    }
+
+    /// <summary>A routine that downloads and opens nothing. Ends with one of the two callbacks.</summary>
+    public IEnumerator DownloadMap(Song song, bool autoUnloadAsset, Action? onSuccess, Action? onFail, Action<float>? onProgress)
+    {
+        bool isThere = !song.NeedToDownloadAsset && GetMap(song) is not null;
+        if (song.NeedToDownloadAsset)
+        {
+            foreach (object? value in Download(song))
+            {
+                if (value is DownloadProgressResult progress)
+                    onProgress?.Invoke(progress.progress);
+                isThere = value is HttpClientResponse;
+                yield return null;
+            }
+        }
+
+        if (!isThere)
+            yield return FailPack(song);
+        (isThere ? onSuccess : onFail)?.Invoke();
+    }
+
+    /// <summary>Closes the bundles of all other songs.</summary>
+    public void UnloadAllCurrentAssets(Song? song)
+    {
+        foreach (var map in loadedBundles.Where(m => m.Song.id != song?.id))
+            map.Bundle.Dispose();
+        loadedBundles.RemoveAll(m => !m.Bundle.IsOpen);
+    }
+
+    private static SceneObject? GetMapAsset(Bundle? bundle, string name, bool isIncludeInBuild) =>
+        Find(bundle, name) ?? (isIncludeInBuild ? Resources.Load<SceneObject>("maps/" + name) : null);
+
+    private static SceneObject? Find(Bundle? bundle, string name) =>
+        bundle?.Paths.FirstOrDefault(path => Path.GetFileName(path).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } found
+            ? bundle.Load<SceneObject>(found)
+            : null;
+
+    private static IEnumerator Download(Song song)
+    {
+        string path = song.GetBundleFilePath(Difficulty) ?? "";
+        var (first, second) = SettingController.IsUseMainServer ? (song.AssetUrl, song.BackupAssetUrl) : (song.BackupAssetUrl, song.AssetUrl);
+        if (first.Length == 0)
+            (first, second) = (second, "");
+        foreach (object? value in ApplicationClient.Instance.AssetClient.Download(first, path, allowToCache: true, isLoadData: false, second, BundleFile.IsReadable))
+        {
+            if (value is HttpClientResponse { isFromCache: false })
+            {
+                AssetBundleCenter.Instance.Close(path);   // one that was opened before this download
+                DataStores.Instance.ProfileStore.SetSongAssetTime(song.id, TimeUtil.GetNow());
+            }
+
+            yield return value;
+        }
+    }
+
+    private static void ShowProgress(Song song, string label, float fraction)
+    {
+        string size = song.bundleFileSize > 0 ? $" of {song.bundleFileSize}MB" : "";
+        SceneLoading.Instance.ShowCustomLoadingText($"{label} {song.songName}...{(int)(fraction * 100)}%{size}");
+    }
+
+    /// <summary>Stores that deliver packs on demand would be asked here. There are none.</summary>
+    private static IEnumerator FailPack(Song song)
+    {
+        DebugLogger.Log("This song is load from server");
+        yield return null;
+        Log.Error($"Couldn't load pack {song.weekId} : Not support asset delivery");
+    }
+
+    /// <summary>Its bundle for the current difficulty, if that is open.</summary>
+    private Bundle? BundleOf(Song song)
+    {
+        string? path = song.GetBundleFilePath(Difficulty);
+        return loadedBundles.FindLast(m => m.Song.id == song.id && m.Path == path && m.Bundle.IsOpen)?.Bundle;
+    }
+
+    private void MakeCurrent(Song song) => (currentSong, loadedDifficulty) = (song, Difficulty);
+
+    private void OnPackLoaded(Song song, Bundle bundle)
+    {
+        MakeCurrent(song);
+        loadedBundles.Add(new(song, song.GetBundleFilePath(Difficulty)!, bundle));
+        DebugLogger.Log("All asset packs loaded");
+    }
+
+    private IEnumerator DownloadAndOpen(Song song, Action<float>? progressCallback)
+    {
+        string label = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(song.HasCachedAsset ? "Loading song from cached" : "Downloading map");
+        bool isThere = false;
+        foreach (object? value in Download(song))
+        {
+            isThere = value is HttpClientResponse;
+            if (value is DownloadProgressResult progress)
+            {
+                ShowProgress(song, label, progress.progress);
+                progressCallback?.Invoke(progress.progress);
+            }
+
+            yield return null;
+        }
+
+        Bundle? bundle = null;
+        if (isThere)
+            yield return AssetBundleCenter.Instance.LoadLocalAssetBundleAsync(song.GetBundleFilePath(Difficulty)!, isManualRelease: true, opened => bundle = opened);
+        if (bundle is not null)
+            OnPackLoaded(song, bundle);
+        else
+            yield return FailPack(song);
+    }
+
+    private IEnumerator LoadPacked(Song song)
+    {
+        var opening = BundleFile.OpenPackedAsync(song.GetStreamingMapUrl(Difficulty));
+        yield return opening;
+        if (opening.Result is { } bundle)
+        {
+            OnPackLoaded(song, bundle);
+            yield break;
+        }
+
+        yield return Resources.LoadAsync<SceneObject>("maps/" + song.GetIdWithDifficulty());
+        yield return Resources.LoadAsync<SceneObject>("maps/" + song.id);
+        MakeCurrent(song);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Content;
+
+/// <summary>Downloads what the player asks for, one thing after another, also while screens change.</summary>
+public sealed class DownloadManager : Singleton<DownloadManager>
+{
+    private readonly List<ItemDownloadInfo> listItemDownloads = [];
+    private bool isBusy;
+
+    /// <summary>A song that is already on its way keeps its first callbacks.</summary>
+    public void DownloadSong(Song song, Action<Song>? onSuccess, Action<Song>? onFailure, Action<float>? onProgress)
+    {
+        if (!IsDownloadingSong(song))
+            listItemDownloads.Add(new SongDownloadInfo(song, onSuccess, onFailure, onProgress));
+    }
+
+    /// <summary>A character that is already on its way keeps its first callbacks.</summary>
+    public void DownloadCharacter(
+        CharacterResource characterResource, Action<CharacterResource>? onSuccess, Action<CharacterResource>? onFailure, Action<float>? onProgress)
+    {
+        if (!IsDownloadingCharacter(characterResource))
+            listItemDownloads.Add(new CharacterDownloadInfo(characterResource, onSuccess, onFailure, onProgress));
+    }
+
+    public bool IsDownloadingSong(Song song) => listItemDownloads.Exists(i => i is SongDownloadInfo info && info.song == song);
+
+    public bool IsDownloadingCharacter(CharacterResource characterResource) =>
+        listItemDownloads.Exists(i => i is CharacterDownloadInfo info && info.characterResource == characterResource);
+
+    protected override void OnUpdate()
+    {
+        if (!isBusy && listItemDownloads.Count > 0)
+            StartRoutine(Run(listItemDownloads[0]));
+    }
+
+    private IEnumerator Run(ItemDownloadInfo item)
+    {
+        isBusy = true;
+        bool isDone = false;
+        try
+        {
+            DebugLogger.Log("START DOWNLOAD :: " + item);
+            var steps = item switch
+            {
+                SongDownloadInfo s => AssetDeliveryDownload.Instance.DownloadMap(s.song, true, () => isDone = true, null, s.OnProgress),
+                CharacterDownloadInfo c => LoadCharacter(c, () => isDone = true),
+                _ => throw new NotSupportedException($"Nobody downloads a {item.GetType().Name}."),
+            };
+            yield return steps;
+        }
+        finally
+        {
+            // Also when a step has failed: or the queue would stand still.
+            listItemDownloads.Remove(item);
+            isBusy = false;
+            if (!Application.IsQuitting)
+                Tell(item, isDone);
+        }
+    }
+
+    private IEnumerator LoadCharacter(CharacterDownloadInfo info, Action onSuccess)
+    {
+        foreach (object? value in info.characterResource.Load(this))
+        {
+            if (value is ResourceLoadResult)
+                onSuccess();
+            if (value is ResourceLoadResult or ResourceLoadEmpty)
+                yield break;
+            if (value is DownloadProgressResult progress)
+                info.OnProgress?.Invoke(progress.progress);
+            yield return value;
+        }
+    }
+
+    private static void Tell(ItemDownloadInfo item, bool isDone)
+    {
+        var texts = TextTranslator.Instance;
+        ToastManager.Instance.showToast(isDone
+            ? texts.GetCurrentLanguageText("text_3005", "Downloaded successfully")
+            : texts.GetCurrentLanguageText("text_3006", "Download failed"));
+        if (item is SongDownloadInfo s)
+            (isDone ? s.OnSuccess : s.OnFailure)?.Invoke(s.song);
+        else if (item is CharacterDownloadInfo c)
+            (isDone ? c.OnSuccess : c.OnFailure)?.Invoke(c.characterResource);
+    }
+}

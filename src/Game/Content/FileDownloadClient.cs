@@ -1,0 +1,80 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Online;
+
+namespace LanternBeat.Content;
+
+/// <inheritdoc cref="IFileDownloadClient"/>
+public sealed class FileDownloadClient(Component host) : ApiClientBase(host), IFileDownloadClient
+{
+    // Of its own, so that no address can name a file that the game keeps for the player.
+    private const string Folder = "Downloads";
+
+    public string GetLocalPath(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) ? DataFiles.PathOf(Folder + address.AbsolutePath) ?? "" : "";
+
+    public bool HasValidCache(string url, bool allowToCache, int expiryHours) =>
+        allowToCache && DataStores.Instance.FileStore.FileExists(GetLocalPath(url)) && !DataStores.Instance.AssetCacheStore.IsExpired(url, expiryHours);
+
+    public IEnumerator DownloadBundle(string url, bool allowToCache, int expiryHours)
+    {
+        string path = GetLocalPath(url);
+        if (HasValidCache(url, allowToCache, expiryHours))
+        {
+            if (AssetBundleCenter.Instance.LoadLocalAssetBundle(path, isManualRelease: false) is { } cached)
+            {
+                yield return new LoadedBundleResult(cached);
+                yield break;
+            }
+
+            DeleteCachedFile(url);   // cut short or damaged: only a new one helps
+        }
+
+        foreach (object? value in FileFetch.Run(Http, url, path, BundleFile.IsReadable))
+        {
+            if (value is DownloadErrorResult error)
+                Log.Error($"{error.message} {url}");
+            if (value is not HttpClientResponse)
+            {
+                yield return value;
+                continue;
+            }
+
+            AssetBundleCenter.Instance.Close(path);
+            DataStores.Instance.AssetCacheStore.SetCacheTime(DateTime.UtcNow, url);
+            Log.Info("WRITE FILE TO: " + path);
+            yield return new LoadedBundleResult(AssetBundleCenter.Instance.LoadLocalAssetBundle(path, isManualRelease: false));
+        }
+    }
+
+    public IEnumerator LoadCachedBundle(string url, bool ignoreCacheExpired, int expiryHours)
+    {
+        string path = GetLocalPath(url);
+        bool isUsable = ignoreCacheExpired ? DataStores.Instance.FileStore.FileExists(path) : HasValidCache(url, allowToCache: true, expiryHours);
+        yield return isUsable
+            ? new LoadedBundleResult(AssetBundleCenter.Instance.LoadLocalAssetBundle(path, isManualRelease: false))
+            : new DownloadErrorResult(FileFetch.EmptyFile);
+    }
+
+    public bool DeleteCachedFile(string url)
+    {
+        Log.Info("Delete file from url: " + url);
+        if (string.IsNullOrEmpty(url))
+            return true;
+        string path = GetLocalPath(url);
+        if (!DataStores.Instance.FileStore.FileExists(path))
+            return false;
+        try
+        {
+            AssetBundleCenter.Instance.Close(path);
+            DataStores.Instance.FileStore.DeleteFile(path);
+            return true;
+        }
+        catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be deleted: {wrong.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Content;
+
+/// <summary>
+/// Brings a file from an address to its place: streamed beside it, looked at, then put there as a whole.
+/// Whatever goes wrong on the way, the file that was there stays.
+/// </summary>
+internal static class FileFetch
+{
+    public const string EmptyFile = "Empty downloaded file!";
+
+    private const string Unusable = "The downloaded file can't be used!";
+
+    private static readonly HashSet<string> UnderWay = [];
+
+    /// <summary>
+    /// Yields <see cref="DownloadProgressResult"/> on the way, then one <see cref="HttpClientResponse"/> without body or
+    /// <see cref="DownloadErrorResult"/>. The new file is looked at on another thread.
+    /// </summary>
+    public static IEnumerator Run(IHttpClient http, string url, string path, Func<string, bool>? isUsable)
+    {
+        if (!DataFiles.Holds(path))
+        {
+            Log.Error($"'{path}' isn't in the data folder.");
+            yield return new DownloadErrorResult(Unusable);
+            yield break;
+        }
+
+        while (!UnderWay.Add(path))
+            yield return null;
+        string part = path + ".part";   // always the same, so what a killed program leaves is overwritten
+        try
+        {
+            foreach (object? value in http.GetFile(url, part))
+            {
+                if (value is HttpClientResponse response)
+                {
+                    var placing = Task.Run(() => Place(part, path, isUsable));
+                    while (!placing.IsCompleted)
+                        yield return null;
+                    yield return placing.Result is { } problem ? new DownloadErrorResult(problem) : response;
+                    yield break;
+                }
+
+                yield return value;
+            }
+        }
+        finally
+        {
+            UnderWay.Remove(path);
+            Delete(part);
+        }
+    }
+
+    /// <summary>What is wrong with the file, or null.</summary>
+    private static string? Place(string part, string path, Func<string, bool>? isUsable)
+    {
+        try
+        {
+            if (new FileInfo(part).Length == 0)
+                return EmptyFile;
+            if (isUsable?.Invoke(part) == false)
+                return Unusable;
+            File.Move(part, path, overwrite: true);
+            return null;
+        }
+        catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be written: {wrong.Message}");
+            return Unusable;
+        }
+    }
+
+    private static void Delete(string part)
+    {
+        try
+        {
+            File.Delete(part);
+        }
+        catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{part} stays behind: {wrong.Message}");   // a transfer that was given up may still hold it
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using LanternBeat.Characters;
+
+namespace LanternBeat.Content;
+
+/// <summary>A download that the player has asked for.</summary>
+public abstract class ItemDownloadInfo;
+
+public sealed class SongDownloadInfo(Song song, Action<Song>? onSuccess = null, Action<Song>? onFailure = null, Action<float>? onProgress = null) : ItemDownloadInfo
+{
+    public Song song { get; } = song;
+
+    public Action<Song>? OnSuccess => onSuccess;
+
+    public Action<Song>? OnFailure => onFailure;
+
+    public Action<float>? OnProgress => onProgress;
+
+    public override string ToString() => song.songName;
+}
+
+public sealed class CharacterDownloadInfo(
+    CharacterResource characterResource, Action<CharacterResource>? onSuccess = null, Action<CharacterResource>? onFailure = null, Action<float>? onProgress = null)
+    : ItemDownloadInfo
+{
+    public CharacterResource characterResource { get; } = characterResource;
+
+    public Action<CharacterResource>? OnSuccess => onSuccess;
+
+    public Action<CharacterResource>? OnFailure => onFailure;
+
+    public Action<float>? OnProgress => onProgress;
+}

@@ -1,0 +1,40 @@
+using LanternBeat.Ui;
+
+namespace LanternBeat.Content;
+
+/// <summary>Asks the player, once in a download, if another server may take over.</summary>
+internal sealed class SlowServerQuestion : IDisposable
+{
+    private bool wasAsked;
+    private bool isShown;
+
+    public bool IsYes { get; private set; }
+
+    public void AskOnce()
+    {
+        if (wasAsked)
+            return;
+        wasAsked = isShown = true;
+        var texts = TextTranslator.Instance;
+        CommonPopup.ins.SetBGEnable(false);
+        CommonPopup.ins.Show(
+            "", texts.GetCurrentLanguageTextByContentDefault("The server is too slow, do you want to change to another server?"),
+            texts.GetCurrentLanguageTextByContentDefault("Yes"), () => Answer(true),
+            texts.GetCurrentLanguageTextByContentDefault("No"), () => Answer(false), closeWhenTouchOut: false);
+    }
+
+    public void Hide()
+    {
+        if (isShown)
+            CommonPopup.ins.Hide();
+        isShown = false;
+    }
+
+    public void Dispose() => Hide();
+
+    private void Answer(bool yes)
+    {
+        IsYes = yes;
+        Hide();
+    }
+}

@@ -1,0 +1,236 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+
+namespace LanternBeat.Content;
+
+/// <summary>A song of the catalogue. All lists and screens share the same record.</summary>
+public sealed class Song
+{
+    public const string TutorialId = "tutorial";
+
+    private static readonly string[] AudioEndings = [".mp3", ".wav", ".ogg"];
+
+    /// <summary>How authoring tools list the song.</summary>
+    public string name = "";
+
+    /// <summary>Empty for songs of the story.</summary>
+    public string modId = "";
+    public string modName = "";
+    public string songName = "";
+    public string singer = "";
+
+    /// <summary>Part of every preference key and file name of the song.</summary>
+    public string id = "";
+
+    /// <summary>Of the sound and chart files, where it isn't <see cref="id"/>.</summary>
+    public string? fileId = "";
+    public float speedMultipleEasy = 1;
+    public float speedMultiple = 1;
+    public float speedMultipleHard = 1;
+    public float speedMultipleHell = 1;
+    public bool hasVocal = true;
+
+    /// <summary>Counted anew whenever the catalogue is prepared.</summary>
+    public int week = 1;
+    public string weekId = "";
+    public Picture? myCharacterIcon;
+    public Picture? opCharacterIcon;
+    public Picture? modIcon;
+    public bool isDataSwap;
+
+    /// <summary>Its stage may be chosen for other songs.</summary>
+    public bool isSelectBackground = true;
+
+    /// <summary>Chart and stage are packed with the game.</summary>
+    public bool isIncludeInBuild = true;
+    public bool isFastFollow;
+    public bool isInstallTime;
+    public bool isMappingNote;
+    public bool hasNoteUpMode = true;
+    public bool isFreePlayOnly;
+
+    /// <summary>Seconds.</summary>
+    public float startTime;
+
+    /// <summary>Seconds; 0 is the end of the music.</summary>
+    public float endTime;
+    public bool isConvertData;
+
+    // Coins for clearing; -1 is the configured amount.
+    public int numCoinBonusEasy = -1;
+    public int numCoinBonusNormal = -1;
+    public int numCoinBonusHard = -1;
+    public int numCoinBonusHell = -1;
+
+    /// <summary>Set by the coin rule whenever the catalogue is prepared.</summary>
+    public SongUnlockType unlockType = SongUnlockType.BY_ADS;
+    public int numCoinUnlock = -1;
+    public SongType songType;
+    public string songAdsUrl = "";
+    public bool unlock;
+    public bool IsOnline;
+    public bool hasSongData = true;
+    public int costAds;
+    public string songNameUnicode = "";
+    public string singerUnicode = "";
+    public string playerIconAssetUrl = "";
+    public string opIconAssetUrl = "";
+    public string musicPreviewAssetUrl = "";
+    public string musicPreviewAssetBackupUrl = "";
+    public SongUrlCollection songUrlCollection = new();
+
+    /// <summary>An animation that plays before the song.</summary>
+    public string StartAnimationPrefabId = "";
+
+    /// <summary>Megabytes.</summary>
+    public float bundleFileSize;
+
+    /// <summary>Empty, or a date that is the same in every language: 2026-07-30.</summary>
+    public string createdDate = "";
+    public int specialMaxPPBonus;
+    public int maxPP;
+    public int bpm;
+
+    public Song()
+    {
+    }
+
+    public Song(string id, string fileId, string songName, string singer, bool unlock, bool isOnline, bool hasSongData, bool hasVocal)
+    {
+        (this.id, this.fileId, this.songName, this.singer) = (id, fileId, songName, singer);
+        (this.unlock, IsOnline, this.hasSongData, this.hasVocal) = (unlock, isOnline, hasSongData, hasVocal);
+        BuildDisplayName();
+    }
+
+    /// <summary>Copies every field; the download addresses stay shared.</summary>
+    public Song(Song other)
+    {
+        foreach (var field in typeof(Song).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic))
+            field.SetValue(this, field.GetValue(other));
+        BuildDisplayName();
+    }
+
+    /// <summary>The price in coins that the coin rule set; -1 is the configured price.</summary>
+    [JsonIgnore]
+    public int NumCoinUnlockRuntime { get; set; }
+
+    [JsonIgnore]
+    public GameDifficultMode gameDifficultMode => LevelController.ins?.gameDifficultMode ?? GameDifficultMode.normal;
+
+    [JsonIgnore]
+    public string ModOrWeekId => modId.Length > 0 ? modId : weekId;
+
+    /// <summary>The earliest date for a song without one.</summary>
+    [JsonIgnore]
+    public DateTime CreatedDate =>
+        DateTime.TryParse(createdDate, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? date : DateTime.MinValue;
+
+    [JsonIgnore]
+    public bool IsNew => LevelController.ins is { } catalogue && catalogue.NewSongCreatedDate <= CreatedDate;
+
+    /// <summary>The server that the player chose comes first, then the other one. Empty when neither has a sound.</summary>
+    [JsonIgnore]
+    public string MusicPreviewAssetUrl
+    {
+        get
+        {
+            var (first, second) = SettingController.IsUseMainServer
+                ? (musicPreviewAssetUrl, musicPreviewAssetBackupUrl)
+                : (musicPreviewAssetBackupUrl, musicPreviewAssetUrl);
+            return IsAudioUrl(first) ? first : IsAudioUrl(second) ? second : "";
+        }
+    }
+
+    public static bool IsAudioUrl(string? url) => url is not null && AudioEndings.Any(e => url.Contains(e, StringComparison.Ordinal));
+
+    public void BuildDisplayName()
+    {
+        string size = bundleFileSize > 0 ? string.Create(CultureInfo.InvariantCulture, $"{bundleFileSize}MB - ") : "";
+        name = string.Create(CultureInfo.InvariantCulture, $"{(isIncludeInBuild ? "☑" : "☐")}{week} - {size}{songName} - {singer} - {weekId} -  - {modName} - {modId}");
+    }
+
+    public float GetSpeedMultiple(GameDifficultMode difficulty) => difficulty switch
+    {
+        GameDifficultMode.easy => speedMultipleEasy,
+        GameDifficultMode.hard => speedMultipleHard,
+        GameDifficultMode.hell => speedMultipleHell,
+        _ => speedMultiple,
+    };
+
+    /// <summary>-1 where the song leaves it to the configuration.</summary>
+    public int GetCoinBonus(GameDifficultMode difficulty) => difficulty switch
+    {
+        GameDifficultMode.easy => numCoinBonusEasy,
+        GameDifficultMode.hard => numCoinBonusHard,
+        GameDifficultMode.hell => numCoinBonusHell,
+        _ => numCoinBonusNormal,
+    };
+
+    public string GetFileIdOrId() => string.IsNullOrEmpty(fileId) ? id : fileId;
+
+    public string? GetInstAudioName() => hasVocal ? GetFileIdOrId() + "_Inst" : null;
+
+    public string? GetVoicesAudioName() => hasVocal ? GetFileIdOrId() + "_Voices" : null;
+
+    /// <summary>The id as charts and stages of the current difficulty spell it.</summary>
+    public string GetIdWithDifficulty() => id + LevelController.GetDifficultyText(gameDifficultMode);
+
+    // Where its bundle comes from, for the current difficulty.
+    [JsonIgnore]
+    public string AssetUrl => songUrlCollection.GetAssetUrl(gameDifficultMode) ?? "";
+
+    [JsonIgnore]
+    public string BackupAssetUrl => songUrlCollection.GetBackupAssetUrl(gameDifficultMode) ?? "";
+
+    [JsonIgnore]
+    public bool NeedToDownloadAsset => !isIncludeInBuild && (AssetUrl.Length > 0 || BackupAssetUrl.Length > 0);
+
+    [JsonIgnore]
+    public bool NeedToAddDownloadLink => !isIncludeInBuild && AssetUrl.Length == 0;
+
+    [JsonIgnore]
+    public bool HasCachedAsset =>
+        NeedToDownloadAsset && GetBundleFilePath(gameDifficultMode) is { } path && DataStores.Instance.FileStore.FileExists(path);
+
+    /// <summary>Its bundle was downloaded too long ago.</summary>
+    [JsonIgnore]
+    public bool IsAssetExpired => DataStores.Instance.ProfileStore.IsSongAssetExpired(id);
+
+    /// <summary>Null for an id that is no file name.</summary>
+    public string? GetBundleFilePath(GameDifficultMode difficulty) => songUrlCollection.GetBundleFilePath(id, difficulty);
+
+    /// <summary>Its bundle among the files that are packed beside the assets.</summary>
+    public string GetStreamingMapUrl(GameDifficultMode difficulty) =>
+        AssetPathUtil.GetStreamingAssetUrl("maps/" + songUrlCollection.GetBundleName(id, difficulty));
+
+    public void ClearCachedAsset()
+    {
+        songUrlCollection.ReleaseCachedBundles(id);
+        DataStores.Instance.ProfileStore.ClearSongAssetTime(id);
+    }
+
+    public int GetNumCoinUnlock() => NumCoinUnlockRuntime == -1 ? GameConfig.NUM_COIN_UNLOCK_EACH_SONG : NumCoinUnlockRuntime;
+
+    /// <summary>May be played with rising notes.</summary>
+    public bool IsNoteUpUnlocked(GameMode mode) => GameConfig.IS_LOCK_NOTE_UP < 1 || Preferences.GetInt(NoteUpKey(mode)) > 0;
+
+    public void SetNoteUpUnlocked(GameMode mode) => Preferences.SetInt(NoteUpKey(mode), 1);
+
+    /// <summary>May be played as its opponent.</summary>
+    public bool IsSwapCharacterUnlocked() =>
+        GameConfig.IS_LOCK_SWAP_CHARACTER < 1 || Preferences.GetInt(SwapKey) > 0 || SwapCharacterSelect.defaultUnlockSongIds.Contains(id);
+
+    public void UnlockSwapCharacter() => Preferences.SetInt(SwapKey, 1);
+
+    public void LogInfo() => Log.Info(
+        $"id :: {id} - fileID :: {fileId} - songName :: {songName} - singer :: {singer} - unlock :: {unlock} - isOnline :: {IsOnline} - hasSongData :: {hasSongData}");
+
+    private string SwapKey => "IsUnlockChar2" + id;
+
+    private string NoteUpKey(GameMode mode) => (mode == GameMode.FreePlay ? "" : mode + "-") + "unlock-note_up-" + id;
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace LanternBeat.Content;
+
+/// <summary>Catalogues that were downloaded. What doesn't hold what it promises is refused as a whole.</summary>
+internal static class SongDataFile
+{
+    private const string AssetName = "SongData";
+
+    /// <summary>Null for a file that is missing, no bundle, or no catalogue that could be played. May be called from any thread.</summary>
+    public static SongData? Read(string path)
+    {
+        using var bundle = BundleFile.Open(path);
+        if (bundle is null)
+            return null;
+        try
+        {
+            var data = BundleAssets.Choose(bundle, AssetName) is { } name ? bundle.Load<SongData>(name) : null;
+            if (data is null)
+                Log.Error("Load song data failed: " + path);
+            return data is not null && IsPlayable(data) ? data : null;
+        }
+        catch (AssetException wrong)
+        {
+            Log.Error($"Load song data failed: {wrong.Message}");
+            return null;
+        }
+    }
+
+    public static bool IsReadable(string path) => Read(path) is not null;
+
+    /// <summary>Every song is packed with this game or has an address.</summary>
+    private static bool IsPlayable(SongData data)
+    {
+        var broken = data.listSong.FindAll(s => !SafePath.IsInside(s.id)
+            || (s.isIncludeInBuild ? !Resources.Has("maps/" + s.id) : s.songUrlCollection.AllUrls.Count == 0));
+        if (broken.Count > 0)
+            Log.Error($"Load song data failed song is error:  - song name : {broken[0].songName} - song count error : {broken.Count}");
+        return broken.Count == 0 && data.listSong.Count > 0;
+    }
+}

@@ -1,0 +1,140 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Content;
+
+/// <summary>Once in every run, brings newer catalogues from the server: first that of the songs, then that of the advertised ones.</summary>
+public sealed class SongDataLoaderController : Component
+{
+    public SongData? defaultSongData;
+    public SongData? defaultSongDataAds;
+
+    /// <summary>House banners don't wait for the catalogue.</summary>
+    public bool isSkipDownload;
+
+    /// <summary>A new catalogue is in use.</summary>
+    public SceneEvent onDownloadedSongData = new();
+
+    public static SongDataLoaderController? ins { get; private set; }
+
+    // A restart from the settings clears these and opens the home screen again.
+    public bool isStartDownloadSongData { get; set; }
+
+    /// <summary>Nothing more is to be waited for, whatever came of it.</summary>
+    public bool isDownloadedSongData { get; set; }
+
+    public bool isStartDownloadSongDataAds { get; set; }
+
+    public bool isDownloadedSongDataAds { get; set; }
+
+    private string Url => defaultSongData?.CloudSongDataUrl ?? "";
+
+    private string AdsUrl => defaultSongDataAds?.CloudSongDataAdsUrl ?? "";
+
+    protected override void OnCreate()
+    {
+        if (ins.Alive() is not null)
+        {
+            Object.Destroy();
+            return;
+        }
+
+        ins = this;
+        Object.SetParent(Scenes.Permanent);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isDownloadedSongData && isDownloadedSongDataAds || RemoteConfig.ins?.isLoad != true)
+            return;
+        isDownloadedSongData |= GameConfig.IS_CALL_API_REQUEST < 1 || GameConfig.ENABLE_TO_LOAD_SONG_DATA < 1 || Url.Length == 0;
+        isDownloadedSongDataAds |= GameConfig.IS_CALL_API_REQUEST < 1 || GameConfig.ENABLE_TO_LOAD_SONG_DATA_ADS < 1 || AdsUrl.Length == 0;
+
+        if (!isDownloadedSongData && !isStartDownloadSongData)
+            DownloadSongData();
+        if (isDownloadedSongData && !isDownloadedSongDataAds && !isStartDownloadSongDataAds)
+            DownloadSongDataAds();
+    }
+
+    private static void ShowProgress(float fraction)
+    {
+        if (fraction > 0)
+            SceneLoading.Instance.ShowCustomLoadingText(FormattableString.Invariant($"Loading Song Data: {fraction * 100:0.00}%"));
+    }
+
+    private void DownloadSongData()
+    {
+        isStartDownloadSongData = true;
+        string url = Url;
+        bool isNewUrl = PlayerProgressStore.GetSongDataUrlDownloaded() != url;
+        Log.Info($"SongData Expired: {SongData.IsExpired} - has new song data url ::  {isNewUrl}");
+        ApplicationClient.Instance.AssetClient.Download(
+            url, SongData.AbsoluteCachedSongDataAssetPath, isCached => OnSongDataDownloaded(url, isCached), OnSongDataFailed, ShowProgress,
+            allowToCache: !SongData.IsExpired && !isNewUrl, defaultSongData?.CloudSongDataBackupUrl, SongDataFile.IsReadable);
+    }
+
+    private void OnSongDataDownloaded(string url, bool isCached)
+    {
+        if (SongDataFile.Read(SongData.AbsoluteCachedSongDataAssetPath) is not { } data)
+        {
+            OnSongDataFailed();
+            return;
+        }
+
+        if (!isCached)
+        {
+            DataStores.Instance.ProfileStore.SetCachedSongDataTime(DateTime.UtcNow);
+            PlayerProgressStore.SetSongDataUrlDownloaded(url);
+        }
+
+        LevelController.ins.PrepareListSong(data);
+        data.ClearExpiredSongAssets();
+        isDownloadedSongData = true;
+        onDownloadedSongData.Invoke();
+    }
+
+    private void OnSongDataFailed()
+    {
+        isDownloadedSongData = true;
+        DebugLogger.LogError("Load song data failed: " + Url);
+    }
+
+    private void DownloadSongDataAds()
+    {
+        isStartDownloadSongDataAds = true;
+        string url = AdsUrl;
+        bool isNewUrl = PlayerProgressStore.GetSongDataAdsUrlDownloaded() != url;
+        Log.Info($"SongDataAds Expired: {SongData.IsSongDataAdsExpired} - has new song data ads url :: {isNewUrl}");
+        ApplicationClient.Instance.AssetClient.Download(
+            url, SongData.AbsoluteCachedSongDataAdsAssetPath, isCached => OnSongDataAdsDownloaded(url, isCached), OnSongDataAdsFailed, onProgress: null,
+            allowToCache: !SongData.IsSongDataAdsExpired && !isNewUrl, defaultSongDataAds?.CloudSongDataBackupUrl, SongDataFile.IsReadable);
+    }
+
+    private void OnSongDataAdsDownloaded(string url, bool isCached)
+    {
+        if (SongDataFile.Read(SongData.AbsoluteCachedSongDataAdsAssetPath) is not { } data)
+        {
+            OnSongDataAdsFailed();
+            return;
+        }
+
+        if (!isCached)
+        {
+            DataStores.Instance.ProfileStore.SetCachedSongDataAdsTime(DateTime.UtcNow);
+            PlayerProgressStore.SetSongDataAdsUrlDownloaded(url);
+        }
+
+        LevelController.ins.UpdateSongDataAds(data);
+        data.ClearExpiredSongAssets();
+        isDownloadedSongDataAds = true;
+    }
+
+    private void OnSongDataAdsFailed()
+    {
+        isDownloadedSongDataAds = true;
+        DebugLogger.LogError("Load song data ads failed: " + AdsUrl);
+    }
+}

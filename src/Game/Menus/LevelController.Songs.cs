@@ -1,0 +1,243 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+// The lists of songs: the whole catalogue, and what the current mode shows of it.
+public sealed partial class LevelController
+{
+    private SongIndex index = new([]);
+    private bool mustPrepare;
+    private SongData? arrived;
+
+    /// <summary>The catalogue by mods. May be the list of <see cref="songData"/> itself: never change it.</summary>
+    public List<Song> allSongs { get; private set; } = [];
+
+    /// <summary>The songs of the current mode.</summary>
+    public List<Song> listSong { get; private set; } = [];
+
+    /// <summary>Songs made on this day or later are shown as new.</summary>
+    public DateTime NewSongCreatedDate { get; private set; }
+
+    /// <summary>The list is to be rebuilt as soon as no play uses it.</summary>
+    public bool needUpdateListSong { get; set; }
+
+    /// <summary>No play and no result uses the lists in this scene, and they are to be rebuilt.</summary>
+    public bool CanUpdateListSongInScene(string scene) => needUpdateListSong && !IsPlayOrResult(scene);
+
+    /// <summary>Takes a new catalogue over; at once, or when the running play is over.</summary>
+    public void PrepareListSong(SongData data)
+    {
+        if (IsPlayOrResult(Scenes.ActiveName))
+        {
+            (arrived, mustPrepare, needUpdateListSong) = (data, true, true);
+            return;
+        }
+
+        songData = data;
+        PrepareListSong();
+        BuildWeekRelationships();
+    }
+
+    public void PrepareListSong()
+    {
+        mustPrepare = false;
+        if (songData is not null)
+        {
+            allSongs = SortByMods(songData.listSong);
+            CoinPrices.Set(allSongs);
+            NumberWeeks(allSongs);
+        }
+
+        UpdateListSong();
+        if (songData is not null)
+            FindNewSongs();
+    }
+
+    public void UpdateSongDataAds(SongData data)
+    {
+        songDataAds = data;
+        data.listSong.ForEach(s => s.songType = SongType.ADS);
+    }
+
+    /// <summary>Forgets all that was downloaded: catalogues and songs.</summary>
+    public void ClearAllCachedSongAssets()
+    {
+        DataStores.Instance.FileStore.DeleteFile(SongData.AbsoluteCachedSongDataAssetPath);
+        DataStores.Instance.FileStore.DeleteFile(SongData.AbsoluteCachedSongDataAdsAssetPath);
+        songData?.ClearAllSongAssets();
+        songDataAds?.ClearAllSongAssets();
+    }
+
+    /// <summary>Rebuilds the list of the current mode. The current song stays current wherever it is now.</summary>
+    public void UpdateListSong()
+    {
+        if (mustPrepare)
+        {
+            (songData, arrived) = (arrived ?? songData, null);
+            PrepareListSong();
+            BuildWeekRelationships();
+            return;
+        }
+
+        var hidden = eventService.GetEventWeekIds().ToHashSet();
+        bool IsStory(Song s) => !s.isFreePlayOnly && !hidden.Contains(s.weekId);
+        Show(gameMode switch
+        {
+            GameMode.StoryMode => allSongs.FindAll(IsStory),
+            GameMode.EventMode => eventService.SelectedEvent is { } chosen ? SongsOf(chosen) : listSong,
+            GameMode.CharacterTest => [.. songDataCharacterTest?.listSong ?? []],
+            GameMode.FreePlayNoteUp => allSongs.FindAll(s => s.hasNoteUpMode && !s.isFreePlayOnly),
+            GameMode.StoryModeNoteUp => allSongs.FindAll(s => s.hasNoteUpMode && IsStory(s)),
+            _ => allSongs.FindAll(s => !hidden.Contains(s.weekId)),
+        });
+    }
+
+    /// <summary>Puts songs into the place of a week, given as <c>week:song,song</c>; <c>all</c> replaces the whole list.</summary>
+    public void ChangeListSongWeek(string change)
+    {
+        string[] parts = change.Split(':');
+        if (parts.Length < 2 || songData is null)
+        {
+            DebugLogger.LogError("No week and songs: " + change);
+            return;
+        }
+
+        var known = new SongIndex(songData.listSong);
+        var songs = parts[1].Split(',').Select(known.Find).Where(i => i >= 0).Select(i => songData.listSong[i]).ToList();
+        if (parts[0] != "all")
+        {
+            int place = listSong.FindIndex(s => s.weekId == parts[0]);
+            var others = listSong.FindAll(s => s.weekId != parts[0]);
+            others.InsertRange(place < 0 ? others.Count : place, songs);
+            songs = others;
+        }
+
+        Show(songs);
+    }
+
+    /// <summary>What to play after a song: the next one, its week, new, popular and random songs.</summary>
+    public List<Song> GetListSongRecommend(Song played)
+    {
+        var songs = index.OfWeek(played.weekId).Where(s => s != played).ToList();
+        songs.AddRange(RandomUtil.TakeRandom(NewestFirst(), 3));
+        var hot = songData?.listHotSongsID.ToHashSet() ?? [];
+        songs.AddRange(RandomUtil.TakeRandom(listSong.FindAll(s => hot.Contains(s.id) && s != played), 3));
+        if (songs.Count < 10)
+            songs.AddRange(RandomUtil.TakeRandom(listSong.Except(songs).Where(s => s != played).ToList(), 10 - songs.Count));
+
+        if (GetNextSong() is { } next)
+        {
+            songs.Remove(next);
+            songs.Insert(0, next);
+        }
+
+        return songs;
+    }
+
+    public Song? GetSong(string id) => index.Find(id) is >= 0 and var place ? listSong[place] : null;
+
+    /// <summary>Counts on from the beginning after the last song.</summary>
+    public Song GetSongByIndex(int place) => listSong[place % listSong.Count];
+
+    /// <summary>Of the first song whose id contains the text, or -1.</summary>
+    public int GetCurrentSongIndex(string text) => listSong.FindIndex(s => s.id.Contains(text, StringComparison.Ordinal));
+
+    /// <summary>Any song; the current one stays what it is.</summary>
+    public Song SetRandomSong() => RandomUtil.TakeRandom(listSong, 1).First();
+
+    public string GetSongIdKey(string songId) => gameMode switch
+    {
+        GameMode.FreePlayShottingGame => GameStatic.MakeKeyForShottingGameMode(songId),
+        GameMode.PlinkrowFreePlay => GameStatic.MakeKeyForPlinkrowMode(songId),
+        _ => songId,
+    };
+
+    public List<Song> GetWeekSong(int week) => [.. index.OfWeek(week)];
+
+    public List<Song> GetWeekSong(string weekId) => [.. index.OfWeek(weekId)];
+
+    /// <summary>The second character test needs songs that are sung.</summary>
+    public List<Song> GetWeekSong(int week, GameMode mode) =>
+        [.. index.OfWeek(week).Where(s => mode != GameMode.CharacterTestV2 || s.hasVocal)];
+
+    public List<Song> GetWeekSong(string weekId, GameMode mode) => GetWeekSong(weekId);
+
+    /// <summary>The last week that has songs.</summary>
+    public int GetMaxWeekLocal() => listSong.Count == 0 ? 0 : Math.Min(listSong[^1].week, GameConfig.MAX_WEEK_SHOW_IN_GAME);
+
+    /// <summary>With the house banners, which stand behind the last week.</summary>
+    public int GetMaxWeek() => GetMaxWeekLocal() + BannerAds.listWeekBanner.Count;
+
+    public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal();
+
+    /// <summary>Singers of all weeks but the last.</summary>
+    public List<string> GetListWeekName() =>
+        [.. Enumerable.Range(0, Math.Max(0, GetMaxWeekLocal())).Select(w => index.OfWeek(w).FirstOrDefault()?.singer).OfType<string>()];
+
+    private static bool IsPlayOrResult(string scene) =>
+        scene == GetSceneGameName() || scene == SceneController.SCENE_GAME || scene == SceneController.SCENE_GAME_NOTE_UP
+        || scene == SceneController.SCENE_GAME_RESULT || scene == SceneController.SCENE_CHALLENGE_GAME_RESULT
+        || scene == SceneController.SCENE_TWO_DORNEL_GAME_RESULT || scene == SceneController.SCENE_FOOD_GAME_RESULT;
+
+    /// <summary>The catalogue that was downloaded last, if it still is one.</summary>
+    private void LoadSongDataFromCache()
+    {
+        string path = SongData.AbsoluteCachedSongDataAssetPath;
+        if (!DataStores.Instance.FileStore.FileExists(path))
+            return;
+        if (SongDataFile.Read(path) is { } cached)
+        {
+            songData = cached;
+            cached.ClearExpiredSongAssets();
+            DebugLogger.Log("Load list song from cache");
+        }
+        else
+        {
+            Log.Error("The downloaded catalogue can't be used; the packed one takes its place.");
+            DataStores.Instance.FileStore.DeleteFile(path);
+        }
+    }
+
+    private static List<Song> SortByMods(List<Song> songs)
+    {
+        if (GameConfig.LIST_MOD_ID_SORTED.Length == 0)
+            return songs;
+        string[] order = GameConfig.LIST_MOD_ID_SORTED.Split(',');
+        var mods = songs.ToLookup(s => s.ModOrWeekId);
+        return [.. order.Distinct().SelectMany(mod => mods[mod]), .. songs.Where(s => !order.Contains(s.ModOrWeekId))];
+    }
+
+    private static void NumberWeeks(List<Song> songs)
+    {
+        int week = -1;
+        string weekId = "";
+        foreach (var song in songs)
+        {
+            if (song.weekId != weekId)
+                week++;
+            (weekId, song.week) = (song.weekId, week);
+        }
+    }
+
+    private List<Song> SongsOf(EventDataMaster chosen) =>
+        [.. chosen.eventWeeksData.SelectMany((week, i) => allSongs.Where(s => s.weekId == week.weekId).Select(s => new Song(s) { week = i }))];
+
+    private List<Song> NewestFirst() => [.. listSong.OrderByDescending(s => s.CreatedDate).Take(GameConfig.NUM_SONGS_NEW_IN_LIST)];
+
+    private void FindNewSongs()
+    {
+        var newest = NewestFirst();
+        NewSongCreatedDate = newest.Count > 0 ? newest[^1].CreatedDate : DateTime.UtcNow;
+        DebugLogger.Log("Prepare list song done  new songs " + newest.Count);
+    }
+
+    private void Show(List<Song> songs)
+    {
+        (listSong, index) = (songs, new(songs));
+        FindCurrentSong();
+    }
+}

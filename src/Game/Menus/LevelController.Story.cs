@@ -1,0 +1,158 @@
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Progression;
+
+namespace LanternBeat.Menus;
+
+// A run through the songs of a story or an event, and what it earns.
+public sealed partial class LevelController
+{
+    /// <summary>Over all songs of the run.</summary>
+    public int currentScore { get; set; }
+
+    /// <summary>Over the songs of one week.</summary>
+    public int weekScore { get; set; }
+
+    /// <summary>The week that <see cref="weekScore"/> belongs to, or -1.</summary>
+    public int weekScoreWeek { get; set; }
+
+    /// <summary>A finished song, the mode that its best counts for, and that best. Boards of the world listen here.</summary>
+    public event Action<Song, GameMode, int>? onSongBest;
+
+    public Song? GetNextSong() => currentSongId + 1 < listSong.Count ? listSong[currentSongId + 1] : null;
+
+    /// <summary>Moves on. Null when the run has ended.</summary>
+    public Song? NextSong()
+    {
+        numRevival = 0;
+        var next = GetNextSong();
+        if (next is not null)
+            currentSongId++;
+
+        if (IsStoryMode())
+        {
+            if (isTryWeek && (next is null || next.week > currentWeek))
+                return null;
+            if (!isTryWeek && next?.week != currentWeek)
+                CheckAndUnlockNextWeek(currentWeek);
+        }
+        else if (gameMode == GameMode.EventMode && (next is null || next.week > currentWeek))
+        {
+            currentWeek++;
+            SetCurrentWeekUnlock(currentWeek);
+            return null;
+        }
+
+        if (next?.week > GameConfig.MAX_WEEK_SHOW_IN_GAME)
+            return null;
+        var song = GetCurrentSong();
+        currentWeek = song.week;
+        return song;
+    }
+
+    public Song? PreviousSong()
+    {
+        numRevival = 0;
+        if (currentSongId == 0)
+            return null;
+        currentSongId--;
+        return GetCurrentSong();
+    }
+
+    /// <summary>Takes the score of the last try back.</summary>
+    public Song ReplaySong()
+    {
+        numRevival = 0;
+        if (IsStoryMode())
+        {
+            int last = DataTransaction.Instance.songScore;
+            (currentScore, weekScore) = (currentScore - last, weekScore - last);
+        }
+        else
+        {
+            (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
+        }
+
+        return GetCurrentSong();
+    }
+
+    /// <summary>The song that was played was the last of its week.</summary>
+    public bool IsClearWeek() => !isBotPlay && IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
+
+    public bool CanUnlockSong() => !isTryWeek && IsStoryMode() && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0;
+
+    public void ClearWeek()
+    {
+        (weekScore, weekScoreWeek) = (0, -1);
+        PlayerProgressStore.AddCoin(GetCoinBonusWhenClearWeek());
+    }
+
+    public int GetCoinBonusWhenClearWeek() => GameConfig.IS_COIN_SYSTEM_ENABLED == 0 ? 0
+        : index.OfWeek(currentWeek).Sum(s => s.GetCoinBonus(gameDifficultMode) is not -1 and var coins ? coins : ConfiguredCoinBonus(gameDifficultMode));
+
+    public void EnterEventMode()
+    {
+        gameMode = GameMode.EventMode;
+        UpdateListSong();
+        eventId = eventService.SelectedEvent?.eventId ?? "";
+        currentWeek = GetCurrentWeekUnlock();
+    }
+
+    public void QuitEventMode()
+    {
+        eventId = "";
+        gameMode = GameMode.StoryMode;
+        UpdateListSong();
+        currentWeek = 0;
+    }
+
+    /// <summary>Counts a finished song into the run and, unless told otherwise, keeps what is a new best.</summary>
+    public void AddScore(int score, bool skipStore)
+    {
+        if (isBotPlay || gameMode == GameMode.PracticeFreePlay)
+            return;
+
+        var song = GetCurrentSong();
+        currentScore += score;
+        weekScore = song.week == weekScoreWeek ? weekScore + score : score;
+        weekScoreWeek = song.week;
+        if (skipStore)
+            return;
+
+        PlayerProgressStore.TrySetHighScore(gameMode, eventId + "mode-story", currentScore);
+        PlayerProgressStore.TrySetHighScore(gameMode, eventId + "week-" + song.weekId, weekScore);
+        PlayerProgressStore.TrySetHighScore(SongMode, eventId + song.id, score);
+        onSongBest?.Invoke(song, SongMode, PlayerProgressStore.GetHighScore(SongMode, eventId + song.id));
+    }
+
+    /// <summary>The better of a score and the stored one. Stories have one for the whole run.</summary>
+    public int GetHighScore(int score, string key) =>
+        Math.Max(score, PlayerProgressStore.GetHighScore(gameMode, eventId + (IsStoryMode() ? "mode-story" : key)));
+
+    /// <summary>Weeks were once remembered by number.</summary>
+    public void ConvertHighScoreOldToNew()
+    {
+        if (PlayerProgressStore.IsConvertHighScoreOldToNew())
+            return;
+        foreach (var week in weeksInfo)
+            foreach (var mode in (GameMode[])[GameMode.StoryMode, GameMode.StoryModeNoteUp])
+                PlayerProgressStore.TrySetHighScore(mode, "week-" + week.weekId, PlayerProgressStore.GetHighScore(mode, "week-" + week.week));
+        PlayerProgressStore.SetConvertHighScoreOldToNew(true);
+    }
+
+    // Songs of a story share their best with free play.
+    private GameMode SongMode => gameMode switch
+    {
+        GameMode.StoryMode => GameMode.FreePlay,
+        GameMode.StoryModeNoteUp => GameMode.FreePlayNoteUp,
+        var mode => mode,
+    };
+
+    private static int ConfiguredCoinBonus(GameDifficultMode difficulty) => difficulty switch
+    {
+        GameDifficultMode.easy => GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR_EASY,
+        GameDifficultMode.hard => GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR_HARD,
+        GameDifficultMode.hell => GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR_HELL,
+        _ => GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR,
+    };
+}

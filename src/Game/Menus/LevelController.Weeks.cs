@@ -1,0 +1,216 @@
+using LanternBeat.Content;
+using LanternBeat.Core;
+
+namespace LanternBeat.Menus;
+
+// Story weeks: which there are, which follow which, which are open.
+public sealed partial class LevelController
+{
+    private readonly Dictionary<int, WeekInfo> weeksByNumber = [];
+    private readonly Dictionary<string, WeekInfo> weeksById = [];
+    private readonly Dictionary<string, WeekRelationship> relationships = [];
+
+    /// <summary>By number.</summary>
+    public List<WeekInfo> weeksInfo { get; private set; } = [];
+
+    /// <summary>One for each of <see cref="weeksInfo"/>, in the same order.</summary>
+    public List<WeekRelationship> listWeekRelationships { get; } = [];
+
+    /// <summary>The weeks that follow, as the map shows them.</summary>
+    public static List<int> GetNextWeeks(int week) => ins.Follow(week, r => r.nextWeeksId);
+
+    public static int GetNextWeek(int week) => GetNextWeeks(week).FirstOrDefault();
+
+    /// <summary>The weeks that clearing this one unlocks.</summary>
+    public static List<int> GetNextWeeksCanUnlock(int week) => ins.Follow(week, r => r.nextWeeksIdCanUnlock);
+
+    public static int GetNextWeekCanUnlock(int week) => GetNextWeeksCanUnlock(week).FirstOrDefault();
+
+    public static List<string> GetNextWeeksId(int week) => ins.FollowIds(week, r => r.nextWeeksId);
+
+    public static string GetNextWeekId(int week) => GetNextWeeksId(week).FirstOrDefault("");
+
+    public static List<string> GetNextWeeksIdCanUnlock(int week) => ins.FollowIds(week, r => r.nextWeeksIdCanUnlock);
+
+    public static string GetNextWeekIdCanUnlock(int week) => GetNextWeeksIdCanUnlock(week).FirstOrDefault("");
+
+    /// <summary>Opens all weeks up to this one, in both note directions.</summary>
+    public static void UnlockToWeek(int week)
+    {
+        SetCurrentWeekUnlock(week);
+        foreach (var open in ins.weeksInfo.Where(w => w.week <= week))
+        {
+            PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, open.weekId, 1);
+            PlayerProgressStore.SetWeekUnlock(GameMode.StoryModeNoteUp, open.weekId, 1);
+        }
+    }
+
+    /// <summary>How far the player has come in the story or event; each note direction counts for itself.</summary>
+    public static int GetCurrentWeekUnlock() => ins.gameMode == GameMode.StoryModeNoteUp
+        ? DataStores.Instance.ProfileStore.CurrentWeekUnlockNoteUp
+        : DataStores.Instance.ProfileStore.CurrentWeekUnlock;
+
+    public static void SetCurrentWeekUnlock(int week)
+    {
+        if (ins.gameMode == GameMode.StoryModeNoteUp)
+            DataStores.Instance.ProfileStore.SetCurrentWeekUnlockNoteUp(week);
+        else
+            DataStores.Instance.ProfileStore.SetCurrentWeekUnlock(week);
+    }
+
+    /// <summary>Opens what clearing a week unlocks, and makes the first song of it current.</summary>
+    public static void CheckAndUnlockNextWeek(int week)
+    {
+        if (ins.RelationshipOf(week) is { } relationship)
+        {
+            foreach (string next in relationship.nextWeeksIdCanUnlock)
+                PlayerProgressStore.SetWeekUnlock(ins.gameMode, next, 1);
+            if (relationship.nextWeeksIdCanUnlock is [var first, ..])
+                ins.GoToFirstSong(ins.index.OfWeek(first));
+            return;
+        }
+
+        SetCurrentWeekUnlock(week + 1);
+        if (!ins.weeksByNumber.ContainsKey(week + 1))
+            return;
+        ins.UnlockWeek(week + 1, ins.gameMode);
+        ins.GoToFirstSong(ins.index.OfWeek(week + 1));
+    }
+
+    /// <summary>The weeks of the whole catalogue, whatever the mode shows, but for those of events.</summary>
+    public List<WeekInfo> GetWeekInfos()
+    {
+        var ofEvent = eventService.GetEventWeekIds().Concat(eventService.SelectedEvent?.eventWeeksData.Select(w => w.weekId) ?? []).ToHashSet();
+        return
+        [
+            .. allSongs.GroupBy(s => s.week).OrderBy(songs => songs.Key)
+                .Where(songs => songs.Key >= 0 && songs.Key <= GameConfig.MAX_WEEK_SHOW_IN_GAME && !ofEvent.Contains(songs.First().weekId))
+                .Select(songs => Describe([.. songs.Take(2)])),
+        ];
+    }
+
+    public void BuildWeekRelationships()
+    {
+        weeksInfo = GetWeekInfos();
+        weeksByNumber.Clear();
+        weeksById.Clear();
+        foreach (var week in weeksInfo)
+        {
+            weeksByNumber.TryAdd(week.week, week);
+            weeksById.TryAdd(week.weekId, week);
+        }
+
+        listWeekRelationships.Clear();
+        relationships.Clear();
+        for (int i = 0; i < weeksInfo.Count; i++)
+        {
+            string id = weeksInfo[i].weekId;
+            var relationship = songData?.weeksRelationships.Find(r => r.weekId == id) ?? Neighbours(i);
+            Array.Sort(relationship.nextWeeksId, CompareWeekIds);
+            listWeekRelationships.Add(relationship);
+            relationships.TryAdd(id, relationship);
+        }
+    }
+
+    public int CompareWeekIds(string first, string second) => GetWeekByWeekId(first) - GetWeekByWeekId(second);
+
+    public string GetWeekIdByWeek(int week)
+    {
+        if (weeksByNumber.TryGetValue(week, out var info))
+            return info.weekId;
+        DebugLogger.LogError("Not found week: " + week);
+        return "";
+    }
+
+    public int GetWeekByWeekId(string weekId)
+    {
+        if (weeksById.TryGetValue(weekId, out var info))
+            return info.week;
+        DebugLogger.LogError("Not found week id: " + weekId);
+        return 0;
+    }
+
+    /// <summary>Nothing of the week is left to download.</summary>
+    public bool IsWeekDownloaded(string weekId) => index.OfWeek(weekId).All(AssetDeliveryDownload.Instance.IsDownloaded);
+
+    /// <summary>The first week of a mod with enough weeks is always open.</summary>
+    public bool IsWeekUnlocked(GameMode mode, int week)
+    {
+        if (!weeksByNumber.TryGetValue(week, out var info))
+            return false;
+        if (GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK > 0)
+        {
+            var mod = weeksInfo.FindAll(w => w.modId == info.modId);
+            if (mod.Count >= GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK && mod[0] == info)
+                return true;
+        }
+
+        return PlayerProgressStore.IsWeekUnlocked(mode, info.weekId);
+    }
+
+    public int GetMaxWeekUnlocked(GameMode mode) => weeksInfo.FindLast(w => IsWeekUnlocked(mode, w.week))?.week ?? 0;
+
+    public bool IsWeekCompleted(GameMode mode, int week) =>
+        weeksByNumber.TryGetValue(week, out var info) && PlayerProgressStore.IsWeekComplete(mode, info.weekId);
+
+    public void SetWeekUnlockStatus(GameMode mode, int week, int value)
+    {
+        if (weeksByNumber.TryGetValue(week, out var info))
+            PlayerProgressStore.SetWeekUnlock(mode, info.weekId, value);
+    }
+
+    public void SetWeekCompleteStatus(GameMode mode, int week, int value)
+    {
+        if (weeksByNumber.TryGetValue(week, out var info))
+            PlayerProgressStore.SetWeekComplete(mode, info.weekId, value);
+    }
+
+    public void UnlockWeek(int week, GameMode mode) => SetWeekUnlockStatus(mode, week, 1);
+
+    public void UnlockFirstWeek()
+    {
+        if (listSong.Count == 0)
+            return;
+        PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, listSong[0].weekId, 1);
+        PlayerProgressStore.SetWeekUnlock(GameMode.StoryModeNoteUp, listSong[0].weekId, 1);
+    }
+
+    private static WeekInfo Describe(List<Song> firstSongs)
+    {
+        // The tutorial stands before the first week and doesn't name it.
+        var song = firstSongs is [{ id: Song.TutorialId }, var second] ? second : firstSongs[0];
+        return new()
+        {
+            week = song.week,
+            weekId = song.weekId,
+            weekName = song.singer,
+            modId = song.modId.Length > 0 ? song.modId : song.id.Contains('_') ? song.id.Split('_')[0] : song.weekId,
+            modName = song.modName.Length > 0 ? song.modName : song.singer,
+            iconOP = song.opCharacterIcon,
+        };
+    }
+
+    private WeekRelationship Neighbours(int place) => new()
+    {
+        weekId = weeksInfo[place].weekId,
+        previousWeeksId = place > 0 ? [weeksInfo[place - 1].weekId] : [],
+        nextWeeksId = place + 1 < weeksInfo.Count ? [weeksInfo[place + 1].weekId] : [],
+        nextWeeksIdCanUnlock = place + 1 < weeksInfo.Count ? [weeksInfo[place + 1].weekId] : [],
+    };
+
+    private WeekRelationship? RelationshipOf(int week) =>
+        weeksByNumber.TryGetValue(week, out var info) ? relationships.GetValueOrDefault(info.weekId) : null;
+
+    private List<int> Follow(int week, Func<WeekRelationship, string[]> way) =>
+        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(weeksById.ContainsKey).Select(id => weeksById[id].week)] : [week + 1];
+
+    private List<string> FollowIds(int week, Func<WeekRelationship, string[]> way) =>
+        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(weeksById.ContainsKey)] : [GetWeekIdByWeek(week + 1)];
+
+    private void GoToFirstSong(IEnumerable<Song> week)
+    {
+        // The catalogue can know weeks that the list of this mode leaves out.
+        if (week.FirstOrDefault() is { } first)
+            currentSongId = listSong.IndexOf(first);
+    }
+}

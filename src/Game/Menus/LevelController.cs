@@ -1,0 +1,105 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Progression;
+
+namespace LanternBeat.Menus;
+
+/// <summary>What there is to play and what the player chose. Lives as long as the program.</summary>
+public sealed partial class LevelController : Component
+{
+    // Set by scenes that bring a catalogue of their own.
+    public SongData? songData;
+    public SongData? eventSongData;
+
+    public SongData? songDataCharacterTest;
+    public SongData? songDataAds;
+
+    public static LevelController ins { get; private set; }
+
+    public SongData? SongData
+    {
+        get => songData;
+        set => songData = value;
+    }
+
+    public SongData? SongDataAds => songDataAds;
+
+    public EventService eventService { get; } = new();
+
+    public GameMode gameMode { get; set; } = GameMode.FreePlay;
+
+    /// <summary>The mode that the running challenge is played in.</summary>
+    public GameMode gameModeChallenge { get; set; } = GameMode.FreePlay;
+
+    public GameDifficultMode gameDifficultMode { get; set; } = GameDifficultMode.normal;
+
+    /// <summary>Prefix of score and progress keys while an event runs.</summary>
+    public string eventId { get; set; } = "";
+
+    public bool isSwapCharacter { get; set; }
+
+    public bool isSelectTapArea1 { get; set; } = true;
+
+    public int tapAreaControlMode { get; set; } = 1;
+
+    public bool isSelectPlayer1 { get; set; } = true;
+
+    public int currentCharacterIndex { get; set; }
+
+    /// <summary>Revivals used in the current song.</summary>
+    public int numRevival { get; set; }
+
+    /// <summary>The house banner or event that led to the play.</summary>
+    public string screenId { get; set; } = "";
+
+    public string screenName { get; set; } = "";
+
+    /// <summary>Seconds since the start of the program.</summary>
+    public float timeStartLoadGame { get; set; }
+
+    public bool IsDefaultEventID => eventId is "" or "note-up";
+
+    public void ResetDifficultyToDefault() => gameDifficultMode = (GameDifficultMode)GameConfig.DEFAULT_GAME_DIFFICULT_MODE;
+
+    /// <summary>Nothing is left to do at the end of a song.</summary>
+    public void EndSong()
+    {
+    }
+
+    protected override void OnCreate()
+    {
+        if (ins.Alive() is { } first)
+        {
+            first.TakeOver(this);
+            Object.Destroy();
+            return;
+        }
+
+        ins = this;
+        songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
+        songDataAds = Resources.Load<SongData>("SongDataAds");
+        LoadSongDataFromCache();
+        songData ??= Resources.Load<SongData>("SongData");
+        PrepareListSong();
+        BuildWeekRelationships();
+        ResetDifficultyToDefault();
+        UnlockFirstWeek();
+        ConvertHighScoreOldToNew();
+        RemoteConfig.ins?.onRemoteConfigLoad.Add(OnRemoteConfigLoaded);
+    }
+
+    private void TakeOver(LevelController later)
+    {
+        eventSongData = later.eventSongData ?? eventSongData;
+        songData ??= later.songData;
+        songDataAds ??= later.songDataAds;
+    }
+
+    private void OnRemoteConfigLoaded()
+    {
+        PrepareListSong();
+        BuildWeekRelationships();
+        ResetDifficultyToDefault();
+    }
+}

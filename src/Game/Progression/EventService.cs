@@ -1,0 +1,45 @@
+using System.Globalization;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Which events run today, and which one the player has entered.</summary>
+public sealed class EventService
+{
+    public EventDataMaster? SelectedEvent { get; private set; }
+
+    public static string GetEventTypeKey(EventType type) => "event_" + type;
+
+    /// <summary>In the order of the catalogue.</summary>
+    public List<EventDataMaster> GetActiveEvents()
+    {
+        var events = LevelController.ins?.songData?.eventDataMasters;
+        return GameConfig.EVENT_SYSTEM_ENABLE == 0 || events is null ? [] : events.FindAll(IsRunning);
+    }
+
+    public EventDataMaster? GetActiveEventByType(EventType type) => GetActiveEvents().Find(e => e.eventType == type);
+
+    public EventDataMaster? GetActiveEventById(string id) => GetActiveEvents().Find(e => e.eventId == id);
+
+    /// <summary>Changes nothing when no such event runs.</summary>
+    public void SelectEvent(string id)
+    {
+        if (GetActiveEventById(id) is { eventType: EventType.REGULAR } chosen)
+            SelectedEvent = chosen;
+    }
+
+    /// <summary>The weeks that ordinary lists leave to the events.</summary>
+    public List<string> GetEventWeekIds() => [.. GetActiveEvents().SelectMany(e => e.eventWeeksData).Select(w => w.weekId)];
+
+    private static bool IsRunning(EventDataMaster candidate)
+    {
+        var now = TimeUtil.GetNow();
+        return (candidate.startTime.Length == 0 || Date(candidate.startTime) is { } start && start <= now)
+            && (candidate.endTime.Length == 0 || Date(candidate.endTime) is { } end && end > now);
+    }
+
+    // Catalogues are written once for every language. A date that nobody can read starts and ends nothing.
+    private static DateTime? Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : null;
+}

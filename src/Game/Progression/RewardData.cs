@@ -1,0 +1,46 @@
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A written reward: what kind of thing, which one, how many.</summary>
+public sealed class RewardData : IReward
+{
+    public string id = "";
+    public RewardType rewardType;
+    public int num;
+    public string title = "";
+    public string description = "";
+
+    /// <summary>One per language, in the order of the settings.</summary>
+    public List<string> descriptions = [];
+    public string specialRewardId = "";
+    public Picture? icon;
+
+    public RewardData()
+    {
+    }
+
+    public RewardData(string id, RewardType rewardType, int num) => (this.id, this.rewardType, this.num) = (id, rewardType, num);
+
+    [JsonIgnore]
+    public string Id => id;
+
+    [JsonIgnore]
+    public RewardType RewardType => rewardType;
+
+    [JsonIgnore]
+    public int Num => num;
+
+    [JsonIgnore]
+    public string Title => title;
+
+    [JsonIgnore]
+    public string Description => description;
+
+    [JsonIgnore]
+    public string SpecialRewardId => specialRewardId;
+
+    [JsonIgnore]
+    public Picture? Icon => icon;
+}
