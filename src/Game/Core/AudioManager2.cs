@@ -1,85 +1,250 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Core;
 
-/// <summary>All music, effects and voices of the game, with the player's three volumes.</summary>
+/// <summary>
+/// Music, effects and voices, as loud as the player wants them. Menu music comes back after a play.
+/// What a sound is heard at is its own volume times <see cref="gameVolume"/> times <see cref="AllSoundValue"/>.
+/// </summary>
 public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 {
     public const float DEFAULT_MUSIC_VALUE = 0.3f;
     public const float DEFAULT_VOLUME_VALUE = 0.5f;
 
-    private Sound? clip;
-    private Voice? music;
+    private const double MusicFade = 0.3;         // seconds
+    private const float MenuMusicDelay = 1;
+    private const float LongestDecoding = 0.15f;  // an effect that comes later would only confuse
 
-    public float musicVolume { get; set; } = DEFAULT_MUSIC_VALUE;
-    public float sfxVolume { get; set; } = DEFAULT_VOLUME_VALUE;
-    public float voiceVolume { get; set; } = DEFAULT_VOLUME_VALUE;
-    public bool bgmISLOOP { get; set; } = true;
+    /// <summary>What menus return to.</summary>
+    public Sound? currentMusic;
 
-    /// <summary>By name, in the order of the folder of sounds.</summary>
-    public void PlayBGMusic(string name) => PlayBGMusic(Resources.Load<Sound>(name));
+    /// <summary>Of the settings screen, on top of the three volumes.</summary>
+    public float gameVolume = 1;
 
-    public void PlayBGMusic(Sound? clip, bool fade = true) => PlayBGMusicTemp(clip, fade);
+    private readonly Dictionary<(string Folder, string Name), Sound?> effectsByName = [];
+    private VoicePool effects;
+    private VoicePool voices;
 
+    public float musicVolume
+    {
+        get => Preferences.GetFloat(AudioKeys.MusicVolume, DEFAULT_MUSIC_VALUE);
+        set => Preferences.SetFloat(AudioKeys.MusicVolume, value);
+    }
+
+    public float sfxVolume
+    {
+        get => Preferences.GetFloat(AudioKeys.SfxVolume, DEFAULT_VOLUME_VALUE);
+        set => Preferences.SetFloat(AudioKeys.SfxVolume, value);
+    }
+
+    public float voiceVolume
+    {
+        get => Preferences.GetFloat(AudioKeys.VoicesVolume, DEFAULT_VOLUME_VALUE);
+        set => Preferences.SetFloat(AudioKeys.VoicesVolume, value);
+    }
+
+    public bool bgmISLOOP
+    {
+        get => Preferences.GetFloat(AudioKeys.IsMusicLooping, 1) == 1;
+        set => Preferences.SetFloat(AudioKeys.IsMusicLooping, value ? 1 : 0);
+    }
+
+    /// <summary>0 while all is muted. The three volumes stay as they are meanwhile.</summary>
+    public float AllSoundValue
+    {
+        get => Preferences.GetFloat(AudioKeys.AllSound, 1);
+        set => Preferences.SetFloat(AudioKeys.AllSound, value);
+    }
+
+    private float Overall => gameVolume * AllSoundValue;
+
+    /// <summary>By name; menus will return to it.</summary>
+    public void PlayBGMusic(string name)
+    {
+        if (LoadClip(AudioType.Background, name) is { } found)
+            PlayBGMusic(found);
+        else
+            Log.Info($"Not found BGMusic: {name}");
+    }
+
+    /// <summary>Menus will return to it.</summary>
+    public void PlayBGMusic(Sound? clip, bool fade = true)
+    {
+        PlayBGMusicTemp(clip, fade);
+        currentMusic = clip ?? currentMusic;
+    }
+
+    /// <summary>For stages, previews and results: menus won't return to it. The song that plays already goes on.</summary>
     public void PlayBGMusicTemp(Sound? clip, bool fade = true)
     {
-        StopBGM();
-        this.clip = clip;
-        PlayBGM();
+        if (clip is not null && clip == GetBgmClip() && IsPlayingBGM())
+            return;
+        Sounds.Music.Loops = bgmISLOOP;
+        Sounds.Music.Play(clip, fade ? MusicFade : 0);
     }
 
-    public void PlayBGM() => music = clip is null ? null : Sounds.Mixer.Play(clip.Clip!, musicVolume);
-
-    public void PauseBGM() => music?.Pause();
-
-    public void StopBGM()
+    /// <summary>Goes on after a pause, or starts anew.</summary>
+    public void PlayBGM()
     {
-        music?.Release();
-        (clip, music) = (null, null);
+        if (Sounds.Music.IsPaused)
+            Sounds.Music.Resume();
+        else
+            Sounds.Music.Play(GetBgmClip());
     }
 
-    public bool IsPlayingBGM() => music is { IsFinished: false, IsPaused: false };
+    public void PauseBGM() => Sounds.Music.Pause();
 
-    public Sound? GetBgmClip() => clip;
+    public void StopBGM() => Sounds.Music.Stop();
 
-    public void SetBGMLoop(bool loop) => bgmISLOOP = loop;
+    public bool IsPlayingBGM() => Sounds.Music.IsPlaying;
 
+    public Sound? GetBgmClip() => Sounds.Music.Song;
+
+    public void SetBGMLoop(bool loop) => Sounds.Music.Loops = bgmISLOOP = loop;
+
+    /// <summary>Plays a part of the music, again and again or once. From 0 to 0 is all of it.</summary>
+    public void SetRangeBGMMusic(bool isLoop, float loopStart, float loopEnd)
+    {
+        if (!IsPlayingBGM())
+            return;
+        if (loopStart == 0 && loopEnd == 0)
+        {
+            Sounds.Music.Play(GetBgmClip());
+            return;
+        }
+
+        SetBGMLoop(isLoop);
+        Sounds.Music.PlayRange(loopStart, loopEnd);
+    }
+
+    /// <param name="name">Such as confirmMenu.</param>
+    /// <param name="path">The folder; that of the effects if it is empty.</param>
+    /// <param name="volume">Above 0 it takes the place of the player's effects volume, unless effects are off.</param>
     public void PlaySFX(string name, string path = "", float volume = -1)
     {
-        if (Resources.Load<Sound>((path.Length > 0 ? path : "Sounds/") + name) is { } sound)
-            Sounds.Play(sound, volume > 0 ? volume : sfxVolume);
+        if (!effectsByName.TryGetValue((path, name), out var clip))
+            effectsByName[(path, name)] = clip = LoadClip(AudioType.SFX, name, path);
+        PlayOnce(effects, clip, sfxVolume > 0 && volume > 0 ? volume : sfxVolume);
     }
 
-    public void PlaySFX(Sound? clip, string path = "")
+    public void PlaySFX(Sound? clip, string path = "") => PlayOnce(effects, clip, sfxVolume);
+
+    public void PlayVoiceClip(string name) => PlayOnce(voices, LoadClip(AudioType.Voice, name), voiceVolume);
+
+    public void SetAudioSourceSFXMax(int most) => effects.Most = most;
+
+    public void SetAudioSourceVoiceMax(int most) => voices.Most = most;
+
+    public Sound? LoadClip(AudioType type, string name, string path = "") =>
+        Resources.Load<Sound>((path.Length > 0 ? path : AudioKeys.FolderOf(type)) + name);
+
+    public Sound[] LoadAllClips(AudioType type, string name) => [.. Resources.LoadAll<Sound>((AudioKeys.FolderOf(type) + name).TrimEnd('/'))];
+
+    public void ChangeBGMusicVolume(float volume)
     {
-        if (clip is not null)
-            Sounds.Play(clip, sfxVolume);
+        musicVolume = volume;
+        UpdateVolume();
     }
 
-    public void PlayVoiceClip(string name) => PlaySFX(name, volume: voiceVolume);
+    public void ChangeSFXVolume(float volume)
+    {
+        sfxVolume = volume;
+        UpdateVolume();
+    }
 
-    public void ChangeBGMusicVolume(float volume) => musicVolume = volume;
-
-    public void ChangeSFXVolume(float volume) => sfxVolume = volume;
-
-    public void ChangeVoiceVolume(float volume) => voiceVolume = volume;
+    public void ChangeVoiceVolume(float volume)
+    {
+        voiceVolume = volume;
+        UpdateVolume();
+    }
 
     public void ChangeMasterVolume(float volume)
     {
-        ChangeBGMusicVolume(volume);
-        ChangeSFXVolume(volume);
-        ChangeVoiceVolume(volume);
+        (musicVolume, sfxVolume, voiceVolume) = (volume, volume, volume);
+        UpdateVolume();
     }
 
-    public void UpdateVolume() { }
+    /// <summary>Lets what plays already follow the settings.</summary>
+    public void UpdateVolume()
+    {
+        Sounds.Music.Volume = musicVolume * Overall;
+        Sounds.EffectVolume = sfxVolume * Overall;
+        effects.SetVolume(sfxVolume * Overall);
+        voices.SetVolume(voiceVolume * Overall);
+    }
 
-    public void SetGameVolume(float volume) { }
+    public void SetGameVolume(float volume)
+    {
+        gameVolume = volume;
+        UpdateVolume();
+    }
 
     public void MusicOn(bool on) => ChangeBGMusicVolume(on ? DEFAULT_MUSIC_VALUE : 0);
 
     public void EffectOn(bool on) => ChangeSFXVolume(on ? DEFAULT_VOLUME_VALUE : 0);
 
-    public void Mute(bool on) { }
+    public void Mute(bool on)
+    {
+        AllSoundValue = on ? 0 : 1;
+        UpdateVolume();
+    }
 
-    public bool IsMute() => false;
+    public bool IsMute() => AllSoundValue == 0 || musicVolume == 0 && voiceVolume == 0 && sfxVolume == 0;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        (effects, voices) = (new(Sounds.Mixer, 6), new(Sounds.Mixer, 6));
+        if (this != Instance)
+            return;   // one of a scene, on its way out
+        UpdateVolume();
+        Scenes.Entered.Add(OnSceneEntered);
+    }
+
+    private void OnSceneEntered(string name)
+    {
+        if (ReturnsToMenuMusic(name))
+            StartRoutine(ReturnToMenuMusic(name));
+    }
+
+    private IEnumerator ReturnToMenuMusic(string scene)
+    {
+        yield return Wait.Seconds(MenuMusicDelay);
+        if (Scenes.ActiveName == scene && currentMusic is not null && !IsPlayingBGM())
+            PlayBGMusicTemp(currentMusic, fade: false);
+    }
+
+    private static bool ReturnsToMenuMusic(string scene) =>
+        scene == SceneController.SCENE_MODE_SELECT
+        || scene == SceneController.SCENE_LEVEL_SELECT
+        || scene == SceneController.SCENE_LEVEL_SELECT_LANDSCAPE
+        || scene == SceneController.SCENE_LEVEL_SELECT_TWO_DORNEL
+        || scene == SceneController.SCENE_LEVEL_SELECT_PLINKROW
+        || scene == SceneController.SCENE_LEVEL_SELECT_SHOTTING_GAME
+        || scene == SceneController.SCENE_CHALLENGE
+        || scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST
+        || scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2
+        || scene == SceneController.SCENE_LEADERBOARD;
+
+    private void PlayOnce(VoicePool pool, Sound? sound, float volume)
+    {
+        if (sound is null)
+            Log.Info("Not found");
+        else if (volume * Overall <= 0)
+            return;
+        else if (sound.Clip is { } clip)
+            pool.Play(clip, volume * Overall);
+        else if (!sound.IsReady)
+            StartRoutine(PlayOnceDecoded(pool, sound, volume));
+    }
+
+    private IEnumerator PlayOnceDecoded(VoicePool pool, Sound sound, float volume)
+    {
+        for (float waited = 0; !sound.IsReady && waited < LongestDecoding; waited += Time.Real)
+            yield return null;
+        if (sound.Clip is { } clip)
+            pool.Play(clip, volume * Overall);
+    }
 }

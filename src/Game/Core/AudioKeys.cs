@@ -1,0 +1,18 @@
+namespace LanternBeat.Core;
+
+/// <summary>Where the player's sound settings are kept, and where sounds are found by name.</summary>
+public static class AudioKeys
+{
+    public const string MusicVolume = "MUSIC_VOLUME_KEY";
+    public const string SfxVolume = "SFX_VOLUME_KEY";
+    public const string VoicesVolume = "VOICES_VOLUME_KEY";
+    public const string IsMusicLooping = "BGM_ISLOOP_KEY";
+    public const string AllSound = "ALL_SOUND_KEY";
+
+    public static string FolderOf(AudioType type) => type switch
+    {
+        AudioType.Background => "Music/",
+        AudioType.Voice or AudioType.SFX => "Sounds/",
+        _ => "",
+    };
+}

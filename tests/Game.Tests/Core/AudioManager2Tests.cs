@@ -1,0 +1,132 @@
+using Engine;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+/// <summary>Measures what is mixed. All sounds are level tones, so their volume can be read off.</summary>
+public sealed class AudioManager2Tests : IDisposable
+{
+    private static readonly Sound Menu = Tone();
+    private static readonly Sound Stage = Tone();
+
+    private readonly TestScene scene = new(
+        (Path("LevelSelect2"), "<scene/>"), (Path("Game"), "<scene/>"), (Path("Home"), "<scene/>"));
+
+    private readonly AudioManager2 audio;
+
+    public AudioManager2Tests()
+    {
+        Preferences.Close();
+        SceneController.NameScenes(modeSelect: 0, gameResult: 0);
+        audio = AudioManager2.Instance;
+    }
+
+    public void Dispose() => SceneController.NameScenes(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
+
+    [Fact]
+    public void EachKindHasItsVolume()
+    {
+        audio.PlayBGMusic(Menu, fade: false);
+        Assert.Equal(0.3f, Level(), 0.001f);
+        audio.SetGameVolume(0.5f);
+        Assert.Equal(0.15f, Level(), 0.001f);
+        audio.StopBGM();
+
+        audio.SetGameVolume(1);
+        audio.PlaySFX(Stage);
+        Assert.Equal(0.5f, Level(), 0.001f);
+        audio.ChangeSFXVolume(0.2f);
+        Assert.Equal(0.2f, Level(), 0.001f);
+    }
+
+    [Fact]
+    public void OffIsSilentAndMutingForgetsNothing()
+    {
+        audio.ChangeSFXVolume(0.8f);
+        audio.ChangeBGMusicVolume(0.7f);
+        audio.PlayBGMusic(Menu, fade: false);
+
+        audio.Mute(true);
+        audio.PlaySFX(Stage);
+        Assert.Equal((0f, true), (Level(), audio.IsMute()));
+
+        audio.Mute(false);
+        Assert.Equal(0.7f, Level(), 0.001f);
+        Assert.Equal((0.8f, 0.7f, false), (audio.sfxVolume, audio.musicVolume, audio.IsMute()));
+
+        audio.MusicOn(false);
+        audio.EffectOn(false);
+        audio.PlaySFX(Stage);
+        Sounds.Play(Stage);
+        Assert.Equal(0, Level());
+
+        audio.EffectOn(true);
+        Assert.Equal(AudioManager2.DEFAULT_VOLUME_VALUE, audio.sfxVolume);
+    }
+
+    [Theory]
+    [InlineData("LevelSelect2", true)]
+    [InlineData("Game", false)]
+    public void MenuMusicReturnsOnlyToMenus(string next, bool returns)
+    {
+        audio.PlayBGMusic(Menu);
+        audio.PlayBGMusicTemp(Stage);
+        audio.StopBGM();
+
+        Enter("LevelSelect2");
+        scene.Run(0.5f);
+        Assert.False(audio.IsPlayingBGM());
+        if (next != "LevelSelect2")
+            Enter(next);
+        scene.Run(2);
+
+        Assert.Equal(returns ? Menu : null, audio.GetBgmClip());
+    }
+
+    [Fact]
+    public void TheSameSongGoesOnAndAPauseKeepsItsPlace()
+    {
+        audio.PlayBGMusic(Menu);
+        scene.Run(1);
+        audio.PlayBGMusic(Menu);
+        Assert.InRange(Sounds.Music.Seconds, 0.9, 1.1);
+
+        audio.PauseBGM();
+        scene.Run(1);
+        Assert.False(audio.IsPlayingBGM());
+        audio.PlayBGM();
+        scene.Run(0.1f);
+        Assert.InRange(Sounds.Music.Seconds, 1, 1.3);
+    }
+
+    [Fact]
+    public void ACopyInASceneRemovesItself()
+    {
+        var copy = scene.Add<AudioManager2>();
+
+        Assert.True(copy.IsDestroyed);
+        Assert.Same(audio, AudioManager2.Instance);
+    }
+
+    private static string Path(string name) => $"Scenes/{name}.xml";
+
+    private static Sound Tone() => new("Tone", new([.. Enumerable.Repeat(short.MaxValue, 10 * Mixer.Rate)], 1, Mixer.Rate));
+
+    private static float Level()
+    {
+        var heard = new float[2400];
+        Sounds.Mixer.Render(heard);
+        return heard[^1];
+    }
+
+    private void Enter(string name)
+    {
+        var loading = Scenes.Load(name);
+        SpinWait.SpinUntil(() =>
+        {
+            scene.Step(0);
+            return loading.IsDone;
+        });
+    }
+}
