@@ -1,14 +1,110 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The stage of a play.</summary>
+/// <summary>A stage: who stands on it and what it brings along.</summary>
+[ForStages]
 public sealed class MapData : Component
 {
-    /// <summary>Charts, from easy to hell.</summary>
+    public Character? myPlayer, opPlayer, companionPlayer;
+
+    /// <summary>All of a side; notes choose among them by tag.</summary>
+    public List<Character> myPlayers = [], opPlayers = [], companionPlayers = [];
+
+    public TextScoreBonusEffect? textScoreBonusEffect;
+    public ComboTextEffect? comboTextEachTurnEffect;
+
+    /// <summary>Shown one after the other before the song, after it and after a loss.</summary>
+    public List<SceneObject> listStartAnimation = [], listEndAnimation = [], listLoseAnimation = [];
+
+    /// <summary>What is told the beat.</summary>
+    public List<SceneObject> listTick = [];
+
+    public SceneObject? tapArea, perfectArea, shortNote, longNote, tapEffect;
+    public Sound? backgroundMusicStart, backgroundMusicEnd, musicInst, musicVoice;
+
+    /// <summary>Charts: easy, normal, hard, hell.</summary>
     public List<TextAsset> noteDatas = [];
 
     public TextAsset? voiceData;
+    public float voiceBpmDeltaBefore = -1, voiceBpmDeltaAfter = -1, voiceBpmMaxTime = 2;
     public NoteMappingData? noteMappingData;
+    public bool isVideoSiteVideoOnly;
+
+    /// <summary>Health that a note of the opponent costs.</summary>
+    public float enemyDamage;
+
+    public int minHPRemainWhenEnemyDamage;
+    public int hpReduceWhenPressWrong = 1;
+    public int maxHealth;
+    public bool isAllowChangeCharacter = true, hasCharacterShadow = true, isShowOpNote = true, isUseGfSection;
+    public Animator? animCustomGameOver;
+    public SceneObject? healthBarCustom, timeBarCustom;
+    public MapDataConfig mapDataConfig = new();
+    public MapDataConfigV2 mapDataConfigV2 = new();
+    public float cameraWidth = -1;
+    public string videoSiteUrl = "";
+    public int videoSiteStartTime, videoSiteEndTime;
+    public int bpm = 100;
+
+    public Character? activeMyPlayer { get; set; }
+    public Character? activeOpPlayer { get; set; }
+    public Character? activeCompanionPlayer { get; set; }
+
+    public Character? CurrentMyPlayer => activeMyPlayer ?? myPlayer;
+
+    public Character? CurrentOpPlayer => activeOpPlayer ?? opPlayer;
+
+    public Character? CurrentCompanionPlayer => activeCompanionPlayer ?? companionPlayer;
+
+    /// <summary>Seconds.</summary>
+    public float VoiceBpmBefore => voiceBpmDeltaBefore;
+
+    public float VoiceBpmAfter => voiceBpmDeltaAfter;
+
+    public float CameraWidth => cameraWidth;
+
+    /// <summary>Milliseconds that the chart lies behind the music.</summary>
+    public float DataOffsetTime => 0;
+
+    // Each answer is a list of the stage's own, good until the next question about the same side.
+    public List<Character?> GetMyPlayer(string tag) => [];
+
+    public List<Character?> GetOpPlayer(string tag) => [];
+
+    public List<Character?> GetCompanionPlayer(string tag) => [];
+
+    /// <summary>Everybody who listens to a tag.</summary>
+    public List<Character?> GetPlayer(string tag) => [];
+
+    /// <summary>Who sings a note.</summary>
+    public List<Character?> GetPlayers(BoxBaseData note) => [];
+
+    public bool HasVoicePlayer() => false;
+
+    public bool HasBothVoicePlayer() => false;
+
+    public bool HasHellDifficulty() => noteDatas.Count > 3;
+
+    public void SwapCharacter() { }
+
+    public void SwapCharacter(Character a, Character b, bool keepRatio) { }
+
+    public void ReplaceCharacterObject(Character old, Character fresh) { }
+
+    public void ChangeCharacterInfo(Character old, Character fresh, CharacterRole role) { }
+
+    public void ChangeMyPlayerInMap(SceneObject? o) { }
+
+    public void ChangeOpPlayerInMap(SceneObject? o) { }
+
+    public void ChangeCompanionInMap(SceneObject? o) { }
+
+    public bool IsValidCharacterFormat(Character character) => true;
+
+    public void ResetVideoPlayerPositionToDefault() { }
+
+    public void DisableAllInGameTextAnimation() { }
 }

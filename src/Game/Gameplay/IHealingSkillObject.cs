@@ -1,0 +1,7 @@
+namespace LanternBeat.Gameplay;
+
+/// <summary>What a character's skill can heal.</summary>
+public interface IHealingSkillObject
+{
+    void RefillHealth(int percent);
+}

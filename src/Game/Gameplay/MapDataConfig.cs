@@ -1,0 +1,16 @@
+namespace LanternBeat.Gameplay;
+
+/// <summary>A stage's rules for each difficulty; -1 leaves a value to the game's own.</summary>
+public sealed class MapDataConfig
+{
+    /// <summary>Factor on what the opponent's notes cost.</summary>
+    public float playerDamageReceivedRatioEasy, playerDamageReceivedRatioNormal = 1, playerDamageReceivedRatioHard = 1, playerDamageReceivedRatioHell = 1;
+
+    /// <summary>Seconds; closer notes are left out.</summary>
+    public float minTimeBetweenTwoNoteEasy = 0.2f, minTimeBetweenTwoNoteNormal = -1, minTimeBetweenTwoNoteHard = -1, minTimeBetweenTwoNoteHell = -1;
+
+    public float minTimeBetweenTwoSpecialNoteEasy = -1, minTimeBetweenTwoSpecialNoteNormal = -1, minTimeBetweenTwoSpecialNoteHard = -1, minTimeBetweenTwoSpecialNoteHell = -1;
+    public float maxHealthEasy = -1, maxHealthNormal = -1, maxHealthHard = -1, maxHealthHell = -1;
+    public float damageReceivedWhenMissNoteEasy = -1, damageReceivedWhenMissNoteNormal = -1, damageReceivedWhenMissNoteHard = -1, damageReceivedWhenMissNoteHell = -1;
+    public float damageReceivedWhenPressWrongNoteEasy = -1, damageReceivedWhenPressWrongNoteNormal = -1, damageReceivedWhenPressWrongNoteHard = -1, damageReceivedWhenPressWrongNoteHell = -1;
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>What was played, how it went and when.</summary>
+public class PlayResultRecord
+{
+    private readonly List<int> pressedLanes = [];
+    private GameMode gameMode;
+
+    public string SongId { get; set; } = "";
+    public int Week { get; set; }
+    public string WeekId { get; set; } = "";
+    public GameDifficultMode Difficulty { get; set; }
+    public bool IsClearWeek { get; set; }
+    public bool IsTryWeek { get; set; }
+
+    public int Score { get; set; }
+    public int PerfectCount { get; set; }
+    public int GoodCount { get; set; }
+    public int CoolCount { get; set; }
+    public int MissCount { get; set; }
+    public float Accuracy { get; set; }
+
+    /// <summary>1 is the best, 99 the last.</summary>
+    public int TopPercent { get; set; }
+
+    public DateTime Date { get; set; }
+    public bool IsWin { get; set; } = true;
+
+    public virtual GameMode GameMode => gameMode;
+
+    public int DistinctLaneCount => pressedLanes.Count;
+
+    public void SetGameMode(GameMode mode) => gameMode = mode;
+
+    public void AddPressedLane(int lane)
+    {
+        if (!pressedLanes.Contains(lane))
+            pressedLanes.Add(lane);
+    }
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"accuracy: {Accuracy}, miss {MissCount}, rating {TopPercent}, date {Date}, difficulty {Difficulty}, week {Week}, game mode {GameMode}, clear week {IsClearWeek}, song id {SongId}, pressed lane {DistinctLaneCount}, try week {IsTryWeek}");
+}
