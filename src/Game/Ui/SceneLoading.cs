@@ -1,33 +1,110 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
 /// <summary>The picture that covers the screen while a scene or a song is loaded.</summary>
 public sealed class SceneLoading : Component
 {
-    private static SceneLoading? instance;
+    private const string PercentSuffix = "%";
 
-    public static SceneLoading Instance => Overlay.Need(ref instance, "Ui/SceneLoadingCanvas");
+    private static SceneLoading? instance;
 
     public Text loadingText;
     public SceneObject bg;
     public SceneObject content;
+    public SceneEvent onHide = new();
 
-    public void StartLoading() => Show(true);
+    /// <summary>Seconds from 100 % until the cover has gone.</summary>
+    public float animTime = 0.2f;
 
-    public void EndLoading() => Show(false);
+    /// <summary>Shows another of the pictures each time.</summary>
+    public Image? loadingImage;
+    public List<Picture> loadingSprites = [];
+
+    public SceneObject? btnSkip;
+
+    private readonly LoadingPercentage progress = new();
+    private Routine? hiding;
+    private bool isCustomText;
+    private bool hideOnSkip = true;
+
+    public static SceneLoading Instance => Overlay.Need(ref instance, "Ui/SceneLoadingCanvas");
+
+    /// <summary>The cover is up, or on its way down.</summary>
+    public static bool IsShown => Services.Current(instance) is { content.IsActive: true };
+
+    public Action? OnSkip { get; private set; }
+
+    /// <summary>Covers the screen, and counts from 0 %.</summary>
+    public void StartLoading()
+    {
+        hiding?.Stop();
+        progress.Value = 0;
+        isCustomText = false;
+        ShowPercentage();
+        if (loadingImage is not null && loadingSprites.Count > 0)
+            loadingImage.picture = loadingSprites[Random.Shared.Next(loadingSprites.Count)];
+        if (!content.IsActive)
+            Object.Alpha = 0;
+        bg.SetActive(true);
+        content.SetActive(true);
+        Object.FadeTo(1, GameConfig.ANIM_TIME).RealTime();
+    }
+
+    public void EndLoading()
+    {
+        hiding?.Stop();
+        progress.Value = 100;
+        hiding = StartRoutine(HideRoutine());
+    }
 
     /// <summary>Shows a text, in the player's language, instead of the percentage.</summary>
-    public void ShowCustomLoadingText(string text) => loadingText.Set(text);
+    public void ShowCustomLoadingText(string text)
+    {
+        isCustomText = true;
+        loadingText.Set(text);
+    }
 
     /// <param name="text">In the player's language.</param>
     /// <param name="onSkip">Called by the button.</param>
     /// <param name="hideOnSkip">The button also takes the cover away.</param>
-    public void ShowCustomLoadingTextWithSkipButton(string text, Action? onSkip, bool hideOnSkip = true) => ShowCustomLoadingText(text);
-
-    private void Show(bool on)
+    public void ShowCustomLoadingTextWithSkipButton(string text, Action? onSkip, bool hideOnSkip = true)
     {
-        bg.SetActive(on);
-        content.SetActive(on);
+        ShowCustomLoadingText(text);
+        btnSkip?.SetActive(true);
+        (OnSkip, this.hideOnSkip) = (onSkip, hideOnSkip);
+    }
+
+    public void OnClickSkip()
+    {
+        OnSkip?.Invoke();
+        if (hideOnSkip)
+            EndLoading();
+    }
+
+    // A scene may bring its own.
+    protected override void OnCreate() => instance = Services.Current(instance) ?? this;
+
+    protected override void OnUpdate()
+    {
+        if (!content.IsActive)
+            return;
+        progress.Advance();
+        if (!isCustomText)
+            ShowPercentage();
+    }
+
+    private void ShowPercentage() => loadingText.Set($"{progress.Value}{PercentSuffix}");
+
+    private IEnumerator HideRoutine()
+    {
+        onHide.Invoke();
+        Object.FadeTo(0, animTime, Ease.InQuad).RealTime();
+        yield return Wait.RealSeconds(animTime);
+        bg.SetActive(false);
+        content.SetActive(false);
+        btnSkip?.SetActive(false);
     }
 }

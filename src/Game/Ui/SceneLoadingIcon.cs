@@ -1,29 +1,112 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A light cover of icons that pop in and out, for short waits.</summary>
+/// <summary>A cover of icons that pop in and out with sounds, for short waits.</summary>
 public sealed class SceneLoadingIcon : Component
 {
     private static SceneLoadingIcon? instance;
 
-    public static SceneLoadingIcon Instance => Overlay.Need(ref instance, "Ui/SceneLoadingCanvasIcon");
-
     public SceneObject bg;
     public SceneObject content;
+    public SceneEvent onShow = new();
+    public SceneEvent onHide = new();
+    public SceneEvent onBtnClick = new();
 
     /// <summary>Seconds in which all icons come, or go.</summary>
     public float animTime = 0.2f;
 
+    /// <summary>Seconds that one icon takes.</summary>
+    public float iconAnimTime = 0.05f;
+
+    /// <summary>How large an icon becomes.</summary>
+    public float scaleTo = 1;
+
+    /// <summary>The icons, and what they may show and sound like.</summary>
+    public List<Image> loadingImage = [];
+    public List<Picture> loadingSprites = [];
+    public List<Sound> soundFxIcons = [];
+
+    private Routine? running;
+
+    public static SceneLoadingIcon Instance => Overlay.Need(ref instance, "Ui/SceneLoadingCanvasIcon");
+
     public float AnimTime => animTime;
 
-    public void StartLoading() => Show(true);
+    private float Interval => animTime / Math.Max(1, loadingImage.Count);
 
-    public void EndLoading() => Show(false);
-
-    private void Show(bool on)
+    public void StartLoading()
     {
-        bg.SetActive(on);
-        content.SetActive(on);
+        foreach (var icon in loadingImage)
+            icon.SetActive(false);
+        bg.SetActive(true);
+        content.SetActive(true);
+        onShow.Invoke();
+        Run(PopInIconsRoutine());
+    }
+
+    public void EndLoading() => Run(HideRoutine());
+
+    /// <summary>Pops one of the icons, for impatient fingers.</summary>
+    public void OnClick()
+    {
+        onBtnClick.Invoke();
+        RandomUtil.Shuffle(loadingImage);
+        if (loadingImage.Find(icon => icon.Object.IsActive) is not { } icon)
+            return;
+        icon.Object.ScaleTo(0, iconAnimTime, Ease.InBack).RealTime();
+        PlayRandomSound();
+    }
+
+    // A scene may bring its own.
+    protected override void OnCreate() => instance = Services.Current(instance) ?? this;
+
+    private void Run(IEnumerator routine)
+    {
+        running?.Stop();
+        running = StartRoutine(routine);
+    }
+
+    private IEnumerator PopInIconsRoutine()
+    {
+        RandomUtil.Shuffle(loadingImage);
+        foreach (var icon in loadingImage)
+        {
+            icon.picture = loadingSprites[Random.Shared.Next(loadingSprites.Count)];
+            icon.Object.LocalRotation.Z = Random.Shared.Next(360);
+            icon.SetActive(true);
+            icon.Object.BringToFront();
+            icon.Object.LocalScale = new(0, 0, 1);
+            icon.Object.ScaleTo(scaleTo, iconAnimTime, Ease.OutBack).RealTime();
+            PlayRandomSound();
+            yield return Wait.RealSeconds(Interval);
+        }
+    }
+
+    private IEnumerator HideRoutine()
+    {
+        onHide.Invoke();
+        if (bg.IsActive)
+        {
+            foreach (var icon in loadingImage)
+            {
+                if (icon.Object.LocalScale.X == 0 || !icon.Object.IsActive)
+                    continue;
+                icon.Object.ScaleTo(0, iconAnimTime, Ease.InBack).RealTime();
+                PlayRandomSound();
+                yield return Wait.RealSeconds(Interval);
+            }
+        }
+
+        bg.SetActive(false);
+        content.SetActive(false);
+    }
+
+    private void PlayRandomSound()
+    {
+        if (soundFxIcons.Count > 0)
+            AudioManager2.Instance.PlaySFX(soundFxIcons[Random.Shared.Next(soundFxIcons.Count)]);
     }
 }

@@ -7,10 +7,10 @@ public sealed class SmallLoadingUI : Component
 {
     private static SmallLoadingUI? instance;
 
-    public static SmallLoadingUI Instance => Overlay.Need(ref instance, "Ui/SmallLoadingCanvas");
-
     /// <summary>Dims what lies behind.</summary>
     public SceneObject? bg;
+
+    public static SmallLoadingUI Instance => Overlay.Need(ref instance, "Ui/SmallLoadingCanvas");
 
     public void ShowLoading(bool isShowBackground)
     {
