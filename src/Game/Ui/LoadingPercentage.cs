@@ -20,6 +20,6 @@ internal sealed class LoadingPercentage
     {
         for (untilStep += Time.Real; untilStep >= StepSeconds; untilStep -= StepSeconds)
             if (Value < Most)
-                Value = Math.Min(Most, Value + Steps[Random.Shared.Next(Steps.Length)]);
+                Value = Math.Min(Most, Value + Steps[Dice.Next(Steps.Length)]);
     }
 }

@@ -45,7 +45,7 @@ public sealed class SceneLoading : Component
         isCustomText = false;
         ShowPercentage();
         if (loadingImage is not null && loadingSprites.Count > 0)
-            loadingImage.picture = loadingSprites[Random.Shared.Next(loadingSprites.Count)];
+            loadingImage.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
         if (!content.IsActive)
             Object.Alpha = 0;
         bg.SetActive(true);

@@ -74,8 +74,8 @@ public sealed class SceneLoadingIcon : Component
         RandomUtil.Shuffle(loadingImage);
         foreach (var icon in loadingImage)
         {
-            icon.picture = loadingSprites[Random.Shared.Next(loadingSprites.Count)];
-            icon.Object.LocalRotation.Z = Random.Shared.Next(360);
+            icon.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
+            icon.Object.LocalRotation.Z = Dice.Next(360);
             icon.SetActive(true);
             icon.Object.BringToFront();
             icon.Object.LocalScale = new(0, 0, 1);
@@ -107,6 +107,6 @@ public sealed class SceneLoadingIcon : Component
     private void PlayRandomSound()
     {
         if (soundFxIcons.Count > 0)
-            AudioManager2.Instance.PlaySFX(soundFxIcons[Random.Shared.Next(soundFxIcons.Count)]);
+            AudioManager2.Instance.PlaySFX(soundFxIcons[Dice.Next(soundFxIcons.Count)]);
     }
 }

@@ -1,0 +1,113 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Counts from one number to another, ticking as it goes.</summary>
+public sealed class NumberRunning : Component
+{
+    public Text text;
+    public string prefix = "";
+    public string suffix = "";
+
+    /// <summary>Seconds, for callers to pass.</summary>
+    public float timeRun;
+
+    /// <summary>Sets thousands apart.</summary>
+    public bool isDotFormat;
+
+    /// <summary>Near the end it goes on by so many a second.</summary>
+    public bool isSlowDownAtEnd;
+    public float slowDownRange = 5;
+    public float slowDownOffset = 50;
+
+    public Sound? sound;
+
+    /// <summary>Least seconds from tick to tick.</summary>
+    public float soundTimeLength = 0.2f;
+
+    private double numFrom;
+    private double numTo;
+    private double ratePerSecond;
+    private bool isSlowingDown;
+    private bool isRunning;
+    private float soundTimer;
+    private int lastSoundValue;
+    private Action? onDone;
+
+    /// <param name="from">Shown first.</param>
+    /// <param name="to">Shown last.</param>
+    /// <param name="duration">Seconds.</param>
+    /// <param name="onDone">Called once at the end; at once if there is nothing to count.</param>
+    public void startRun(double from, double to, float duration, Action? onDone = null)
+    {
+        (numFrom, numTo, isSlowingDown, isRunning) = (from, to, isSlowDownAtEnd, true);
+        ratePerSecond = duration > 0 ? (to - from) / duration : 0;
+        DebugLogger.Log($"NumberRunning: {from} to {to} in {duration} s, {ratePerSecond} a second, frame {Time.Delta} s");
+        if (ratePerSecond == 0)
+        {
+            this.onDone = null;
+            onDone?.Invoke();
+        }
+        else
+        {
+            this.onDone = onDone;
+        }
+    }
+
+    public void setPrefix(string prefix) => this.prefix = prefix;
+
+    public void setSuffic(string suffix) => this.suffix = suffix;
+
+    public void setText(string text) => this.text.Set(text);
+
+    protected override void OnUpdate()
+    {
+        if (!isRunning)
+            return;
+        double step = ratePerSecond * Time.Delta;
+        if (isSlowingDown && Math.Abs(numTo - numFrom) < slowDownRange)
+        {
+            ratePerSecond = Math.CopySign(slowDownOffset, ratePerSecond);
+            isSlowingDown = false;
+        }
+
+        if (ratePerSecond > 0 ? numFrom < numTo - step : numFrom > numTo - step)
+            numFrom += step;
+        else
+            Finish();
+        ShowNumber();
+        Tick();
+    }
+
+    private void Finish()
+    {
+        numFrom = numTo;
+        isRunning = false;
+        var done = onDone;
+        onDone = null;
+        done?.Invoke();
+    }
+
+    private void ShowNumber()
+    {
+        if (isDotFormat)
+            text.Set($"{prefix}{GameHelper.FormatThousands(numFrom)}{suffix}");
+        else
+            text.Set($"{prefix}{(int)numFrom}{suffix}");
+    }
+
+    private void Tick()
+    {
+        if (sound is null)
+            return;
+        if ((int)numFrom != lastSoundValue && soundTimer > soundTimeLength)
+        {
+            soundTimer = 0;
+            lastSoundValue = (int)numFrom;
+            AudioManager2.Instance.PlaySFX(sound);
+        }
+
+        soundTimer += Time.Delta;
+    }
+}

@@ -1,0 +1,16 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Is heard when its object is hidden.</summary>
+public sealed class PlaySoundOnDisable : Component
+{
+    public List<Sound> listAudioClip;
+
+    protected override void OnDisable()
+    {
+        if (!Application.IsQuitting)
+            listAudioClip.ForEach(static sound => AudioManager2.Instance.PlaySFX(sound));
+    }
+}

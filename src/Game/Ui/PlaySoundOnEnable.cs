@@ -1,0 +1,34 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Is heard when its object is shown. Long sounds play as music.</summary>
+public sealed class PlaySoundOnEnable : Component
+{
+    private const float LongestEffect = 10;   // seconds
+
+    public List<Sound> listAudioClip;
+
+    /// <summary>Seconds; what is hidden before stays silent.</summary>
+    public float timeDelay;
+
+    protected override void OnEnable()
+    {
+        if (timeDelay > 0)
+            StartRoutine(DelayUtil.DelayAction(timeDelay, Play));
+        else
+            Play();
+    }
+
+    private void Play()
+    {
+        foreach (var sound in listAudioClip)
+        {
+            if (sound.Clip is { } clip && clip.Seconds > LongestEffect)
+                AudioManager2.Instance.PlayBGMusic(sound);
+            else
+                AudioManager2.Instance.PlaySFX(sound);
+        }
+    }
+}
