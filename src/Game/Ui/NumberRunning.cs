@@ -31,6 +31,7 @@ public sealed class NumberRunning : Component
     private double ratePerSecond;
     private bool isSlowingDown;
     private bool isRunning;
+    private int? shown;
     private float soundTimer;
     private int lastSoundValue;
     private Action? onDone;
@@ -41,7 +42,7 @@ public sealed class NumberRunning : Component
     /// <param name="onDone">Called once at the end; at once if there is nothing to count.</param>
     public void startRun(double from, double to, float duration, Action? onDone = null)
     {
-        (numFrom, numTo, isSlowingDown, isRunning) = (from, to, isSlowDownAtEnd, true);
+        (numFrom, numTo, isSlowingDown, isRunning, shown) = (from, to, isSlowDownAtEnd, true, null);
         ratePerSecond = duration > 0 ? (to - from) / duration : 0;
         DebugLogger.Log($"NumberRunning: {from} to {to} in {duration} s, {ratePerSecond} a second, frame {Time.Delta} s");
         if (ratePerSecond == 0)
@@ -91,6 +92,9 @@ public sealed class NumberRunning : Component
 
     private void ShowNumber()
     {
+        if ((int)numFrom == shown && isRunning)
+            return;
+        shown = (int)numFrom;
         if (isDotFormat)
             text.Set($"{prefix}{GameHelper.FormatThousands(numFrom)}{suffix}");
         else

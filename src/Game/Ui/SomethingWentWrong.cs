@@ -1,0 +1,18 @@
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>A warning that lies in its scene until it is closed.</summary>
+public sealed class SomethingWentWrong : Component
+{
+    public Text txtContent;
+
+    /// <param name="text">In the player's language.</param>
+    public void ShowWarning(string text)
+    {
+        txtContent.Set(text);
+        SetActive(true);
+    }
+
+    public void Hide() => SetActive(false);
+}

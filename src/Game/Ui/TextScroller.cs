@@ -1,0 +1,81 @@
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Runs a text across the screen, pass after pass.</summary>
+public sealed class TextScroller : Component
+{
+    private const float PixelsPerSecond = 200;
+
+    public Text uiText;
+
+    /// <summary>1 is 200 pixels a second.</summary>
+    public float speed = 1;
+    public bool moveRight = true;
+
+    /// <summary>So many copies run in one line.</summary>
+    public int numberTextDupplicate = 1;
+
+    /// <summary>Begins so far beyond the right edge.</summary>
+    public float offsetX;
+    public bool auToStart = true;
+
+    /// <summary>A text may be so much wider than its box before it counts as too wide.</summary>
+    public float offsetOverflow;
+
+    private float startPosition;
+    private string written = "";
+    private bool initialized;
+
+    /// <summary>Notes where the text rests. Does nothing the second time.</summary>
+    public void Init()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        startPosition = uiText.Object.Shift.X;
+    }
+
+    public void MoveText()
+    {
+        Init();
+        if (numberTextDupplicate > 1 && uiText.content != written)
+            uiText.Set(written = string.Join(' ', Enumerable.Repeat(uiText.content, numberTextDupplicate)));
+        Pass();
+    }
+
+    /// <summary>To be called after the text was changed.</summary>
+    public void OnTextChange()
+    {
+        Tweens.Stop(this);
+        MoveText();
+    }
+
+    /// <summary>Puts the text back where it rests.</summary>
+    public void Stop()
+    {
+        Tweens.Stop(this);
+        if (initialized)
+            uiText.Object.Shift = uiText.Object.Shift with { X = startPosition };
+    }
+
+    public bool IsOverflow() => uiText.Measure(0).X > uiText.Object.Size.X + offsetOverflow;
+
+    protected override void OnCreate() => Init();
+
+    protected override void OnStart()
+    {
+        if (auToStart)
+            MoveText();
+    }
+
+    private void Pass()
+    {
+        float width = uiText.Measure(0).X, screen = Screen.Layout.X;
+        var (from, to) = moveRight ? (-width, screen) : (offsetX + screen, -width);
+        this.Tween(Math.Abs(to - from) / speed / PixelsPerSecond, Ease.Linear,
+            (scroller, share) => Put(float.Lerp(from, to, share)), static scroller => scroller.Pass(), id: this);
+    }
+
+    private void Put(float x) => uiText.Object.Shift = uiText.Object.Shift with { X = x };
+}
