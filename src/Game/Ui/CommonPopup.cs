@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -6,24 +7,27 @@ namespace LanternBeat.Ui;
 /// The one message box of the game: title, message, perhaps an icon, and up to four buttons.
 /// Buttons don't close it; what they do calls <see cref="Hide"/> when it should.
 /// </summary>
-public sealed class CommonPopup : Component
+public sealed partial class CommonPopup : Component
 {
     private static CommonPopup? instance;
-
-    public static CommonPopup ins => Overlay.Need(ref instance, "Ui/CommonPopup");
 
     /// <summary>Dims what lies behind.</summary>
     public SceneObject bg;
 
-    /// <summary>Active while the popup is shown.</summary>
+    /// <summary>All that is seen.</summary>
     public SceneObject container;
-
+    public Animator sheet;
+    public SceneObject ribbon;
     public Text titleText;
     public Text messageText;
+
+    /// <summary>The first is the main one.</summary>
     public Button button1;
     public Button button2;
     public Button button3;
     public Button button4;
+
+    /// <summary>The area beside the sheet.</summary>
     public Button buttonClose;
     public Image icon;
 
@@ -31,57 +35,29 @@ public sealed class CommonPopup : Component
     public Picture iconNoWifi;
     public Picture iconGame;
 
+    public SceneObject upperRow;
+    public SceneObject lowerRow;
+
+    private readonly Action?[] actions = new Action?[4];
+    private Button[] buttons;
+    private int defaultSortingOrder;
+
+    public static CommonPopup ins => Overlay.Need(ref instance, "Ui/CommonPopup");
+
+    /// <summary>Not while it leaves.</summary>
+    public bool IsShown { get; private set; }
+
     /// <summary>A tap beside the sheet closes the popup.</summary>
     public bool closeWhenTouchOut { get; private set; }
-
-    /// <summary>Keeps the buttons of the time before.</summary>
-    public void Show(string title, string message, bool closeWhenTouchOut)
-    {
-        titleText.Set(title);
-        messageText.Set(message);
-        this.closeWhenTouchOut = closeWhenTouchOut;
-        container.SetActive(true);
-    }
-
-    public void Show(string title, string message, string label1, Action? action1, bool closeWhenTouchOut) =>
-        Show(title, message, closeWhenTouchOut);
-
-    public void Show(string title, string message, string label1, Action? action1, string label2, Action? action2, bool closeWhenTouchOut) =>
-        Show(title, message, closeWhenTouchOut);
-
-    public void Show(
-        string title, string message, string label1, Action? action1, string label2, Action? action2, string label3, Action? action3, bool closeWhenTouchOut) =>
-        Show(title, message, closeWhenTouchOut);
-
-    public void Show(
-        string title, string message, string label1, Action? action1, string label2, Action? action2, string label3, Action? action3,
-        string label4, Action? action4, bool closeWhenTouchOut) =>
-        Show(title, message, closeWhenTouchOut);
-
-    public void ShowWithIcon(string title, string message, Picture? icon, bool closeWhenTouchOut) =>
-        Show(title, message, closeWhenTouchOut);
-
-    public void ShowWithIcon(string title, string message, Picture? icon, string label1, Action? action1, bool closeWhenTouchOut) =>
-        Show(title, message, label1, action1, closeWhenTouchOut);
-
-    public void ShowWithIcon(
-        string title, string message, Picture? icon, string label1, Action? action1, string label2, Action? action2, bool closeWhenTouchOut) =>
-        Show(title, message, label1, action1, label2, action2, closeWhenTouchOut);
-
-    public void ShowWithIcon(
-        string title, string message, Picture? icon, string label1, Action? action1, string label2, Action? action2, string label3, Action? action3,
-        bool closeWhenTouchOut) =>
-        Show(title, message, label1, action1, label2, action2, label3, action3, closeWhenTouchOut);
-
-    public void ShowWithIcon(
-        string title, string message, Picture? icon, string label1, Action? action1, string label2, Action? action2, string label3, Action? action3,
-        string label4, Action? action4, bool closeWhenTouchOut) =>
-        Show(title, message, label1, action1, label2, action2, label3, action3, label4, action4, closeWhenTouchOut);
 
     public void Hide()
     {
         bg.SetActive(true);
-        container.SetActive(false);
+        if (!IsShown)
+            return;
+        IsShown = false;
+        sheet.SetTrigger("close");
+        AudioManager2.Instance.PlaySFX("popup-close");
     }
 
     /// <summary>Until the popup is hidden.</summary>
@@ -90,5 +66,72 @@ public sealed class CommonPopup : Component
     /// <summary>Lifts the popup over other overlays.</summary>
     public void SetSortingOrder(int order) => Object.Order = order;
 
-    public void ResetSortingOrder() => Object.Order = 1002;
+    public void ResetSortingOrder() => Object.Order = defaultSortingOrder;
+
+    public void OnClickButton1() => Run(0);
+
+    public void OnClickButton2() => Run(1);
+
+    public void OnClickButton3() => Run(2);
+
+    public void OnClickButton4() => Run(3);
+
+    public void OnClickOutContainer()
+    {
+        if (closeWhenTouchOut)
+            Hide();
+    }
+
+    protected override void OnCreate()
+    {
+        defaultSortingOrder = Object.Order;
+        buttons = [button1, button2, button3, button4];
+        button1.onClick.Add(OnClickButton1);
+        button2.onClick.Add(OnClickButton2);
+        button3.onClick.Add(OnClickButton3);
+        button4.onClick.Add(OnClickButton4);
+        buttonClose.onClick.Add(OnClickOutContainer);
+    }
+
+    // On its way out a second tap must not do things twice.
+    private void Run(int button)
+    {
+        if (IsShown)
+            actions[button]?.Invoke();
+    }
+
+    private void Open()
+    {
+        if (IsShown)
+            return;
+        IsShown = true;
+        if (container.IsActive)
+            sheet.Play("Rest");   // it was just leaving
+        container.SetActive(true);
+        AudioManager2.Instance.PlaySFX("popup-open");
+    }
+
+    private void SetIcon(Picture? picture)
+    {
+        icon.picture = picture;
+        icon.SetActive(picture is not null);
+    }
+
+    private void SetButtons(params ReadOnlySpan<(string Label, Action? Action)> shown)
+    {
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].SetActive(i < shown.Length);
+            if (i >= shown.Length)
+                continue;
+            actions[i] = shown[i].Action;
+            buttons[i].Object.Child("Label/Words")!.Need<Text>().Set(shown[i].Label);
+        }
+
+        // Of a pair the main one is on the right; of three it has a row for itself.
+        button2.Object.SetParent(shown.Length == 3 ? lowerRow : upperRow);
+        button2.Object.Index = 0;
+        upperRow.SetActive(shown.Length > 0);
+        lowerRow.SetActive(shown.Length > 2);
+    }
 }

@@ -7,9 +7,14 @@ namespace LanternBeat.Ui;
 public sealed class Toast : Component
 {
     private const float Seconds = 2.5f;
+    private const float FadeSeconds = 0.2f;
     private const float Rise = 50;
 
     public Text messageText;
+    public Image mark;
+
+    /// <summary>In the order of <see cref="ToastMark"/>.</summary>
+    public List<Picture> marks;
 
     /// <summary>Pixels above the middle of the screen.</summary>
     public float startPosition = -400;
@@ -20,14 +25,15 @@ public sealed class Toast : Component
     /// <param name="owner">Gets the toast back.</param>
     /// <param name="text">In the player's language.</param>
     /// <param name="onDone">Called after that.</param>
-    public void showToast(ToastOwner owner, string text, Action? onDone)
+    /// <param name="sign">Beside the text.</param>
+    public void showToast(ToastOwner owner, string text, Action? onDone, ToastMark sign = ToastMark.Info)
     {
         (this.owner, this.onDone) = (owner, onDone);
         messageText.Set(text);
+        mark.picture = marks[(int)sign];
         Object.BringToFront();
-        Object.Shift = new(0, startPosition);
-        this.Tween(Seconds, Ease.OutQuad, static (toast, share) => toast.Object.Shift = new Vector2(0, toast.startPosition + Rise * share),
-            static toast => toast.OnComplete(), id: this);
+        Move(0);
+        this.Tween(Seconds, Ease.Linear, static (toast, share) => toast.Move(share), static toast => toast.OnComplete(), id: this).RealTime();
     }
 
     public void OnComplete()
@@ -35,5 +41,12 @@ public sealed class Toast : Component
         SetActive(false);
         owner.backToCache(Object);
         onDone?.Invoke();
+    }
+
+    private void Move(float share)
+    {
+        float age = share * Seconds;
+        Object.Shift = new Vector2(0, startPosition + Rise * Ease.OutQuad.At(share));
+        Object.Alpha = Math.Clamp(Math.Min(age, Seconds - age) / FadeSeconds, 0, 1);
     }
 }

@@ -15,13 +15,15 @@ public sealed class ToastManager : Singleton<ToastManager>, ToastOwner
     /// <param name="text">In the player's language.</param>
     /// <param name="isLong">Has no effect.</param>
     /// <param name="onDone">Called when the toast has gone.</param>
-    public void showToast(string text, bool isLong = false, Action? onDone = null)
+    /// <param name="mark">The sign beside the text.</param>
+    public void showToast(string text, bool isLong = false, Action? onDone = null, ToastMark mark = ToastMark.Info)
     {
         toastHolder = toastHolder.Alive() ?? Resources.Load<SceneObject>(HolderTemplate)!.Clone(Scenes.Permanent);
         var toast = toastPool.Spawn() ?? CreateToast();
         toast.SetActive(true);
         toast.SetParent(toastHolder);
-        toast.Need<Toast>().showToast(this, text, onDone);
+        toast.Need<Toast>().showToast(this, text, onDone, mark);
+        AudioManager2.Instance.PlaySFX("toast");
     }
 
     public void backToCache(SceneObject toast) => toastPool.Release(toast);
