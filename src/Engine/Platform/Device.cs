@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>What phones have and computers lack, with the answers of a computer. Another system brings its own.</summary>
+public class Device
+{
+    private const string IdKey = "device-id";
+
+    public static Device Current { get; set; } = new();
+
+    /// <summary>A random number made at the first start. It says nothing about the player or the computer.</summary>
+    public virtual string Id
+    {
+        get
+        {
+            if (!Preferences.Has(IdKey))
+                Preferences.SetString(IdKey, Guid.NewGuid().ToString("N"));
+            return Preferences.GetString(IdKey);
+        }
+    }
+
+    /// <summary>The name of the speaker or headphones.</summary>
+    public virtual string SoundOutput => Sounds.DeviceName;
+
+    /// <summary>Nothing to be felt here.</summary>
+    public virtual void Vibrate(Vibration kind) { }
+
+    /// <summary>Shows the store's own card for a rating. False if there is none.</summary>
+    public virtual bool AskForReview() => false;
+
+    /// <summary>Asks whether advertisers may follow the player. Nobody follows anybody here.</summary>
+    public virtual void AskForTracking(Action<bool> answer) => answer(false);
+}
+
+public enum Vibration
+{
+    Light,
+    Medium,
+    Heavy,
+    Failure,
+}

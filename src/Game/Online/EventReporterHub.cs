@@ -1,0 +1,17 @@
+namespace LanternBeat.Online;
+
+/// <summary>Through these everybody reports what players do.</summary>
+public sealed class EventReporterHub
+{
+    private EventReporterHub() { }
+
+    public static EventReporterHub Instance { get; } = new();
+
+    public GameEventReporter Game { get; } = new();
+
+    public BannerEventReporter Banner { get; } = new();
+
+    public ChallengeEventReporter Challenge { get; } = new();
+
+    public NavigationEventReporter Navigation { get; } = new();
+}
