@@ -1,0 +1,74 @@
+using SongMaker;
+
+namespace EffectMaker;
+
+/// <summary>Makes every effect start at once, end softly and sound as loud as the others.</summary>
+public static class Finishing
+{
+    /// <summary>Loudness of the loudest 0.2 seconds, in LUFS: the ear adds up sound for about that long.</summary>
+    public const double Loudness = -18;
+
+    public static Sound Finish(Effect effect)
+    {
+        var sound = Trim(effect.Make().Above(40), effect.Length);
+        for (int round = 0; round < 3; round++)
+        {
+            float gain = Sound.Db(Loudness - Loudest(sound, effect.Every));
+            sound.Each(x => Rounded(x * gain), x => Rounded(x * gain));
+        }
+        return sound;
+    }
+
+    /// <summary>The loudest 0.2 seconds, weighted as in ITU-R BS.1770.</summary>
+    public static double Loudest(Sound sound, double every = 0)
+    {
+        const int window = Sound.Rate / 5;
+        if (every > 0)
+            sound = sound.Repeat([.. Enumerable.Range(0, (int)(1 / every) + 1).Select(i => (i * every, 20 * Math.Log10(Layers.Peak(sound))))]);
+        var power = new double[sound.Frames + 2 * window];
+        foreach (var side in new[] { sound.Left, sound.Right })
+        {
+            var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
+            for (int i = 0; i < sound.Frames + window; i++)
+            {
+                double x = low.Next(head.Next(i < sound.Frames ? side[i] : 0));
+                power[i + window] += x * x / window;
+            }
+        }
+        double sum = 0, most = 0;
+        for (int i = window; i < power.Length; i++)
+            most = Math.Max(most, sum += power[i] - power[i - window]);
+        return Mastering.Lufs(most);
+    }
+
+    /// <summary>The hardest knocks are rounded off so that they stay below full scale.</summary>
+    private static float Rounded(float x)
+    {
+        const float from = 0.6f, room = 0.24f;
+        float over = Math.Abs(x) - from;
+        return over <= 0 ? x : Math.Sign(x) * (from + room * MathF.Tanh(over / room));
+    }
+
+    private static Sound Trim(Sound sound, double length)
+    {
+        float peak = Layers.Peak(sound);
+        bool Audible(int i, double db) => Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i])) > peak * Sound.Db(db);
+        int from = 0, to = sound.Frames;
+        while (!Audible(from, -20))
+            from++;
+        while (!Audible(to - 1, -48))
+            to--;
+        from = Math.Max(0, from - 48);
+        const int fadeIn = 48, silence = 480;                                        // the codec needs a quiet end
+        int fadeOut = Math.Min(960, (to - from) / 4), frames = length > 0 ? Layers.Frames(length) : to - from + silence;
+        var trimmed = new Sound(frames);
+        for (int i = 0; i < Math.Min(frames, to - from); i++)
+        {
+            int left = Math.Min(frames, to - from) - 1 - i;
+            float gain = Math.Min(1, (float)i / fadeIn) * Math.Min(1, (float)left / fadeOut);
+            trimmed.Left[i] = gain * sound.Left[from + i];
+            trimmed.Right[i] = gain * sound.Right[from + i];
+        }
+        return trimmed;
+    }
+}

@@ -1,0 +1,87 @@
+namespace SongMaker;
+
+/// <summary>Turns the pattern of a part into notes over the chords of some bars.</summary>
+internal sealed class Groove
+{
+    public const int StepsPerBar = 16;
+
+    // Bars with more chords than beats spell out a tune; what is held below it must stay.
+    private const int MostChordsPerBar = 4;
+
+    private readonly Chord[][] bars;
+
+    public Groove(IEnumerable<string> chords) =>
+        bars = [.. chords.Select(bar => bar.Split(',').Select(Chord.Parse).ToArray())];
+
+    /// <param name="part">Who plays.</param>
+    /// <param name="pattern">A letter for every step, repeated as often as needed.</param>
+    /// <param name="from">First bar.</param>
+    /// <param name="to">The bar after the last.</param>
+    /// <param name="start">Seconds at which the first of all bars begins.</param>
+    /// <param name="step">Seconds.</param>
+    public IEnumerable<Note> Play(Part part, string pattern, int from, int to, double start, double step)
+    {
+        char At(int s) => s < to * StepsPerBar ? pattern[s % pattern.Length] : '.';
+
+        for (int s = from * StepsPerBar; s < to * StepsPerBar; s++)
+        {
+            char letter = At(s);
+            if (letter is '.' or '=')
+                continue;
+            int end = s + 1;
+            while (At(end) == '=')
+                end++;
+
+            // No two hits are quite alike.
+            float velocity = (letter is 'X' or 'C' or 'P' ? 1f : letter == 'o' ? 0.5f : 0.8f) * (1 - (0.06f * (s * 7 % 3)));
+            foreach (var (pitch, first, last) in Hold(part, char.ToLowerInvariant(letter), s, end))
+                yield return new(start + (first * step), (last - first == 1 ? 0.9 : last - first - 0.1) * step, pitch, velocity);
+        }
+    }
+
+    private Chord ChordAt(int step)
+    {
+        var chords = bars[step / StepsPerBar];
+        return chords[step % StepsPerBar * chords.Length / StepsPerBar];
+    }
+
+    /// <summary>When the harmony changes under a held chord, its tones move on; those that both chords have stay.</summary>
+    private IEnumerable<(int Pitch, int First, int Last)> Hold(Part part, char letter, int start, int end)
+    {
+        var held = Tones(ChordAt(start), letter).Distinct().ToDictionary(pitch => pitch, _ => start);
+        for (int s = start + 1; s < end && part.HasHarmony; s++)
+        {
+            if (bars[s / StepsPerBar].Length > MostChordsPerBar)
+                continue;
+            int[] tones = [.. Tones(ChordAt(s), letter)];
+            foreach (var (pitch, first) in held.Where(tone => !tones.Contains(tone.Key)).ToList())
+            {
+                held.Remove(pitch);
+                yield return (pitch, first, s);
+            }
+
+            foreach (int pitch in tones)
+                held.TryAdd(pitch, s);
+        }
+
+        foreach (var (pitch, first) in held)
+            yield return (pitch, first, end);
+    }
+
+    /// <summary>The pitches a letter stands for, around the octave above middle C; parts shift them by their octave.</summary>
+    private static IEnumerable<int> Tones(Chord chord, char letter)
+    {
+        int root = 60 + (chord.Tones[0] > 7 ? chord.Tones[0] - 12 : chord.Tones[0]); // from G#3 to G4
+        int Up(int tone) => Chord.From(root, chord.Tones[tone]);
+        return letter switch
+        {
+            '3' => [Up(1)],
+            '5' => [Up(2)],
+            '7' => [root + 10],
+            '8' => [root + 12],
+            'p' => [root, Up(2), root + 12],
+            'c' => chord.Tones.Select((_, tone) => Up(tone)).Select(pitch => pitch > 67 ? pitch - 12 : pitch), // neighbouring chords stay near each other
+            _ => [root], // also drums: x X o
+        };
+    }
+}

@@ -1,0 +1,50 @@
+namespace SongMaker;
+
+/// <summary>A room: eight comb and four all-pass delays for each side.</summary>
+public static class Reverb
+{
+    private const int Spread = 31;
+
+    private static readonly int[] Combs = [1214, 1293, 1390, 1476, 1548, 1623, 1695, 1760];
+    private static readonly int[] AllPasses = [605, 480, 371, 245];
+
+    /// <param name="dry">Stays as it is.</param>
+    /// <param name="size">0 to 1: how long it rings.</param>
+    /// <param name="damp">0 to 1: how fast the high tones go.</param>
+    public static Sound Of(Sound dry, float size = 0.82f, float damp = 0.35f)
+    {
+        var wet = new Sound(dry.Frames);
+        Ring(dry, wet.Left, 0, size, damp);
+        Ring(dry, wet.Right, Spread, size, damp);
+        wet.Filter(() => Filter.HighPass(220));
+        wet.Filter(() => Filter.LowPass(8500));
+        return wet;
+    }
+
+    private static void Ring(Sound dry, float[] output, int spread, float size, float damp)
+    {
+        foreach (int delay in Combs)
+        {
+            float[] line = new float[delay + spread];
+            float low = 0;
+            for (int i = 0, at = 0; i < output.Length; i++, at = (at + 1) % line.Length)
+            {
+                float heard = line[at];
+                low = (heard * (1 - damp)) + (low * damp);
+                line[at] = ((dry.Left[i] + dry.Right[i]) * 0.03f) + (low * size);
+                output[i] += heard;
+            }
+        }
+
+        foreach (int delay in AllPasses)
+        {
+            float[] line = new float[delay + spread];
+            for (int i = 0, at = 0; i < output.Length; i++, at = (at + 1) % line.Length)
+            {
+                float heard = line[at], x = output[i];
+                line[at] = x + (heard * 0.5f);
+                output[i] = heard - x;
+            }
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace SongMaker;
+
+/// <summary>A song as notes with their times.</summary>
+internal sealed class Score
+{
+    public string Title { get; set; } = "";
+
+    public string Id { get; set; } = "";
+
+    public string MelodyBy { get; set; } = "";
+
+    public List<Part> Parts { get; } = [];
+
+    /// <summary>Of each part.</summary>
+    public Dictionary<string, List<Note>> Notes { get; } = [];
+
+    public List<SungNote> Sung { get; } = [];
+
+    public List<TempoMark> Tempos { get; } = [];
+
+    public List<Passage> Passages { get; } = [];
+
+    /// <summary>Seconds.</summary>
+    public double Length { get; set; }
+}

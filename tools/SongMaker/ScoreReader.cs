@@ -1,0 +1,149 @@
+using System.Globalization;
+
+namespace SongMaker;
+
+/// <summary>Reads a .song file and the band it names. The format is explained in README.md.</summary>
+internal sealed class ScoreReader
+{
+    private readonly Score score = new();
+    private readonly Dictionary<string, Dictionary<string, string>> grooves = [];
+    private readonly Dictionary<string, Melody> melodies = [];
+    private int stepsPerBeat = 4;
+    private int beatsPerBar = 4;
+
+    public static Score Read(string path)
+    {
+        var reader = new ScoreReader();
+        reader.ReadFile(path);
+        foreach (var notes in reader.score.Notes.Values)
+            notes.Sort((a, b) => a.Time.CompareTo(b.Time));
+        reader.score.Sung.Sort((a, b) => a.Time.CompareTo(b.Time));
+        return reader.score;
+    }
+
+    private static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+
+    private static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    private void ReadFile(string path)
+    {
+        string section = "", name = "";
+        foreach (var (number, written) in File.ReadLines(path).Index())
+        {
+            // A comment starts at the line's start or after a blank: inside a note's name, "#" is a sharp.
+            string line = (" " + written).Split(" #")[0].Trim();
+            if (line.Length == 0)
+                continue;
+            try
+            {
+                if (line[0] == '[')
+                    (section, name) = line.Trim('[', ']').Split(' ') is [var kind, var called] ? (kind, called) : (line.Trim('[', ']'), "");
+                else
+                    ReadLine(section, name, line, path);
+            }
+            catch (Exception wrong) when (wrong is not InvalidDataException)
+            {
+                throw new InvalidDataException($"{path}, line {number + 1}: {wrong.Message}", wrong);
+            }
+        }
+    }
+
+    private void ReadLine(string section, string name, string line, string path)
+    {
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        switch (section)
+        {
+            case "":
+                ReadHeader(words[0], line[words[0].Length..].Trim(), path);
+                break;
+            case "band":
+                ReadPart(words);
+                break;
+            case "groove":
+                if (!grooves.TryGetValue(name, out var groove))
+                    grooves[name] = groove = [];
+                groove[words[0]] = words[1];
+                break;
+            case "melody":
+                melodies[name] = Melody.Parse(line);
+                break;
+            case "song" when words[0] == "bar":
+                beatsPerBar = Whole(words[1]);
+                break;
+            case "song":
+                AddBars(words);
+                break;
+            default:
+                throw new FormatException($"unknown section {section}");
+        }
+    }
+
+    private void ReadHeader(string key, string value, string path)
+    {
+        switch (key)
+        {
+            case "title":
+                score.Title = value;
+                break;
+            case "id":
+                score.Id = value;
+                break;
+            case "melody-by":
+                score.MelodyBy = value;
+                break;
+            case "beat":
+                stepsPerBeat = Whole(value);
+                break;
+            case "band":
+                ReadFile(Path.Combine(Path.GetDirectoryName(path)!, value));
+                break;
+            default:
+                throw new FormatException($"unknown key {key}");
+        }
+    }
+
+    private void ReadPart(string[] words)
+    {
+        int values = words[1] is "gm" or "drum" ? 3 : 2;
+        double[] numbers = [.. words[values..].Select(Number)];
+        score.Parts.Add(new(words[0], string.Join(' ', words[1..values]), (int)numbers[0], (float)numbers[1], (float)numbers[2], (float)numbers[3], (float)numbers[4]));
+        score.Notes[words[0]] = [];
+    }
+
+    /// <summary>One line of the plan: bars, tempo, groove, fill, chords, then singers with their melodies.</summary>
+    private void AddBars(string[] words)
+    {
+        int bars = Whole(words[0]);
+        double bpm = Number(words[1]), step = 60 / bpm / stepsPerBeat, start = score.Length;
+        if (score.Tempos.Count == 0 || score.Tempos[^1] is var now && (now.Bpm != bpm || now.BeatsPerBar != beatsPerBar))
+            score.Tempos.Add(new(start, bpm, beatsPerBar));
+        score.Passages.Add(new(start, words[2]));
+
+        var chords = new Groove(words[4..(4 + bars)]);
+        bool hasFill = words[3] != "-";
+        AddGroove(chords, words[2], 0, hasFill ? bars - 1 : bars, start, step);
+        if (hasFill)
+            AddGroove(chords, words[3], bars - 1, bars, start, step);
+        if (start > 0 && bars >= 4)
+            score.Notes["crash"].Add(new(start, 2, 0, 0.8f)); // a cymbal opens every long passage
+
+        for (int i = 4 + bars; i < words.Length;)
+        {
+            string singer = words[i++];
+            var melody = melodies[words[i++]];
+            if (i < words.Length && char.IsDigit(words[i][0]))
+                melody = melody.Take(words[i++]);
+            score.Sung.AddRange(melody.Sing(singer, start, step));
+        }
+
+        score.Length += bars * Groove.StepsPerBar * step;
+    }
+
+    private void AddGroove(Groove chords, string name, int from, int to, double start, double step)
+    {
+        if (name == "-")
+            return;
+        foreach (var (part, pattern) in grooves[name])
+            score.Notes[part].AddRange(chords.Play(score.Parts.Find(p => p.Name == part)!, pattern, from, to, start, step));
+    }
+}

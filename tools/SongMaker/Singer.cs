@@ -1,0 +1,139 @@
+namespace SongMaker;
+
+/// <summary>
+/// Sings syllables on notes. At every beat of the vocal cords each formant starts a short damped tone; the ear hears the
+/// sum as a vowel. A consonant is a quick glide of the formants out of the mouth position it is made in.
+/// </summary>
+internal sealed class Singer
+{
+    private readonly Dictionary<char, Formant[]> vowels;
+    private readonly string[] syllables;
+
+    private Singer(string syllables, Dictionary<char, Formant[]> vowels) => (this.syllables, this.vowels) = (syllables.Split(' '), vowels);
+
+    public double VibratoDepth { get; set; }
+
+    private double Vibrato { get; init; }
+
+    private double Breath { get; init; }
+
+    private double Grit { get; init; }
+
+    private double Width { get; init; }
+
+    private double Presence { get; init; }
+
+    private int Seed { get; init; }
+
+    /// <summary>A deep, round voice with some growl.</summary>
+    public static Singer Opponent() => new("bo da bo wa do ba yo da", new()
+    {
+        ['a'] = Formant.Vowel((600, 0, 60), (1040, -7, 70), (2250, -9, 110), (2450, -9, 120), (2750, -20, 130)),
+        ['o'] = Formant.Vowel((400, 0, 40), (750, -9, 80), (2400, -17, 100), (2600, -17, 120), (2900, -30, 120)),
+    })
+    { Grit = 3.2, Vibrato = 5.1, VibratoDepth = 0.22, Breath = 0.015, Seed = 11, Width = 0.2, Presence = 3 };
+
+    /// <summary>A light, bright voice.</summary>
+    public static Singer Player() => new("da di ba da ye da bi da", new()
+    {
+        ['a'] = Formant.Vowel((800, 0, 80), (1250, -4, 90), (2800, -14, 120), (3500, -18, 130), (4950, -26, 140)),
+        ['e'] = Formant.Vowel((480, 0, 60), (1900, -10, 80), (2700, -14, 120), (3300, -18, 150), (4950, -26, 200)),
+        ['i'] = Formant.Vowel((350, 0, 50), (2100, -11, 100), (2800, -16, 120), (3700, -20, 150), (4950, -26, 200)),
+    })
+    { Grit = 1.2, Vibrato = 6, VibratoDepth = 0.3, Breath = 0.03, Seed = 23, Width = 0.3, Presence = 4 };
+
+    public Sound Sing(List<SungNote> notes, int frames)
+    {
+        // Two takes a little apart in time and tune, one to each side, sound like one full voice.
+        var voice = new Sound(frames);
+        voice.Add(Take(notes, frames, Seed), 0.6f, (float)-Width);
+        voice.Add(Take(notes, frames, Seed + 1), 0.6f, (float)Width);
+        voice.Filter(() => Filter.HighPass(110));
+        float drive = (float)(Grit / voice.Left.Max(Math.Abs)), back = (float)(1 / Math.Tanh(Grit));
+        voice.Each(x => MathF.Tanh(x * drive) * back, x => MathF.Tanh(x * drive) * back);
+        voice.Filter(() => Filter.Peak(3000, 0.8, Presence));
+        voice.Filter(() => Filter.Peak(8000, 0.5, 6));
+        Mastering.Compress(voice, -14, 3, 0.005, 0.12);
+        return voice;
+    }
+
+    /// <summary>One damped tone: quick rise, exponential fall.</summary>
+    private static void Ring(float[] to, double start, double hz, double width, double gain, double rise)
+    {
+        double fall = Math.PI * width / Sound.Rate, turn = 2 * Math.PI * hz / Sound.Rate, riseFrames = rise * Sound.Rate;
+        int at = (int)start, frames = (int)Math.Min(5 / fall, 0.035 * Sound.Rate);
+        for (int i = 0; i < frames; i++)
+        {
+            int frame = at + i + 1;
+            if (frame < 0 || frame >= to.Length)
+                continue;
+            double x = i + 1 - (start - at);
+            double shape = Math.Exp(-fall * x) * (x < riseFrames ? 0.5 - (0.5 * Math.Cos(Math.PI * x / riseFrames)) : 1) * Math.Min(1, (frames - i) / 200.0);
+            to[frame] += (float)(gain * shape * Math.Sin(turn * x) * 0.2);
+        }
+    }
+
+    private Sound Take(List<SungNote> notes, int frames, int seed)
+    {
+        var voice = new Sound(frames);
+        var random = new Random(seed);
+        for (int i = 0; i < notes.Count; i++)
+        {
+            var note = notes[i];
+            string syllable = syllables[i % syllables.Length];
+            bool follows = i > 0 && note.Time - notes[i - 1].Time - notes[i - 1].Length < 0.01;
+            bool goesOn = i + 1 < notes.Count && notes[i + 1].Time - note.Time - note.Length < 0.01;
+            SingNote(voice.Left, note, Consonant.Of(syllable[0]), vowels[syllable[^1]], follows ? notes[i - 1].Pitch : note.Pitch - 1, goesOn, random);
+        }
+
+        voice.Left.CopyTo(voice.Right, 0);
+        return voice;
+    }
+
+    private void SingNote(float[] to, SungNote note, Consonant consonant, Formant[] vowel, int from, bool goesOn, Random random)
+    {
+        // A voiced consonant begins before the beat: the vowel lands on it.
+        double lead = consonant.Before > 0 ? consonant.Seconds * 0.5 : 0;
+        double length = note.Length - (goesOn ? 0.05 : 0.02), release = goesOn ? 0.025 : 0.09;
+        double drift = (random.NextDouble() - 0.5) * 0.12, wobble = 0, late = random.NextDouble() * 0.006;
+        for (double t = -lead; t < length + release;)
+        {
+            // The pitch slides in from the note before, long notes get vibrato, and it is never quite steady.
+            wobble += ((random.NextDouble() - 0.5) * 0.03) - (wobble * 0.08);
+            double swing = Math.Clamp((t - 0.18) / 0.2, 0, 1) * VibratoDepth * Math.Sin(2 * Math.PI * Vibrato * t);
+            double slide = Math.Clamp(from - note.Pitch, -2.5, 2.5) * Math.Exp(-(t + lead) / 0.018);
+            double hz = Pitch.Hz(note.Pitch + drift + wobble + swing + slide);
+
+            double open = 1 - Math.Exp(-(t + lead) / (consonant.Seconds * 0.5)); // 0 at the consonant, 1 at the vowel
+            double loud = (t < 0 ? consonant.Before : consonant.Before + ((1 - consonant.Before) * Math.Min(1, (t + 0.002) / 0.012))) * (1 - (0.25 * Math.Clamp(t / 0.25, 0, 1)));
+            if (t > length)
+                loud *= 1 - ((t - length) / release);
+            loud *= 1 + ((random.NextDouble() - 0.5) * 0.08);
+
+            for (int f = 0; f < vowel.Length; f++)
+            {
+                double start = f < consonant.Formants.Length ? consonant.Formants[f] : vowel[f].Hz;
+                double formant = start + ((vowel[f].Hz - start) * open);
+                if (f == 0)
+                    formant = Math.Max(formant, hz * 1.02); // singers open the mouth for high notes
+                double gain = loud * Sound.Db(vowel[f].Db) * (f == 0 ? 1 : 0.25 + (0.75 * open));
+                Ring(to, (note.Time + t + late) * Sound.Rate, formant, vowel[f].Width, gain, f < 2 ? 0.002 : f < 5 ? 0.001 : 0.0004);
+            }
+
+            t += 1 / hz;
+        }
+
+        Breathe(to, (int)((note.Time + late) * Sound.Rate), length, consonant, vowel, random);
+    }
+
+    private void Breathe(float[] to, int at, double length, Consonant consonant, Formant[] vowel, Random random)
+    {
+        Filter air = Filter.BandPass(vowel[1].Hz, 2), puff = Filter.BandPass(consonant.Formants[1] * 2, 1);
+        for (int i = 0; i < length * Sound.Rate && at + i < to.Length; i++)
+        {
+            double t = (double)i / Sound.Rate, noise = (random.NextDouble() * 2) - 1;
+            to[at + i] += air.Next((float)(noise * Breath * Math.Min(1, t / 0.02) * Math.Min(1, (length - t) / 0.03)));
+            to[at + i] += puff.Next((float)(noise * consonant.Noise * 0.5 * Math.Exp(-t / 0.006)));
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using System.Diagnostics;
+
+namespace SongMaker;
+
+/// <summary>A stereo recording in memory.</summary>
+public sealed class Sound(int frames)
+{
+    public const int Rate = 48000;
+
+    public float[] Left { get; } = new float[frames];
+
+    public float[] Right { get; } = new float[frames];
+
+    public int Frames => Left.Length;
+
+    public double Seconds => (double)Frames / Rate;
+
+    /// <summary>The factor that makes a sound so much louder.</summary>
+    public static float Db(double db) => (float)Math.Pow(10, db / 20);
+
+    /// <param name="other">Mixed into this one.</param>
+    /// <param name="gain">As a factor.</param>
+    /// <param name="pan">-1 is left, 1 is right.</param>
+    public void Add(Sound other, float gain = 1, float pan = 0)
+    {
+        float left = gain * Math.Min(1, 1 - pan), right = gain * Math.Min(1, 1 + pan);
+        for (int i = 0; i < Math.Min(Frames, other.Frames); i++)
+        {
+            Left[i] += left * other.Left[i];
+            Right[i] += right * other.Right[i];
+        }
+    }
+
+    /// <summary>Gives both sides the same sound, so that only its pan says where it is.</summary>
+    public void Centre()
+    {
+        for (int i = 0; i < Frames; i++)
+            Left[i] = Right[i] = (Left[i] + Right[i]) / 2;
+    }
+
+    public void Each(Func<float, float> left, Func<float, float> right)
+    {
+        for (int i = 0; i < Frames; i++)
+            (Left[i], Right[i]) = (left(Left[i]), right(Right[i]));
+    }
+
+    public void Filter(Func<Filter> make) => Each(make().Next, make().Next);
+
+    /// <summary>Writes an OGG file. The same sound gives the same file again.</summary>
+    /// <param name="path">Without ending.</param>
+    /// <param name="quality">Of the coder, up to 10.</param>
+    /// <param name="isMono">Both sides in one channel.</param>
+    public void Save(string path, int quality, bool isMono = false)
+    {
+        SaveWav(path + ".wav");
+        using var coder = Process.Start("ffmpeg",
+            ["-v", "error", "-y", "-i", path + ".wav", "-ac", isMono ? "1" : "2", "-fflags", "+bitexact", "-flags:a", "+bitexact", "-c:a", "libvorbis", "-q:a", $"{quality}", path + ".ogg"]);
+        coder.WaitForExit();
+        File.Delete(path + ".wav");
+        if (coder.ExitCode != 0)
+            throw new IOException($"ffmpeg could not write {path}.ogg");
+    }
+
+    private void SaveWav(string path)
+    {
+        using var file = new BinaryWriter(File.Create(path));
+        int bytes = Frames * 4;
+        file.Write("RIFF"u8);
+        file.Write(36 + bytes);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)2);
+        file.Write(Rate);
+        file.Write(Rate * 4);
+        file.Write((short)4);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(bytes);
+
+        var dither = new Random(1);
+        short Whole(float x) => (short)Math.Clamp(Math.Round((x * 32767) + dither.NextDouble() - dither.NextDouble()), short.MinValue, short.MaxValue);
+        for (int i = 0; i < Frames; i++)
+        {
+            file.Write(Whole(Left[i]));
+            file.Write(Whole(Right[i]));
+        }
+    }
+}
