@@ -1,5 +1,10 @@
+using System.Text.Json;
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Chart;
 
@@ -40,52 +45,222 @@ public class LevelData : Component
     /// <summary>The stage that the chart was loaded for.</summary>
     public MapData? mapData;
 
+    /// <summary>In <see cref="boxes"/>, of the last note that <see cref="GetNextNote"/> gave.</summary>
+    public int nextNoteCursor = -1;
+
     public List<BPMInfo> listBPMChanged = [];
+    public int playerMidiCount;
+    public int opMidiCount;
+
+    private readonly List<BoxBaseData> due = [];
+    private readonly DenseNotes denseNotes = new();
 
     /// <summary>Seconds.</summary>
     public float TimePerBeat => 60f / bpm;
+
+    private static bool IsSwapped => LevelController.ins.Alive() is { isSwapCharacter: true };
 
     /// <summary>Loads a song's chart for the current difficulty.</summary>
     /// <param name="songId">Of the song that is played.</param>
     /// <param name="chartName">The name of its file.</param>
     /// <param name="stage">It may bring charts of its own.</param>
-    /// <returns>False if there is no chart that could be played; the scene then changes to the home screen.</returns>
-    public bool Init(string songId, string chartName, MapData? stage) => throw new NotImplementedException();
+    /// <returns>False if there is no chart that could be played. The play has then been asked to go home.</returns>
+    public bool Init(string songId, string chartName, MapData? stage)
+    {
+        mapData = stage;
+        if (Load(chartName, () => ChartFiles.Find(chartName, stage)))
+            return true;
+        GameController.THIS.Alive()?.LoadScene(SceneController.SCENE_HOME);
+        return false;
+    }
 
     /// <summary>Loads a chart that a stage brings along, such as that of its voices.</summary>
-    public bool Init(TextAsset chart) => throw new NotImplementedException();
+    /// <returns>False if it can't be played.</returns>
+    public bool Init(TextAsset chart) => Load(chart.Name, () => chart.Text);
 
     /// <summary>Reads a flat chart.</summary>
-    public virtual void LoadV1(string text) => throw new NotImplementedException();
+    public virtual void LoadV1(string text)
+    {
+        var chart = new FlatChart(text);
+        (minLength, numNote, bpm, offsetSpeed) = (chart.MinLength, chart.NumNote, chart.Bpm, chart.OffsetSpeed);
+        TakeNotes(chart.Notes);
+        listBPMChanged = TempoSpans.FromMarks(boxesOriginal, bpm);
+        ProcessData();
+    }
 
     /// <summary>Reads a chart in sections; gives null if the text is none.</summary>
-    public virtual LevelSong? LoadV2(string text) => throw new NotImplementedException();
+    public virtual LevelSong? LoadV2(string text)
+    {
+        DebugLogger.Log("Loading data v2...");
+        if (SectionedChart.Read(text) is not { } chart)
+        {
+            Log.Error("Wrong format of level data");
+            return null;
+        }
+
+        level = chart.Song;
+        var song = level.song;
+        (minLength, numNote) = (0, chart.Notes.Count);
+        bpm = TempoSpans.BaseBpm(song);
+        offsetSpeed = (song.speed - 1) * GameConfig.DEFAULT_BOX_SPEED;
+        TakeNotes(chart.Notes);
+        listBPMChanged = TempoSpans.FromSections(song);
+        ProcessData();
+        return level;
+    }
 
     /// <summary>Makes the notes ready for the current play. Runs again when the remapping rules change.</summary>
-    public virtual void ProcessData() => throw new NotImplementedException();
+    public virtual void ProcessData()
+    {
+        if (mapData.Alive()?.noteMappingData is { } mapping)
+            for (int i = 0; i < boxes.Count; i++)
+                if (!boxes[i].isGenerate && boxesOriginal[i] is var read)
+                    mapping.FindItem(read.note_id, read.note_tag, read.mustHitSection)?.Apply(boxes[i]);
 
-    public float BpmByTime(float time) => throw new NotImplementedException();
+        if (SettingController.IsCombineNote && LevelController.ins.Alive() is { gameDifficultMode: GameDifficultMode.easy or GameDifficultMode.normal })
+            denseNotes.Combine(this, isPlayerSide: !IsSwapped);
+        SetupNoteMainOrSub();
+        SetupTurnInfo();
+    }
 
-    /// <summary>The notes that have come due since the last call.</summary>
-    public List<BoxBaseData> GetNextNote(float time) => throw new NotImplementedException();
+    public float BpmByTime(float time)
+    {
+        int i = listBPMChanged.Count - 1;
+        while (i >= 0 && listBPMChanged[i].startTime > time)
+            i--;
+        if (i < 0)
+            return bpm;
 
-    public static List<BoxBaseData> GetNextBoxsByTag(List<BoxBaseData> list, string tag, int fromIndex, int maxCount) => throw new NotImplementedException();
+        // Flat charts glide from mark to mark; sections keep their tempo.
+        var span = listBPMChanged[i];
+        return level is not null || span.endTime <= span.startTime
+            ? span.toBpm
+            : float.Lerp(span.fromBpm, span.toBpm, (time - span.startTime) / (span.endTime - span.startTime));
+    }
 
-    /// <summary>The average gap between playable notes in seconds.</summary>
-    public float CalculateAvarageTimeBetweenTwoNote() => throw new NotImplementedException();
+    /// <summary>The notes that have come due since the last call. The list is good until the next one.</summary>
+    public List<BoxBaseData> GetNextNote(float time)
+    {
+        due.Clear();
+        for (int i = nextNoteCursor + 1; i < boxes.Count && boxes[i].start_time <= time; i++)
+        {
+            if (boxes[i].isGenerate)
+                continue;
+            due.Add(boxes[i]);
+            nextNoteCursor = i;
+        }
+
+        return due;
+    }
+
+    public static List<BoxBaseData> GetNextBoxsByTag(List<BoxBaseData> list, string tag, int fromIndex, int maxCount) =>
+        [.. list.Skip(fromIndex).Where(note => note.note_tag == tag).Take(maxCount)];
+
+    /// <summary>The average gap between playable notes in seconds; 0 if there are fewer than two.</summary>
+    public float CalculateAvarageTimeBetweenTwoNote()
+    {
+        float sum = 0;
+        int pairs = 0;
+        for (int i = 1; i < boxesOriginal.Count; i++)
+        {
+            var (before, note) = (boxesOriginal[i - 1], boxesOriginal[i]);
+            if (before.note_id == BoxBaseData.NotPlayable || note.note_id == BoxBaseData.NotPlayable)
+                continue;
+            sum += note.start_time - before.start_time;
+            pairs++;
+        }
+
+        return pairs == 0 ? 0 : sum / pairs;
+    }
 
     /// <summary>Marks the notes that stand for others hit together with them.</summary>
-    public void SetupNoteMainOrSub() => throw new NotImplementedException();
+    public void SetupNoteMainOrSub()
+    {
+        if (GameConfig.MULTI_NOTE_HIT_FADE_EFFECT_ENABLE == 0 || LevelController.ins.Alive() is not { } catalogue || catalogue.IsIgnnoreSubCharacterInMap())
+            return;
+        foreach (var note in boxes)
+            note.isMainNote = true;
+        if (SettingController.MultiNoteHitEffectEnable)
+            NoteGroups.MarkMainNotes(boxes, GameConfig.MIN_TIME_SHOW_MULTI_NOTE_HIT_FADE_EFFECT);
+    }
 
-    public void SetupTurnInfo() => throw new NotImplementedException();
+    public void SetupTurnInfo()
+    {
+        NoteGroups.CountTurns(boxes, isPlayer: true, GameConfig.MIN_TIME_BETWEEN_TWO_TURN);
+        NoteGroups.CountTurns(boxes, isPlayer: false, GameConfig.MIN_TIME_BETWEEN_TWO_TURN);
+    }
 
     /// <summary>Finds the drawing order of notes that overlap at this speed.</summary>
     /// <param name="speed">World units a second.</param>
-    public void CalculateOffsetSortingOrderForEachNote(float speed) => throw new NotImplementedException();
+    public void CalculateOffsetSortingOrderForEachNote(float speed) =>
+        NoteGroups.FindDrawingOrder(boxesOriginal, boxes, GameConfig.DEFAULT_BOX_SIZE / speed);
 
     /// <summary>Gives the notes of this voice chart to the singers of the song's notes.</summary>
-    public void PrepareVoiceData(LevelData songChart, MapData stage) => throw new NotImplementedException();
+    public void PrepareVoiceData(LevelData songChart, MapData stage)
+    {
+        float beat = songChart.TimePerBeat;
+        VoiceAssignment.Assign(boxes, songChart.boxes, beat * stage.VoiceBpmBefore, beat * stage.VoiceBpmAfter, IsSwapped);
+        AveragePitches(static note => note.isPlayerVoice, static note => note.isOpVoice);
+    }
 
     /// <summary>Puts notes into lanes by their pitch.</summary>
-    public void CaculateMidi() => throw new NotImplementedException();
+    public void CaculateMidi()
+    {
+        AveragePitches(static note => note.mustHitSection, static note => !note.mustHitSection);
+        foreach (var note in boxes)
+            note.note_id = note.midi % 4;
+    }
+
+    private bool Load(string name, Func<string?> find)
+    {
+        Clear();
+        DebugLogger.Log("Load file name " + name);
+        try
+        {
+            if (find() is not { } text)
+                return false;
+            if (SectionedChart.Recognises(text))
+                return LoadV2(text) is not null;
+            LoadV1(text);
+            return true;
+        }
+        catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
+        {
+            Log.Error($"The chart {name} can't be read: {wrong.Message}");
+            Clear();
+            return false;
+        }
+    }
+
+    private void Clear()
+    {
+        boxesOriginal.Clear();
+        boxes.Clear();
+        listBPMChanged.Clear();
+        (level, nextNoteCursor) = (null, -1);
+    }
+
+    private void TakeNotes(List<BoxBaseData> notes)
+    {
+        boxesOriginal = [.. notes.OrderBy(note => note.start_time)];
+        if (mapData.Alive()?.noteMappingData is { } mapping)
+            foreach (var note in boxesOriginal)
+                mapping.ConvertSide(note);
+        boxes = boxesOriginal.ConvertAll(note => new BoxBaseData(note));
+        nextNoteCursor = -1;
+    }
+
+    private void AveragePitches(Func<BoxBaseData, bool> isPlayer, Func<BoxBaseData, bool> isOpponent)
+    {
+        (playerMidiCount, averagePlayerMidi) = AveragePitch(isPlayer);
+        (opMidiCount, averageOpMidi) = AveragePitch(isOpponent);
+    }
+
+    private (int Count, int Average) AveragePitch(Func<BoxBaseData, bool> belongs)
+    {
+        int count = 0, sum = 0;
+        foreach (var note in boxes.Where(belongs))
+            (count, sum) = (count + 1, sum + note.midi);
+        return (count, count == 0 ? 0 : sum / count);
+    }
 }

@@ -32,6 +32,13 @@ public sealed class NoteMappingData
     public SceneObject? GetNoteObject(int noteId, string tag, bool isPlayerSide, bool isLong) =>
         FindPrefab(noteId, tag, isPlayerSide)?.GetNoteObject(isLong);
 
+    /// <summary>Gives a note of the second lane set to the other side, if the stage wants that.</summary>
+    public void ConvertSide(BoxBaseData note)
+    {
+        if (note.note_id is >= 4 and <= 7 && (note.mustHitSection ? isConvertPlayerToOpId4_7 : isConvertOpToPlayerId4_7))
+            note.mustHitSection = !note.mustHitSection;
+    }
+
     // Asked for every note in the middle of a song, so it makes no garbage.
     private static T? First<T>(List<T> entries, int noteId, string tag, bool isPlayerSide) where T : NoteMappingEntry
     {

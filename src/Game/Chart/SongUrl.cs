@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Chart;
@@ -13,10 +14,15 @@ public sealed class SongUrl
 
     public bool HasBackupUrl => !string.IsNullOrEmpty(backupAssetUrl);
 
-    public static string GetBundleName(string songId, GameDifficultMode difficulty) => throw new NotImplementedException();
+    public static string GetBundleName(string songId, GameDifficultMode difficulty) => songId + GameUtils.GetDifficultySuffix((int)difficulty);
 
     /// <summary>Null if the id would lead out of the folder of bundles.</summary>
-    public static string? GetBundleFilePath(string songId, GameDifficultMode difficulty) => throw new NotImplementedException();
+    public static string? GetBundleFilePath(string songId, GameDifficultMode difficulty) =>
+        songId.Contains('/', StringComparison.Ordinal) ? null : DataFiles.PathOf("bundles/" + GetBundleName(songId, difficulty));
 
-    public void DeleteBundleFile(string songId) => throw new NotImplementedException();
+    public void DeleteBundleFile(string songId)
+    {
+        if (GetBundleFilePath(songId, difficultMode) is { } path)
+            DataStores.Instance.FileStore.DeleteFile(path);
+    }
 }

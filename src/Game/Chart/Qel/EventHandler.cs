@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Gameplay;
 
 namespace Qel;
 
@@ -40,9 +41,7 @@ public sealed class EventHandler : Component
     }
 
     /// <summary>Lets the play controller act on a listener.</summary>
-    public void HandleEvent(NoteEventItem listener)
-    {
-    }
+    public void HandleEvent(NoteEventItem listener) => GameController.THIS.Alive()?.HandleEvent(listener);
 
     protected override void OnCreate() => ins = this;
 

@@ -1,0 +1,40 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Chart;
+
+/// <summary>Finds the chart of a song: the stage's own, a downloaded one, or one that the game brings along.</summary>
+internal static class ChartFiles
+{
+    /// <summary>Null if there is none, not even the tutorial's.</summary>
+    public static string? Find(string chartName, MapData? stage) =>
+        OfStage(stage) ?? Downloaded(chartName) ?? Packed(chartName);
+
+    private static string? OfStage(MapData? stage)
+    {
+        if (stage is not { noteDatas.Count: > 0 })
+            return null;
+        int difficulty = (int)(LevelController.ins.Alive()?.gameDifficultMode ?? GameDifficultMode.normal);
+        return stage.noteDatas[Math.Clamp(difficulty, 0, stage.noteDatas.Count - 1)]?.Text;
+    }
+
+    private static string? Downloaded(string chartName)
+    {
+        // Names come from catalogues that were downloaded, too.
+        if (chartName.Contains('/', StringComparison.Ordinal) || DataFiles.PathOf(chartName + ".json") is not { } path)
+            return null;
+        var files = DataStores.Instance.FileStore;
+        return files.FileExists(path) ? files.ReadText(path) : null;
+    }
+
+    private static string? Packed(string chartName)
+    {
+        string folder = LevelController.ins.Alive()?.gameMode == GameMode.CharacterTest ? "LevelCharacterTest/" : "Level/";
+        if (Resources.Load<TextAsset>(folder + chartName) is { } chart)
+            return chart.Text;
+        Log.Error("Chart not found: " + chartName);
+        return Resources.Load<TextAsset>("Level/tutorial")?.Text;
+    }
+}

@@ -1,0 +1,54 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Chart;
+
+/// <summary>Thins out runs of equal notes for players on the lower difficulties.</summary>
+internal sealed class DenseNotes
+{
+    private const int LargestGroup = 4;
+
+    // Kept, since notes are prepared again in the middle of a song.
+    private readonly List<BoxBaseData> candidates = [];
+    private readonly List<BoxBaseData> group = [];
+
+    /// <summary>Leaves two notes of every group of three or four.</summary>
+    /// <param name="chart">Its notes are by start time.</param>
+    /// <param name="isPlayerSide">Which notes the user plays, as <see cref="BoxBaseData.mustHitSection"/>.</param>
+    public void Combine(LevelData chart, bool isPlayerSide)
+    {
+        candidates.Clear();
+        foreach (var note in chart.boxes)
+            if (!note.isGenerate && note.mustHitSection == isPlayerSide)
+                candidates.Add(note);
+
+        for (int i = 0; i < candidates.Count; i++)
+            if (candidates[i] is { isSkip: false, isCombineNote: false } first)
+                CombineFrom(i, first.start_time + (60 / chart.BpmByTime(first.start_time) * GameConfig.NUM_BEAT_COMBINE_NOTE));
+    }
+
+    private void CombineFrom(int index, float end)
+    {
+        group.Clear();
+        int found = 0;
+        for (int i = index; i < candidates.Count && found < LargestGroup && candidates[i].start_time <= end; i++)
+        {
+            if (candidates[i].note_tag != candidates[index].note_tag)
+                continue;
+            found++;
+            if (!candidates[i].isSkip)
+                group.Add(candidates[i]);
+        }
+
+        if (group.Count < 3)
+            return;
+        int keepA = Dice.Next(2), keepB = Dice.Range(2, group.Count);
+        if (PlayerProgressStore.IsDebugMode)
+            DebugLogger.Log($"There are {group.Count} boxes at same row, keep box {keepA} {keepB}");
+        for (int i = 0; i < group.Count; i++)
+        {
+            group[i].isSkip = i != keepA && i != keepB;
+            group[i].isCombineNote = true;
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace LanternBeat.Chart;
+
+/// <summary>Divides a song where its tempo changes.</summary>
+internal static class TempoSpans
+{
+    private const int DefaultBpm = 120;
+    private const int StepsPerBeat = 4;
+    private const int DefaultBeats = 4;
+
+    /// <summary>Notes with a tempo are marks, between which the tempo changes evenly.</summary>
+    public static List<BPMInfo> FromMarks(List<BoxBaseData> notes, int bpm)
+    {
+        var spans = new List<BPMInfo>();
+        foreach (var mark in notes.Where(note => note.bpm > 0))
+        {
+            if (spans.Count == 0)
+            {
+                spans.Add(new(0, mark.start_time, bpm, mark.bpm));
+                continue;
+            }
+
+            var before = spans[^1];
+            var (steps, beats) = Count(before);
+            var span = new BPMInfo(before.endTime, mark.start_time, before.toBpm, mark.bpm)
+            {
+                curStepAtStartTime = before.curStepAtStartTime + steps,
+                curBeatAtStartTime = before.curBeatAtStartTime + beats,
+            };
+            (steps, beats) = Count(span);
+            span.curStepAtEndTime = span.curStepAtStartTime + steps;
+            span.curBeatAtEndTime = span.curBeatAtStartTime + beats;
+            if (before.curStepAtEndTime == 0)
+                before.curStepAtEndTime = span.curStepAtStartTime;
+            if (before.curBeatAtEndTime == 0)
+                before.curBeatAtEndTime = span.curBeatAtStartTime;
+            spans.Add(span);
+        }
+
+        if (spans.Count > 0)
+        {
+            var last = spans[^1];
+            spans.Add(new(last.endTime, BPMInfo.OpenEnd, last.toBpm, last.toBpm)
+            {
+                curStepAtStartTime = last.curStepAtEndTime,
+                curBeatAtStartTime = last.curBeatAtEndTime,
+                curStepAtEndTime = BPMInfo.OpenEnd,
+                curBeatAtEndTime = BPMInfo.OpenEnd,
+            });
+        }
+
+        return spans;
+    }
+
+    /// <summary>The tempo that a song in sections begins with.</summary>
+    public static int BaseBpm(Level song) => song.bpm < 1 ? DefaultBpm : (int)song.bpm;
+
+    /// <summary>Each span begins with the section that changes the tempo and has its new tempo as <see cref="BPMInfo.toBpm"/>.</summary>
+    public static List<BPMInfo> FromSections(Level song)
+    {
+        var spans = new List<BPMInfo>();
+        int bpm = BaseBpm(song), steps = 0, beats = 0;
+        float time = 0;
+        foreach (var section in song.notes)
+        {
+            if (section.sectionBeats <= 0)
+                section.sectionBeats = DefaultBeats;
+            if (section.changeBPM && section.bpm > 0 && section.bpm != bpm)
+            {
+                spans.Add(new(time, time, bpm, section.bpm) { curStepAtStartTime = steps, curBeatAtStartTime = beats });
+                bpm = section.bpm;
+            }
+
+            time += 60f / bpm * section.sectionBeats;
+            if (spans.Count > 0)
+                spans[^1].endTime = time;
+            beats += section.sectionBeats;
+            steps += section.sectionBeats * StepsPerBeat;
+        }
+
+        if (spans.Count > 0 && spans[0].startTime > 0)
+            spans.Insert(0, new(0, spans[0].startTime, 0, spans[0].fromBpm));
+        for (int i = 0; i < spans.Count; i++)
+        {
+            spans[i].curStepAtEndTime = i + 1 < spans.Count ? spans[i + 1].curStepAtStartTime : BPMInfo.OpenEnd;
+            spans[i].curBeatAtEndTime = i + 1 < spans.Count ? spans[i + 1].curBeatAtStartTime : BPMInfo.OpenEnd;
+        }
+
+        return spans;
+    }
+
+    private static (int Steps, int Beats) Count(BPMInfo span)
+    {
+        float length = (span.endTime - span.startTime) * span.fromBpm;
+        return ((int)(length / 15), (int)(length / 60));
+    }
+}

@@ -1,0 +1,37 @@
+namespace LanternBeat.Chart;
+
+/// <summary>Gives the notes of a voice chart to the singers of the song's notes near them.</summary>
+internal static class VoiceAssignment
+{
+    /// <param name="voices">By start time.</param>
+    /// <param name="notes">Of the song, by start time.</param>
+    /// <param name="before">Seconds before a note in which a voice belongs to it.</param>
+    /// <param name="after">Seconds after it.</param>
+    /// <param name="isSwapped">The user plays the opponent.</param>
+    public static void Assign(List<BoxBaseData> voices, List<BoxBaseData> notes, float before, float after, bool isSwapped)
+    {
+        int from = 0;
+        foreach (var note in notes)
+        {
+            while (from < voices.Count && voices[from].start_time <= note.start_time - before)
+                from++;
+            bool isPlayer = note.mustHitSection != isSwapped;
+            for (int i = from; i < voices.Count && voices[i].start_time < note.start_time + after; i++)
+            {
+                voices[i].isPlayerVoice |= isPlayer;
+                voices[i].isOpVoice |= !isPlayer;
+                voices[i].isMapped = true;
+                (note.isPlayerVoice, note.isOpVoice) = (isPlayer, !isPlayer);
+            }
+        }
+
+        // Who sings alone goes on with the voices of the note before.
+        var (playerSings, opponentSings) = (true, false);
+        foreach (var voice in voices)
+        {
+            if (!voice.isPlayerVoice && !voice.isOpVoice)
+                (voice.isPlayerVoice, voice.isOpVoice) = (playerSings, opponentSings);
+            (playerSings, opponentSings) = (voice.isPlayerVoice, voice.isOpVoice);
+        }
+    }
+}

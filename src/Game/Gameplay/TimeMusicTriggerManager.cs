@@ -1,0 +1,24 @@
+using Engine;
+using LanternBeat.Chart;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Fires triggers by the time of the song.</summary>
+public sealed class TimeMusicTriggerManager : BaseObjectUpdateManager<TimeMusicTrigger>
+{
+    public static TimeMusicTriggerManager? instance { get; private set; }
+
+    protected override void OnCreate() => instance = this;
+
+    protected override void Serve(TimeMusicTrigger item)
+    {
+        if (GameController.THIS.Alive() is { } play)
+            item.Alive()?.CheckAndTrigger(play.musicController.GetCurrentTimePlay());
+    }
+
+    protected override void OnDestroy()
+    {
+        if (instance == this)
+            instance = null;
+    }
+}
