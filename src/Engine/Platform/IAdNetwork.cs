@@ -32,6 +32,9 @@ public interface IAdNetwork
 {
     void Start(Action onReady) => onReady();
 
+    /// <summary>It brings such ads at all.</summary>
+    bool Offers(AdKind kind) => false;
+
     /// <summary>Fetches an ad ahead of its use.</summary>
     /// <param name="kind">What is wanted.</param>
     /// <param name="unit">The id under which the network counts it.</param>

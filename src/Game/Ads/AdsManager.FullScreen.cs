@@ -1,0 +1,107 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Online;
+
+namespace LanternBeat.Ads;
+
+// Ads between two screens.
+public sealed partial class AdsManager
+{
+    /// <summary>May put something before an ad that counts towards a reward, and then has to go on.</summary>
+    public Action<Action> BeforeFullScreenAd { get; set; } = static goOn => goOn();
+
+    /// <summary>An ad that counts towards a reward is shown.</summary>
+    public SceneEvent FullScreenAdCounted { get; } = new();
+
+    /// <summary>Shows an ad if it is time for one.</summary>
+    /// <param name="isMain">Asks for a short time since the last one; else for a long time.</param>
+    /// <param name="cb">Learns at once whether an ad is shown.</param>
+    /// <param name="cbClose">Called once a shown ad is over.</param>
+    public void ShowAdsAndLoading(bool isMain, Action<bool>? cb = null, Action? cbClose = null)
+    {
+        isShowingFullVideoAds = true;
+        if (!MayShowFullScreenAd(isMain) || !interstitial.IsReady)
+        {
+            TryShowInterstitial(isMain, shown => OnDecided(isMain, shown, cb), () => OnOver(cbClose));
+            return;
+        }
+
+        BeforeFullScreenAd(() => TryShowInterstitial(isMain, shown =>
+        {
+            if (shown)
+                FullScreenAdCounted.Invoke();
+            OnDecided(isMain, shown, cb);
+        }, () => OnOver(cbClose)));
+    }
+
+    private bool MayShowFullScreenAd(bool isMain)
+    {
+        double since = Time.SinceStart - (isMain ? LastTimeShowAdsFullVideo : LastTimeShowAdsFullVideo2);
+        return !isRemoveAds
+            && since >= (isMain ? GameConfig.TIME_BETWEEN_TWO_ADS_VIDEO : GameConfig.TIME_BETWEEN_TWO_ADS_VIDEO_2)
+            && Time.SinceStart - lastTimeShowAdsReward >= RestAfterReward
+            && PlayerProgressStore.GetNumberTimePlaySong() >= GameConfig.NUMBER_TIME_PLAY_GAME_CAN_SHOW_ADS;
+    }
+
+    private void TryShowInterstitial(bool isMain, Action<bool> onDecided, Action onOver)
+    {
+        if (!MayShowFullScreenAd(isMain))
+        {
+            onDecided(false);
+            return;
+        }
+
+        if (interstitial.IsReady)
+        {
+            ShowInterstitial(_ => onOver());
+            onDecided(true);
+        }
+        else
+        {
+            onDecided(false);
+            Uncover();
+            Report("FailedShow:Interstitial");
+        }
+
+        interstitial.RequestIfStale();
+    }
+
+    /// <param name="onOver">Learns whether it was really shown.</param>
+    private void ShowInterstitial(Action<bool> onOver)
+    {
+        Report($"Show:Interstitial:{interstitial.Unit}");
+        interstitial.Show(what =>
+        {
+            if (what == AdEvent.FailedToShow)
+                Report("OnAdFailedToShow:Interstitial");
+            if (what is not (AdEvent.Closed or AdEvent.FailedToShow))
+                return;
+            interstitial.Request();
+            Uncover();
+            StampFullScreenAd();
+            onOver(what == AdEvent.Closed);
+        });
+    }
+
+    private void OnDecided(bool isMain, bool shown, Action<bool>? cb)
+    {
+        if (shown)
+        {
+            Cover();
+            hideBannerView(force: true);
+            StampFullScreenAd();
+            if (!isMain)
+                AnalyticsLog.ReportEvent("Ads:ShowAds:NotMain", 1);
+        }
+
+        isShowingFullVideoAds = shown;
+        cb?.Invoke(shown);
+    }
+
+    private void OnOver(Action? cbClose)
+    {
+        isShowingFullVideoAds = false;
+        showBannerView(checkPlayScene: false);
+        cbClose?.Invoke();
+    }
+}

@@ -1,0 +1,102 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Ads;
+
+/// <summary>
+/// The one way in which screens show advertising. It decides whether an ad may come now, covers the screen around it,
+/// and tells the caller what became of it.
+/// </summary>
+public sealed partial class AdsManager : SingletonComponent<AdsManager>
+{
+    private const float CoverFade = 0.5f;
+    private const double LongAgo = -1_000_000;
+    private const double RestAfterReward = 5;
+
+    private readonly HeldAd interstitial = new(AdKind.Interstitial, static () => GameConfig.MAIN_AD_NETWORK_FULL_ID, "Interstitial");
+    private readonly HeldAd rewarded = new(AdKind.Rewarded, static () => GameConfig.MAIN_AD_NETWORK_REWARD_ID, "rewardBasedVideo");
+    private readonly HeldAd rewardedInterstitial = new(AdKind.RewardedInterstitial, static () => GameConfig.MAIN_AD_NETWORK_REWARD_FULL_ID, "rewardedInterstitialAd");
+
+    public static AdsManager ins => Instance;
+
+    public static IAdNetwork Network { get; set; } = new FestivalAds();
+
+    /// <summary>The player has bought the game free of ads. Those that earn a reward stay.</summary>
+    public bool isRemoveAds { get; private set; }
+
+    public bool isInitAds { get; private set; }
+
+    public bool isShowingRewardAds { get; private set; }
+
+    public bool isShowingFullVideoAds { get; private set; }
+
+    // All in seconds since the start, whatever the game's own time does.
+    public double LastTimeShowAdsFullVideo { get; private set; } = LongAgo;
+
+    public double LastTimeShowAdsFullVideo2 { get; private set; }
+
+    public double lastTimeShowAdsReward { get; private set; }
+
+    /// <summary>Wakes the network, and fetches the first ads. Called on creation.</summary>
+    public void Init() => Network.Start(() => MainThread.Run(() =>
+    {
+        isRemoveAds = GameStatic.isRemoveAds();
+        RequestAllAds();
+        isInitAds = true;
+        UpdateVolume();
+    }));
+
+    public void RemoveAdsSuccess()
+    {
+        isRemoveAds = true;
+        hideBannerView(force: true);
+    }
+
+    public void UpdateVolume()
+    {
+        if (isInitAds)
+            Network.SetVolume(GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * SettingController.CurrentVolume);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (this == Instance)
+            Init();
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        UpdateVolume();
+        if (paused || !isInitAds)
+            return;
+        if (!isRemoveAds && interstitial.IsExpired)
+            interstitial.Request();
+        if (rewarded.IsExpired)
+            rewarded.Request();
+        if (rewardedInterstitial.IsExpired)
+            rewardedInterstitial.Request();
+    }
+
+    private void RequestAllAds()
+    {
+        rewarded.Request();
+        if (isRemoveAds)
+            return;
+        banner.Request();
+        interstitial.Request();
+        rewardedInterstitial.Request();
+    }
+
+    private void StampFullScreenAd() => LastTimeShowAdsFullVideo = LastTimeShowAdsFullVideo2 = Time.SinceStart;
+
+    private static void Cover() => AlphaLoading.Instance.StartLoading(CoverFade);
+
+    /// <summary>Takes the cover away, also one that the caller has put there.</summary>
+    private static void Uncover() => Scenes.Permanent.Find<AlphaLoading>()?.EndLoading(CoverFade);
+
+    private static void Report(string name) => AnalyticsLog.ReportEvent($"Ads:{name}");
+}

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace LanternBeat.Ads;
+
+/// <summary>Nobody pays for advertising on a computer. Who would watch an ad for a reward watches the festival instead.</summary>
+public sealed class FestivalAds : IAdNetwork
+{
+    public bool Offers(AdKind kind) => kind == AdKind.Rewarded;
+
+    public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(Offers(kind) ? null : "the festival has none");
+
+    public bool IsReady(AdKind kind) => Offers(kind);
+
+    public void Show(AdKind kind, Action<AdEvent> onEvent)
+    {
+        if (!Offers(kind) || Resources.Load<RewardCard>("Ads/RewardCard") is not { } template)
+        {
+            onEvent(AdEvent.FailedToShow);
+            return;
+        }
+
+        onEvent(AdEvent.Opened);
+        template.Clone(Scenes.Permanent).onOver.Add(ranOut =>
+        {
+            if (ranOut)
+                onEvent(AdEvent.Rewarded);
+            onEvent(AdEvent.Closed);
+        });
+    }
+}

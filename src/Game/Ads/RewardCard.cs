@@ -1,0 +1,41 @@
+using Engine;
+
+namespace LanternBeat.Ads;
+
+/// <summary>A short rest at the festival. The reward is earned once the countdown has run out.</summary>
+public sealed class RewardCard : Component
+{
+    public float seconds = 6;
+    public Image dial;
+    public Text count;
+
+    /// <summary>With true if it ran out, false if the player left early.</summary>
+    public SceneEvent<bool> onOver = new();
+
+    private float left;
+    private int shown = -1;
+
+    public void Leave() => End(ranOut: false);
+
+    protected override void OnStart() => left = seconds;
+
+    protected override void OnUpdate()
+    {
+        left -= Time.Real;   // a paused play offers rewards too
+        dial.fill = Math.Clamp(left / seconds, 0, 1);
+        int whole = (int)MathF.Ceiling(Math.Max(left, 0));
+        if (whole != shown)
+            count.Set($"{shown = whole}");
+        if (left <= 0)
+            End(ranOut: true);
+    }
+
+    private void End(bool ranOut)
+    {
+        if (!Enabled)
+            return;
+        Enabled = false;
+        Object.Destroy();
+        onOver.Invoke(ranOut);
+    }
+}
