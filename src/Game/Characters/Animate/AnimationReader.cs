@@ -35,7 +35,7 @@ public sealed class AnimationReader
     private static JsonElement? Member(JsonElement e, string key) =>
         e.ValueKind == JsonValueKind.Object && e.TryGetProperty(key, out var found) && found.ValueKind != JsonValueKind.Null ? found : null;
 
-    private static IEnumerable<JsonElement> Items(JsonElement? list) => list is { ValueKind: JsonValueKind.Array } items ? items.EnumerateArray() : [];
+    private static JsonElement.ArrayEnumerator Items(JsonElement? list) => list is { ValueKind: JsonValueKind.Array } items ? items.EnumerateArray() : default;
 
     private JsonElement? Find(JsonElement? e, string longKey, string shortKey) => e is { } inside ? Member(inside, isShort ? shortKey : longKey) : null;
 

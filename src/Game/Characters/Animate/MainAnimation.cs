@@ -1,0 +1,226 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Characters.Animate;
+
+/// <summary>
+/// Plays a texture-atlas animation. All timelines are evaluated when it is set up; a frame is then a look into tables.
+/// A host calls <see cref="UpdateTimeline"/> once for each frame of the animation.
+/// </summary>
+public sealed class MainAnimation : Component
+{
+    private const float Pixel = 1 / Screen.UnitPixels;
+
+    public TextAsset? animationJson, spritemapJson;
+
+    /// <summary>The page that the sprites were cut from; for authors.</summary>
+    public Picture? spritemap;
+
+    /// <summary>Cut already, and named as in the sprite map.</summary>
+    public Picture[] sprites = [];
+
+    private readonly List<LayerStateObj> placed = [];
+
+    /// <summary>Frames a second.</summary>
+    public float framerate { get; private set; }
+
+    public TimeLine? MainTimeline { get; private set; }
+
+    public Dictionary<string, SpriteEntry> spriteTable { get; } = [];
+
+    public Dictionary<string, TimeLine> symbolTimelines { get; } = [];
+
+    public Dictionary<string, int> clipResumeOffsets { get; } = [];
+
+    /// <summary>The first frame of each label.</summary>
+    public Dictionary<string, int> frameLabels { get; } = [];
+
+    /// <summary>Labels in the order of time.</summary>
+    public List<string> FrameLevel { get; } = [];
+
+    /// <summary>All nodes by key.</summary>
+    public Dictionary<string, LayerStateObj> LayerStateObjDICT { get; } = [];
+
+    public LayerStateObj? rootNode { get; private set; }
+
+    public decomposedMat? rootTransform { get; private set; }
+
+    public bool isShortKeyForm { get; private set; }
+
+    public int currentFrame { get; set; }
+
+    /// <summary>The first and last frame of what is repeated.</summary>
+    public int loopStartFrame { get; set; }
+
+    public int loopEndFrame { get; set; }
+
+    public void Init(TextAsset animation, TextAsset spriteMap, Picture? page, Picture[] cut)
+    {
+        (animationJson, spritemapJson, spritemap, sprites) = (animation, spriteMap, page, cut);
+        Init();
+    }
+
+    /// <summary>Reads the files and builds all nodes. Throws what is wrong with them.</summary>
+    public void Init()
+    {
+        SliceSprites();
+        var file = AnimationReader.Read(animationJson?.Text ?? throw new InvalidOperationException($"{this} has no animation."));
+        (isShortKeyForm, framerate, MainTimeline) = (file.IsShort, file.FrameRate, file.Animation.Timeline);
+        rootTransform = MainTimeline.DecomposedMatrix ?? MainTimeline.Matrix?.ComputeDecomposedMat();
+        foreach (var symbol in file.Symbols)
+            symbolTimelines[symbol.SymbolName] = symbol.Timeline;
+
+        rootNode ??= new(file.Animation.SymbolName, null, null, null);
+        if ((file.Animation.StageInstance?.DecomposedMatrix ?? file.Animation.StageInstance?.Matrix?.ComputeDecomposedMat()) is { } stage)
+            rootNode.transformByFrame[0] = stage;
+        new NodeBuilder(symbolTimelines, LayerStateObjDICT, clipResumeOffsets) { OnLabel = AddLabel }.Build(rootNode, MainTimeline);
+
+        rootNode.sceneObject.SetParent(Object);
+        Place(rootNode, 0);
+        placed.Clear();
+        placed.AddRange(LayerStateObjDICT.Values.Where(static n => n.transformByFrame.Count > 0 && n.parent is not null));
+        PrepareMasks();
+    }
+
+    /// <summary>Shows the current frame and goes on to the next.</summary>
+    public void UpdateTimeline(float deltaTime)
+    {
+        foreach (var node in placed)
+            Show(node);
+
+        int next = currentFrame + 1;
+        if (next > loopEndFrame)
+            next = loopStartFrame;
+        currentFrame = MainTimeline is { TimelineDuration: > 0 and var duration } ? next % duration : next;
+    }
+
+    public void PlayAnimation(string name, SceneObject? target)
+    {
+        ApplyRootScale();
+        currentFrame = loopStartFrame;
+    }
+
+    /// <summary>Leaves the stage to an animator's state.</summary>
+    public void PlayAnimation(string stateName)
+    {
+        HideAllNodes();
+        Object.Get<Animator>()?.Play(stateName);
+    }
+
+    public void HideAllNodes()
+    {
+        foreach (var node in placed)
+            if (node.renderer is { } renderer)
+                renderer.visible = false;
+    }
+
+    public Vector3 GetScaling() => rootTransform?.Scaling ?? Vector3.One;
+
+    /// <summary>How many atlas pages lie in a folder.</summary>
+    public static int SpriteCount(string folder) => new DirectoryInfo(folder).GetFiles()
+        .Count(static f => f.Extension.Contains("png", StringComparison.Ordinal) && f.Name.Contains("spritemap", StringComparison.Ordinal));
+
+    private void SliceSprites()
+    {
+        DebugLogger.Log($"Sprite Count: {sprites.Length}");
+        foreach (var picture in sprites)
+            spriteTable.Add(Path.GetFileName(picture.Path), new(picture));
+        if (spritemapJson is null)
+            return;
+        foreach (string name in AnimationReader.ReadRotated(spritemapJson.Text))
+            spriteTable[name] = spriteTable[name] with { IsRotated = true };
+    }
+
+    private void AddLabel(string label, int frame)
+    {
+        frameLabels[label] = frame;
+        FrameLevel.Add(label);
+    }
+
+    /// <summary>What a mask layer shows cuts the layers that name it.</summary>
+    private void PrepareMasks()
+    {
+        foreach (var node in LayerStateObjDICT.Values)
+        {
+            if (node.maskLayer is not { } mask || node.renderer is not null || node.sceneObject.Get<ClipArea>() is not null)
+                continue;
+            if (LayerStateObjDICT.Values.FirstOrDefault(n => n.maskSpriteByFrame.Count > 0 && IsIn(n, mask)) is not { } shape)
+                continue;
+            var area = shape.sceneObject.Get<ClipArea>() ?? shape.sceneObject.Add<ClipArea>();
+            node.sceneObject.Add<ClipArea>(a => a.like = area);
+        }
+    }
+
+    private static bool IsIn(LayerStateObj node, LayerStateObj layer)
+    {
+        for (var above = node; above is not null; above = above.parent)
+            if (above == layer)
+                return true;
+        return false;
+    }
+
+    private void Show(LayerStateObj node)
+    {
+        Place(node, currentFrame);
+        if (node.renderer is not { } renderer)
+            return;
+        renderer.visible = node.spriteByFrame.TryGetValue(currentFrame, out string? name) && spriteTable.ContainsKey(name);
+        if (node.maskSpriteByFrame.TryGetValue(currentFrame, out string? cut) && node.sceneObject.Get<ClipArea>() is { } area)
+            area.picture = spriteTable.GetValueOrDefault(cut)?.Picture;
+        if (!renderer.visible)
+            return;
+
+        var sprite = spriteTable[name!];
+        renderer.picture = sprite.Picture;
+        if (sprite.IsRotated)
+            (renderer.pivot, node.sceneObject.LocalScale) = (new(1, 0), new(-1, -1, 1));   // flipped both ways where it is
+        if (node.orderByFrame.TryGetValue(currentFrame, out int slot))
+            renderer.order = -slot;
+        if (node.colourByFrame.TryGetValue(currentFrame, out var colour))
+            Paint(renderer, colour);
+    }
+
+    /// <summary>Files count pixels, and downwards.</summary>
+    private static void Place(LayerStateObj node, int frame)
+    {
+        var o = node.sceneObject;
+        if (node.matrixByFrame.TryGetValue(frame, out var m))
+        {
+            // Straight from the matrix, since lengths alone would lose that something is mirrored.
+            float x = MathF.Sqrt(m[0, 0] * m[0, 0] + m[0, 1] * m[0, 1]);
+            float y = x == 0 ? 0 : (m[0, 0] * m[1, 1] - m[0, 1] * m[1, 0]) / x;
+            o.LocalPosition = new(m[3, 0] * Pixel, -m[3, 1] * Pixel, 0);
+            o.LocalRotation.Z = -MathF.Atan2(m[0, 1], m[0, 0]) * 180 / MathF.PI;
+            o.LocalScale = new(x, y, 1);
+        }
+        else if (node.transformByFrame.TryGetValue(frame, out var at))
+        {
+            o.LocalPosition = new(at.Position.X * Pixel, -at.Position.Y * Pixel, 0);
+            o.LocalRotation.Z = -at.Rotation.Z * 180 / MathF.PI;
+            o.LocalScale = new(at.Scaling.X, at.Scaling.Y, 1);
+        }
+    }
+
+    /// <summary>An offset covers the picture like a wash; what it covers is taken out of the multiplier.</summary>
+    private static void Paint(Renderer renderer, ColourTransform colour)
+    {
+        var (times, plus) = (colour.Multiplier, Vector4.Clamp(colour.Offset, Vector4.Zero, Vector4.One));
+        float cover = Math.Max(plus.X, Math.Max(plus.Y, plus.Z));
+        float left = Math.Max(1 - cover, 0.001f);
+        renderer.tint = new(Math.Clamp(times.X / left, 0, 1), Math.Clamp(times.Y / left, 0, 1), Math.Clamp(times.Z / left, 0, 1), Math.Clamp(times.W + colour.Offset.W, 0, 1));
+        renderer.wash = cover <= 0 ? null : new(plus.X / cover, plus.Y / cover, plus.Z / cover, cover);
+    }
+
+    private void ApplyRootScale()
+    {
+        if (rootNode is null || rootTransform is not { Scaling: var scale } || float.IsNaN(scale.X + scale.Y + scale.Z) || scale == Vector3.One)
+            return;
+        var now = rootNode.sceneObject.LocalScale;
+        rootNode.sceneObject.LocalScale = new(
+            scale.X == 0 ? now.X : now.X * scale.X, scale.Y == 0 ? now.Y : now.Y * scale.Y, scale.Z == 0 ? now.Z : now.Z * scale.Z);
+    }
+}
+
+/// <summary>A sprite by its name; some are stored turned.</summary>
+public sealed record SpriteEntry(Picture Picture, bool IsRotated = false);
