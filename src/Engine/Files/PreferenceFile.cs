@@ -15,6 +15,7 @@ internal sealed class PreferenceFile(string folder)
 
     public Dictionary<string, Preference> Read()
     {
+        Try(ClearDrafts);
         if (TryRead(newest) is { } values)
             return values;
 
@@ -34,6 +35,14 @@ internal sealed class PreferenceFile(string folder)
             if (number > written && Try(() => AtomicFile.Write(newest, PreferenceText.Write(values), spare)))
                 Interlocked.Exchange(ref written, number);
         }
+    }
+
+    /// <summary>Removes what was being written when the program was killed.</summary>
+    private void ClearDrafts()
+    {
+        if (Directory.Exists(folder))
+            foreach (string draft in Directory.GetFiles(folder, "preferences.json.*.tmp"))
+                File.Delete(draft);
     }
 
     private static Dictionary<string, Preference>? TryRead(string path)

@@ -1,5 +1,7 @@
 using System.Buffers;
-using System.Security.Cryptography;
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -9,7 +11,8 @@ namespace Engine;
 /// <summary>Preferences as JSON: a check sum, then the values. Who edits a file by hand leaves the sum out.</summary>
 internal static class PreferenceText
 {
-    private const int SumLength = 16;
+    // Of one line in the file, as a rule.
+    private const int LineLength = 40;
 
     private static readonly JsonWriterOptions Readable = new()
     {
@@ -20,7 +23,7 @@ internal static class PreferenceText
 
     public static ReadOnlySpan<byte> Write(Dictionary<string, Preference> values)
     {
-        var body = new ArrayBufferWriter<byte>(values.Count * 48 + 64);
+        var body = new ArrayBufferWriter<byte>(values.Count * LineLength + 64);
         using (var json = new Utf8JsonWriter(body, Readable))
         {
             json.WriteStartObject();
@@ -64,7 +67,7 @@ internal static class PreferenceText
                     continue;
                 }
 
-                values = ReadValues(ref json);
+                values = ReadValues(ref json, text.Length / LineLength);
                 if (sum is not null && sum != Sum(text[start..(int)json.BytesConsumed]))
                     throw new InvalidDataException("The file is damaged.");
             }
@@ -77,18 +80,27 @@ internal static class PreferenceText
         }
     }
 
-    private static Dictionary<string, Preference> ReadValues(ref Utf8JsonReader json)
+    private static Dictionary<string, Preference> ReadValues(ref Utf8JsonReader json, int expected)
     {
-        var values = new Dictionary<string, Preference>();
+        var values = new Dictionary<string, Preference>(expected);
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
             string key = json.GetString()!;
             json.Read();
-            values[key] = json.TokenType == JsonTokenType.String ? new(0, json.GetString()) : new(json.GetDouble());
+            values[key] = json.TokenType == JsonTokenType.String ? new(0, json.GetString()) : new(json.TryGetInt32(out int whole) ? whole : json.GetDouble());
         }
 
         return values;
     }
 
-    private static string Sum(ReadOnlySpan<byte> text) => Convert.ToHexString(SHA256.HashData(text))[..SumLength];
+    private static string Sum(ReadOnlySpan<byte> text)
+    {
+        uint sum = uint.MaxValue;
+        var words = MemoryMarshal.Cast<byte, ulong>(text);
+        foreach (ulong word in words)
+            sum = BitOperations.Crc32C(sum, word);
+        foreach (byte last in text[(words.Length * sizeof(ulong))..])
+            sum = BitOperations.Crc32C(sum, last);
+        return sum.ToString("x8", CultureInfo.InvariantCulture);
+    }
 }

@@ -1,0 +1,131 @@
+using System.Globalization;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("preferences-").FullName;
+
+    private string Newest => Path.Combine(folder, "preferences.json");
+
+    public void Dispose()
+    {
+        Preferences.Close();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("de-DE")]
+    [InlineData("ar-SA")]
+    public void AnotherLanguageReadsTheSameValues(string language)
+    {
+        int[] numbers = [0, 7, -1, 16_777_217, int.MaxValue, int.MinValue];
+        float[] floats = [0.1f, -2.9f, 1, 1e-20f, float.MaxValue, 1_234_567.9f];
+        string[] texts = ["", "12", "Nguyễn \"Ánh\" \\ 🏮\n\0", "\ud83c", "{\"a\": [1.5]}"];
+        Preferences.Open(folder);
+        for (int i = 0; i < numbers.Length; i++)
+            Preferences.SetInt($"int {i}", numbers[i]);
+        for (int i = 0; i < floats.Length; i++)
+            Preferences.SetFloat($"float {i}", floats[i]);
+        for (int i = 0; i < texts.Length; i++)
+            Preferences.SetString($"tëxt {i}", texts[i]);
+
+        InLanguage(language, Reopen);
+
+        Assert.Equal(numbers, numbers.Select((_, i) => Preferences.GetInt($"int {i}", 99)));
+        Assert.Equal(floats, floats.Select((_, i) => Preferences.GetFloat($"float {i}", 99)));
+        Assert.Equal(texts.Select(text => text.Replace('\ud83c', '\ufffd')), texts.Select((_, i) => Preferences.GetString($"tëxt {i}", "?")).Select(text => text.Replace('\ud83c', '\ufffd')));
+    }
+
+    [Fact]
+    public void WhatIsOfAnotherKindOrMissingReadsAsTheDefault()
+    {
+        Preferences.SetString("name", "5");
+        Preferences.SetInt("coins", 5);
+        Preferences.SetInt("gone", 5);
+        Preferences.Delete("gone");
+
+        Assert.Equal((1, 2f, "3"), (Preferences.GetInt("name", 1), Preferences.GetFloat("gone", 2), Preferences.GetString("coins", "3")));
+        Assert.False(Preferences.Has("gone"));
+    }
+
+    [Fact]
+    public void ChangesAreWrittenWithinASecondAndAtAPause()
+    {
+        var scene = new TestScene();
+        scene.Add<PreferenceSaver>();
+        Preferences.Open(folder);
+
+        Preferences.SetInt("a", 1);
+        scene.Run(0.5f);
+        Assert.False(File.Exists(Newest));
+        Preferences.SetInt("a", 2);   // doesn't put it off
+        scene.Run(0.4f);
+        WaitFor("\"a\": 2");
+
+        Preferences.SetInt("a", 3);
+        scene.Pause(true);
+        WaitFor("\"a\": 3");
+    }
+
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("one digit differs")]
+    [InlineData("zeros")]
+    [InlineData("empty")]
+    public void ADamagedFileCostsOnlyWhatTheSpareLacks(string damage)
+    {
+        Preferences.Open(folder);
+        Preferences.SetInt("coins", 100);
+        Reopen();
+        Preferences.SetInt("coins", 107);
+        Reopen();
+        byte[] bytes = File.ReadAllBytes(Newest);
+        File.WriteAllBytes(Newest, damage switch
+        {
+            "cut off" => bytes[..^5],
+            "one digit differs" => [.. bytes.Select(b => b == '7' ? (byte)'8' : b)],
+            "zeros" => new byte[bytes.Length],
+            _ => [],
+        });
+
+        Reopen();
+        Assert.Equal(100, Preferences.GetInt("coins"));
+
+        // The damaged file must not become the spare.
+        Preferences.SetInt("coins", 101);
+        Reopen();
+        File.WriteAllText(Newest, "{");
+        Reopen();
+        Assert.Equal(100, Preferences.GetInt("coins"));
+    }
+
+    [Fact]
+    public void AFileWrittenByHandNeedsNoSum()
+    {
+        File.WriteAllText(Newest, """{ "values": { "coins": 5, "speed": 1.5, "name": "Kit" } }""");
+
+        Preferences.Open(folder);
+
+        Assert.Equal((5, 1.5f, "Kit"), (Preferences.GetInt("coins"), Preferences.GetFloat("speed"), Preferences.GetString("name")));
+    }
+
+    private void Reopen()
+    {
+        Preferences.Close();
+        Preferences.Open(folder);
+    }
+
+    private void WaitFor(string text) =>
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Newest) && File.ReadAllText(Newest).Contains(text, StringComparison.Ordinal), TimeSpan.FromSeconds(10)));
+
+    private static void InLanguage(string language, Action action)
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new(language);
+        action();
+        CultureInfo.CurrentCulture = before;
+    }
+}
