@@ -1,0 +1,31 @@
+using Xunit;
+
+namespace LanternBeat.Chart;
+
+public class TempoTests
+{
+    [Fact]
+    public void FlatChartsGlideFromMarkToMark()
+    {
+        var chart = Charts.Load("""{"bpm":100,"track_1":[{"notes":[[{"start_time":10,"bpm":150},{"start_time":20,"bpm":180}]]}]}""");
+
+        Assert.Equal(
+            [(0, 10, 0, 66, 0, 16), (10, 20, 66, 166, 16, 41), (20, 999999, 166, 999999, 41, 999999)],
+            chart.listBPMChanged.Select(s => ((int)s.startTime, (int)s.endTime, s.curStepAtStartTime, s.curStepAtEndTime, s.curBeatAtStartTime, s.curBeatAtEndTime)));
+        Assert.Equal([100, 125, 150, 180], new[] { 0f, 5, 10, 999 }.Select(chart.BpmByTime));
+    }
+
+    [Theory]
+    [InlineData(100, 4.8f, 100)]
+    [InlineData(0, 4, 120)]     // without a tempo a song plays at 120
+    public void SectionsKeepTheirTempoToTheNextChange(int bpm, float change, int before)
+    {
+        var chart = Charts.Load($$$"""
+            {"song":{"bpm":{{{bpm}}},"notes":[{"sectionNotes":[]},{"sectionBeats":4},{"changeBPM":true,"bpm":150},{"changeBPM":true,"bpm":150}]}}
+            """);
+
+        Assert.Equal(2, chart.listBPMChanged.Count);
+        Assert.Equal((change, 32, 8), (chart.listBPMChanged[1].startTime, chart.listBPMChanged[0].curStepAtEndTime, chart.listBPMChanged[1].curBeatAtStartTime));
+        Assert.Equal([before, before, 150, 150], new[] { 0, change / 2, change, 1000 }.Select(chart.BpmByTime));
+    }
+}
