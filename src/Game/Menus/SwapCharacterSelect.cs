@@ -7,5 +7,5 @@ namespace LanternBeat.Menus;
 public sealed class SwapCharacterSelect : Component
 {
     /// <summary>The tutorial and the first song of the story.</summary>
-    public static readonly List<string> defaultUnlockSongIds = [Song.TutorialId, "first-lantern"];
+    public static readonly List<string> defaultUnlockSongIds = [Song.TutorialId, "puddle-frog"];
 }
