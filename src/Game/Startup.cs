@@ -1,5 +1,7 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Tools;
 
 namespace LanternBeat;
@@ -18,6 +20,10 @@ public static class Startup
 
         _ = AudioManager2.Instance;
         SettingController.ApplySetting();
+
+        // What there is to play; newer catalogues come while the home screen shows.
+        Add<LevelController>();
+        Add<SongDataLoaderController>();
     }
 
     private static void Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Scenes.Permanent).Add<T>();

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using LanternBeat.Core;
 
 namespace LanternBeat.Chart;
@@ -7,6 +8,7 @@ public sealed class SongUrlCollection
 {
     public List<SongUrl> songUrls = [.. Enum.GetValues<GameDifficultMode>().Select(difficulty => new SongUrl { difficultMode = difficulty })];
 
+    [JsonIgnore]
     public List<SongUrl> SongUrls => songUrls;
 
     public List<string> AssetUrls => [.. songUrls.Select(url => url.assetUrl).Where(url => !string.IsNullOrEmpty(url)).OfType<string>()];

@@ -142,7 +142,7 @@ public sealed class Song
             var (first, second) = SettingController.IsUseMainServer
                 ? (musicPreviewAssetUrl, musicPreviewAssetBackupUrl)
                 : (musicPreviewAssetBackupUrl, musicPreviewAssetUrl);
-            return IsAudioUrl(first) ? first : IsAudioUrl(second) ? second : "";
+            return ContentAddress.Find(IsAudioUrl(first) ? first : IsAudioUrl(second) ? second : "");
         }
     }
 
@@ -182,10 +182,10 @@ public sealed class Song
 
     // Where its bundle comes from, for the current difficulty.
     [JsonIgnore]
-    public string AssetUrl => songUrlCollection.GetAssetUrl(gameDifficultMode) ?? "";
+    public string AssetUrl => ContentAddress.Find(songUrlCollection.GetAssetUrl(gameDifficultMode));
 
     [JsonIgnore]
-    public string BackupAssetUrl => songUrlCollection.GetBackupAssetUrl(gameDifficultMode) ?? "";
+    public string BackupAssetUrl => ContentAddress.Find(songUrlCollection.GetBackupAssetUrl(gameDifficultMode));
 
     [JsonIgnore]
     public bool NeedToDownloadAsset => !isIncludeInBuild && (AssetUrl.Length > 0 || BackupAssetUrl.Length > 0);

@@ -48,13 +48,13 @@ public sealed class SongData
     public static bool IsSongDataAdsExpired => DataStores.Instance.ProfileStore.IsCachedSongDataAdsExpired();
 
     [JsonIgnore]
-    public string CloudSongDataUrl => GameConfig.SONG_DATA_URL.Length > 0 ? GameConfig.SONG_DATA_URL : cloudSongDataUrl;
+    public string CloudSongDataUrl => GameConfig.SONG_DATA_URL.Length > 0 ? GameConfig.SONG_DATA_URL : ContentAddress.Find(cloudSongDataUrl);
 
     [JsonIgnore]
-    public string CloudSongDataBackupUrl => GameConfig.SONG_DATA_BACKUP_URL.Length > 0 ? GameConfig.SONG_DATA_BACKUP_URL : cloudSongDataBackupUrl;
+    public string CloudSongDataBackupUrl => GameConfig.SONG_DATA_BACKUP_URL.Length > 0 ? GameConfig.SONG_DATA_BACKUP_URL : ContentAddress.Find(cloudSongDataBackupUrl);
 
     [JsonIgnore]
-    public string CloudSongDataAdsUrl => GameConfig.SONG_DATA_ADS_URL.Length > 0 ? GameConfig.SONG_DATA_ADS_URL : cloudSongDataUrl;
+    public string CloudSongDataAdsUrl => GameConfig.SONG_DATA_ADS_URL.Length > 0 ? GameConfig.SONG_DATA_ADS_URL : ContentAddress.Find(cloudSongDataUrl);
 
     /// <summary>The songs that can be played without a connection.</summary>
     [JsonIgnore]

@@ -36,14 +36,16 @@ public sealed class SongDataLoaderController : Component
 
     protected override void OnCreate()
     {
-        if (ins.Alive() is not null)
+        if (Services.Current(ins) is not null)
         {
             Object.Destroy();
             return;
         }
 
         ins = this;
-        Object.SetParent(Scenes.Permanent);
+        Services.Keep(this);
+        defaultSongData ??= Resources.Load<SongData>("SongData");
+        defaultSongDataAds ??= Resources.Load<SongData>("SongDataAds");
     }
 
     protected override void OnUpdate()

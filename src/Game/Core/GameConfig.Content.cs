@@ -4,7 +4,7 @@ namespace LanternBeat.Core;
 public static partial class GameConfig
 {
     /// <summary>The server of downloadable content, as in https://content.example. Empty: only packed content.</summary>
-    public const string CONTENT_HOST = "";
+    [Remote("CONTENTHOST")] public static string CONTENT_HOST = "";
 
     // Empty: the collection's own address.
     [Remote("NOTCU")] public static string NOTE_CLOUD_URL = Collection("ListNoteResourceCollection/5.2", "ListNoteResourceCollection");

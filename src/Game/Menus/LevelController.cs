@@ -69,7 +69,7 @@ public sealed partial class LevelController : Component
 
     protected override void OnCreate()
     {
-        if (ins.Alive() is { } first)
+        if (Services.Current(ins) is { } first)
         {
             first.TakeOver(this);
             Object.Destroy();
@@ -77,6 +77,7 @@ public sealed partial class LevelController : Component
         }
 
         ins = this;
+        Services.Keep(this);
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
         songDataAds = Resources.Load<SongData>("SongDataAds");
         LoadSongDataFromCache();

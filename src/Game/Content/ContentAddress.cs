@@ -1,0 +1,18 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Content;
+
+/// <summary>Catalogues name most files without a server, so that they serve wherever the content lies.</summary>
+internal static class ContentAddress
+{
+    /// <summary>On the content server or, while none is set, among the files packed with the game. Empty if it is nowhere.</summary>
+    public static string Find(string? address)
+    {
+        if (string.IsNullOrEmpty(address) || address.Contains("://", StringComparison.Ordinal))
+            return address ?? "";
+        if (GameConfig.CONTENT_HOST.Length > 0)
+            return $"{GameConfig.CONTENT_HOST.TrimEnd('/')}/{address}";
+        return Resources.Folder is { } folder && SafePath.Below(folder, address) is { } path && File.Exists(path) ? AssetPathUtil.ToFileUrl(path) : "";
+    }
+}
