@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace LanternBeat.Ads;
@@ -5,6 +6,8 @@ namespace LanternBeat.Ads;
 /// <summary>A short rest at the festival. The reward is earned once the countdown has run out.</summary>
 public sealed class RewardCard : Component
 {
+    private const float BeatSeconds = 0.5f;
+
     public float seconds = 6;
     public Image dial;
     public Text count;
@@ -12,12 +15,18 @@ public sealed class RewardCard : Component
     /// <summary>With true if it ran out, false if the player left early.</summary>
     public SceneEvent<bool> onOver = new();
 
+    private readonly List<Rig> dancers = [];
     private float left;
     private int shown = -1;
 
     public void Leave() => End(ranOut: false);
 
-    protected override void OnStart() => left = seconds;
+    protected override void OnStart()
+    {
+        left = seconds;
+        Object.GetAllBelow(dancers);
+        StartRoutine(Dance());
+    }
 
     protected override void OnUpdate()
     {
@@ -28,6 +37,22 @@ public sealed class RewardCard : Component
             count.Set($"{shown = whole}");
         if (left <= 0)
             End(ranOut: true);
+    }
+
+    /// <summary>All step from side to side, and sing in turn.</summary>
+    private IEnumerator Dance()
+    {
+        for (int beat = 0; ; beat++)
+        {
+            for (int i = 0; i < dancers.Count; i++)
+            {
+                var dancer = dancers[i].Object.Need<Animator>();
+                dancer.SetFloat("IdleSpeed", 1);
+                dancer.SetTrigger(i == beat % (dancers.Count + 1) ? $"Sing{Dice.Next(4)}" : beat % 2 == 0 ? "danceLeft" : "danceRight");
+            }
+
+            yield return Wait.RealSeconds(BeatSeconds);
+        }
     }
 
     private void End(bool ranOut)

@@ -1,0 +1,140 @@
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Ads;
+
+public sealed class AdsManagerTests : IDisposable
+{
+    private readonly TestScene scene = new(TestAssets.Folder);
+    private readonly FakeNetwork network = new();
+    private readonly List<string> told = [];
+
+    public AdsManagerTests()
+    {
+        Preferences.Close();
+        AdsManager.Network = network;
+    }
+
+    public void Dispose() => AdsManager.Network = new FestivalAds();
+
+    [Fact]
+    public void WhoWatchesToTheEndIsRewardedOnce()
+    {
+        network.Offered = [AdKind.Rewarded];
+        Watch();
+        network.Say(AdEvent.Rewarded);
+        network.Say(AdEvent.Closed);
+
+        Watch();
+        network.Say(AdEvent.Closed);
+
+        Watch();
+        network.Say(AdEvent.FailedToShow);
+
+        Assert.Equal(["success", "skip", "skip"], told);
+        Assert.False(AdsManager.ins.isShowingRewardAds);
+    }
+
+    [Fact]
+    public void WithNothingToShowTheCallerIsToldAtOnce()
+    {
+        Watch();
+        AdsManager.ins.ShowRewardedInterstitialAd(null, () => told.Add("no interstitial"), null);
+        scene.Run(100);
+        Ask(isMain: true);
+
+        Assert.Equal(["fail", "no interstitial", "shown False"], told);
+        Assert.False(AdsManager.ins.IsBannerDisplayed());
+    }
+
+    [Fact]
+    public void AnAdThatStandsInRewardsOnlyIfItWasShown()
+    {
+        network.Offered = [AdKind.Interstitial];
+        Watch();
+        network.Say(AdEvent.FailedToShow);
+        Watch();
+        network.Say(AdEvent.Closed);
+
+        Assert.Equal(["skip", "success"], told);
+    }
+
+    /// <summary>Seconds since the start, and what happened before: which request shows an ad?</summary>
+    [Theory]
+    [InlineData(4, true, false)]
+    [InlineData(6, true, true)]
+    [InlineData(50, false, false)]
+    [InlineData(61, false, true)]
+    public void FullScreenAdsKeepTheirDistance(float seconds, bool isMain, bool shows)
+    {
+        network.Offered = [AdKind.Interstitial];
+        _ = AdsManager.ins;
+        scene.Run(seconds);
+
+        Ask(isMain);
+        network.Say(AdEvent.Closed);
+        Ask(isMain);
+
+        Assert.Equal(shows ? ["shown True", "closed", "shown False"] : ["shown False", "shown False"], told);
+    }
+
+    [Fact]
+    public void WhatOtherThreadsSayWaitsForTheNextFrame()
+    {
+        network.Offered = [AdKind.Rewarded];
+        Watch();
+
+        var speaker = new Thread(() => network.Say(AdEvent.Rewarded));
+        speaker.Start();
+        speaker.Join();
+        Assert.Empty(told);
+        scene.Step();
+
+        Assert.Equal(["success"], told);
+    }
+
+    [Theory]
+    [InlineData(false, "success")]
+    [InlineData(true, "skip")]
+    public void TheFestivalRewardsWhoStays(bool leaves, string expected)
+    {
+        AdsManager.Network = new FestivalAds();
+        Time.SetScale("pause", 0);   // as from a paused play
+        Watch();
+        scene.Run(3);
+        Assert.Empty(told);
+
+        if (leaves)
+            scene.Strike(Key.Escape);
+        scene.Run(5);
+
+        Assert.Equal([expected], told);
+        Assert.Null(Scenes.Find<RewardCard>());
+    }
+
+    private void Watch()
+    {
+        scene.Step();
+        AdsManager.ins.ShowRewardedAd(() => told.Add("success"), () => told.Add("fail"), () => told.Add("skip"), isHideLoading: true);
+    }
+
+    private void Ask(bool isMain) => AdsManager.ins.ShowAdsAndLoading(isMain, shown => told.Add($"shown {shown}"), () => told.Add("closed"));
+
+    private sealed class FakeNetwork : IAdNetwork
+    {
+        private Action<AdEvent>? listener;
+
+        public AdKind[] Offered { get; set; } = [];
+
+        public bool Offers(AdKind kind) => Offered.Contains(kind);
+
+        public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(null);
+
+        public bool IsReady(AdKind kind) => true;
+
+        public void Show(AdKind kind, Action<AdEvent> onEvent) => listener = onEvent;
+
+        public void Say(AdEvent what) => listener?.Invoke(what);
+    }
+}
