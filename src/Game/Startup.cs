@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -20,6 +21,7 @@ public static class Startup
 
         _ = AudioManager2.Instance;
         SettingController.ApplySetting();
+        _ = AdsManager.Instance;
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();

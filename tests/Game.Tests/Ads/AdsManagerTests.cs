@@ -1,12 +1,11 @@
 using Engine;
-using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Ads;
 
 public sealed class AdsManagerTests : IDisposable
 {
-    private readonly TestScene scene = new(TestAssets.Folder);
+    private readonly TestScene scene = new(Assets.Folder);
     private readonly FakeNetwork network = new();
     private readonly List<string> told = [];
 
