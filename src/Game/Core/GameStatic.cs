@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Core;
 
@@ -11,6 +12,8 @@ public sealed partial class GameStatic : Component
     public const string PREFIX_NOTE_UP = "note-up";
 
     private static GameStatic? current;
+
+    public GameController gameController;
 
     /// <summary>Null outside a play.</summary>
     public static GameStatic? ins => current.Alive();

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 
 namespace LanternBeat.Core;
 
@@ -18,6 +19,10 @@ public static partial class PlayerProgressStore
     public static void SetSongUnlock(GameMode mode, string songId, int value) => Preferences.SetInt(UnlockKeys[mode, songId], value);
 
     public static bool IsSongUnlocked(GameMode mode, string songId) => GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 || HasUnlock(mode, songId);
+
+    /// <summary>Songs that cost coins or belong to an event stay locked even while no ads are asked for.</summary>
+    public static bool IsSongUnlocked(GameMode mode, Song song) =>
+        (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 && song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS) || HasUnlock(mode, song.id);
 
     /// <summary>Ads watched for the song so far.</summary>
     public static int GetAdsSongCount(GameMode mode, string songId) =>

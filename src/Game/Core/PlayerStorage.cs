@@ -1,3 +1,6 @@
+using Engine;
+using LanternBeat.Menus;
+
 namespace LanternBeat.Core;
 
 /// <inheritdoc cref="IPlayerStorage"/>
@@ -59,11 +62,11 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public int CurrentWeekUnlockNoteUp => GetValue(NoteUpWeekKey, 0);
 
-    private static string EventId => "";
-
     private static string WeekKey => $"{EventId}current-week-unlock";
 
     private static string NoteUpWeekKey => $"current-week-unlock_{EventId}note-up";
+
+    private static string EventId => LevelController.ins.Alive()?.eventId ?? "";
 
     public void SetCurrentWeekUnlock(int week) => SetValue(WeekKey, week);
 

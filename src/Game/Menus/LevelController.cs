@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Progression;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
@@ -102,5 +103,6 @@ public sealed partial class LevelController : Component
         PrepareListSong();
         BuildWeekRelationships();
         ResetDifficultyToDefault();
+        SettingController.ApplySetting();
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 
 namespace LanternBeat.Tools;
@@ -178,6 +179,7 @@ public sealed partial class SettingController : Component
     {
         CurrentVolume = VolumeLevel / 10f;
         AudioManager2.Instance.SetGameVolume(CurrentVolume);
+        Scenes.Find<AdsManager>()?.UpdateVolume();
     }
 
     public static void SetFPS() => Screen.TargetFrameRate = FPS;
