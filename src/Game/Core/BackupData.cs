@@ -15,7 +15,7 @@ public record BackupData
 
     /// <summary>An <see cref="EmptyBackupData"/> if nothing is stored under the key.</summary>
     public static BackupData FromPreference(string key, TypeCode type) => key.Length > 0 && Preferences.Has(key)
-        ? new() { data = Convert.ToString(PrefsStorage.GetValue(key, type), CultureInfo.InvariantCulture)!, key = key, typeCode = (int)type }
+        ? new BackupData { data = Convert.ToString(PrefsStorage.GetValue(key, type), CultureInfo.InvariantCulture)!, key = key, typeCode = (int)type }
         : new EmptyBackupData();
 
     /// <summary>Writes the value back.</summary>

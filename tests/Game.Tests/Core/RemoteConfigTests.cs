@@ -1,0 +1,118 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+public sealed class RemoteConfigTests : FreshStores
+{
+    private readonly Values values = new();
+    private int loads;
+
+    public RemoteConfigTests() => RemoteConfig.Source = values;
+
+    public override void Dispose()
+    {
+        RemoteConfig.Source = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void EveryKeyReachesItsSetting()
+    {
+        foreach (var (key, field) in ConfigTable.Remote)
+        {
+            Assert.True(key.Length <= 12, key);
+            values[key] = field.GetValue(null) switch { Colour => "#FF0000", float[] => "1,2.5", float => "1234.5", string => $"text of {key}", _ => "1234" };
+        }
+
+        Start();
+
+        foreach (var (key, field) in ConfigTable.Remote)
+        {
+            object expected = field.GetValue(null) switch { Colour => new Colour(1, 0, 0), float => 1234.5f, string => $"text of {key}", int => 1234, var list => list! };
+            Assert.Equal(expected, field.GetValue(null));
+        }
+
+        Assert.Equal([1, 2.5f], GameConfig.LIST_COIN_BOOST_RATE_BY_ADS);
+        Assert.Equal(2, loads);
+    }
+
+    [Fact]
+    public void WhatCannotBeReadLeavesTheSetting()
+    {
+        (values["NATUSONG"], values["DBSPEED"], values["maColor"], values["LCOINBRBA"], values["MULTI_CONFIG"]) = ("many", "NaN", "reddish", "2,,3", "{broken");
+        (values["ADJLATIMED"], values["MAXHEL"]) = ("{\"other\":1}", "40");
+
+        Start();
+
+        Assert.Equal((0, 6.25f, 13, 0f), (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG, GameConfig.DEFAULT_BOX_SPEED, GameConfig.LIST_COIN_BOOST_RATE_BY_ADS.Length, GameConfig.DEFAULT_LATENCY_TIME));
+        Assert.Equal(new(160 / 255f, 221 / 255f, 1), GameConfig.mainColor);
+        Assert.Equal(40, GameConfig.MAX_HEALTH);
+    }
+
+    [Fact]
+    public void OneKeyMayCarryManyValuesAndADeviceItsOwn()
+    {
+        values["NATUSONG"] = "9";
+        values["MULTI_CONFIG"] = """{ "NATUSONG": "3", "MAXHEL": 50 }""";
+        values["DLATENCYT"] = "20";
+        values["ADJLATIMED"] = $$"""{ "{{Application.DeviceModel}}": 120 }""";
+
+        Start();
+
+        Assert.Equal((3, 50, 120f), (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG, GameConfig.MAX_HEALTH, GameConfig.DEFAULT_LATENCY_TIME));
+    }
+
+    [Theory]
+    [InlineData(false, "0", 5)]   // the service is silent
+    [InlineData(true, "1", 5)]    // it has withdrawn the value, but asks to keep it
+    [InlineData(true, "0", 0)]
+    public void TheLastValueIsRemembered(bool isReady, string keepsLast, int expected)
+    {
+        values["NATUSONG"] = "5";
+        Start();
+        values.Remove("NATUSONG");
+        values["LLRCFM"] = keepsLast;
+        values.IsReady = isReady;
+        Start();   // forgets or keeps it
+
+        GameConfig.NUMBER_ADS_TO_UNLOCK_SONG = 0;
+        values.IsReady = false;
+        Start();
+
+        Assert.Equal(expected, GameConfig.NUMBER_ADS_TO_UNLOCK_SONG);
+    }
+
+    [Fact]
+    public void ASilentServiceKeepsNobodyWaiting()
+    {
+        values.IsReady = false;
+        Start();
+        Assert.False(RemoteConfig.IsRemoteConfigsReady());
+
+        Scene.Run(5.1f);
+        Assert.True(RemoteConfig.ins!.isLoad && RemoteConfig.IsRemoteConfigsReady());
+        Assert.Equal(1, loads);
+
+        // It may still come.
+        (values.IsReady, values["MAXHEL"]) = (true, "40");
+        Scene.Step();
+        Assert.Equal((2, 40), (loads, GameConfig.MAX_HEALTH));
+    }
+
+    /// <summary>Another start of the program, up to its first frame.</summary>
+    private void Start()
+    {
+        loads = 0;
+        RemoteConfig.ins?.Object.DestroyNow();
+        new SceneObject("RemoteConfig", Scenes.Permanent).Add<RemoteConfig>(c => c.onRemoteConfigLoad.Add(() => loads++));
+        Scene.Step();
+    }
+
+    private sealed class Values : Dictionary<string, string>, IRemoteValues
+    {
+        public bool IsReady { get; set; } = true;
+
+        public string? Find(string key) => this.GetValueOrDefault(key);
+    }
+}
