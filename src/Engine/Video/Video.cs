@@ -1,0 +1,225 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a video without its sound, in the world or filling an interface object. It needs the program ffmpeg;
+/// without that every video fails at once, and whoever waits for it goes on.
+/// </summary>
+public sealed class Video : Renderer
+{
+    /// <summary>A file of the assets.</summary>
+    public VideoFile? file;
+
+    /// <summary>In place of a file of the assets: the path of another one, or an address.</summary>
+    public string source = "";
+
+    /// <summary>Begins by itself.</summary>
+    public bool plays;
+    public bool loop;
+    public float speed = 1;
+
+    /// <summary>In the world: width and height in units; what is 0 follows the video.</summary>
+    public Vector2 size;
+
+    /// <summary>Seconds until a video that doesn't begin counts as lost.</summary>
+    public float timeout = 5;
+
+    public SceneEvent onPrepared = new();
+    public SceneEvent onEnd = new();
+
+    /// <summary>Comes with the reason.</summary>
+    public SceneEvent<string> onError = new();
+
+    private VideoDecoder? decoder;
+    private VideoFrame? frame;
+    private Texture? texture;
+    private bool isNew;
+    private bool isInterface;
+    private bool isAwaited;
+    private double shownUntil;
+    private long opened;
+
+    /// <summary>Where it is, in seconds.</summary>
+    public double Seconds { get; private set; }
+
+    /// <summary>Of the whole video, in seconds; known once it is prepared.</summary>
+    public double Length { get; private set; }
+
+    /// <summary>It can be played without a wait; false again until a seek is through.</summary>
+    public bool IsPrepared { get; private set; }
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Why it can't be shown; null while all is well.</summary>
+    public string? Problem { get; private set; }
+
+    public override Vector2 Size
+    {
+        get
+        {
+            if (Object.Size != default)
+                return Object.Size;
+            var own = frame is null ? Vector2.Zero : new Vector2(frame.Width, frame.Height) / Screen.UnitPixels;
+            return size switch
+            {
+                { X: > 0, Y: > 0 } => size,
+                { X: > 0 } => new(size.X, own.X > 0 ? own.Y * size.X / own.X : 0),
+                { Y: > 0 } => new(own.Y > 0 ? own.X * size.Y / own.Y : 0, size.Y),
+                _ => own,
+            };
+        }
+    }
+
+    /// <summary>Opens it and decodes the first picture.</summary>
+    public void Prepare(double from = 0)
+    {
+        isAwaited = true;
+        Open(from);
+    }
+
+    public void Play()
+    {
+        if (decoder is null && Problem is null)
+            Prepare(Seconds);
+        IsPlaying = Problem is null;
+    }
+
+    public void Pause() => IsPlaying = false;
+
+    /// <summary>Goes back to the beginning and shows nothing.</summary>
+    public void Stop()
+    {
+        Close();
+        (IsPlaying, IsPrepared, Seconds, frame) = (false, false, 0, null);
+    }
+
+    /// <summary>Goes on from another place as soon as that is decoded.</summary>
+    public void Seek(double seconds) => Prepare(Math.Max(0, Length > 0 ? Math.Min(seconds, Length) : seconds));
+
+    protected override void OnEnable()
+    {
+        isInterface = Object.Layer == Layers.Interface;
+        if (plays || IsPlaying)
+            Play();
+    }
+
+    protected override void OnDisable() => Close();   // nobody sees it; it goes on from here when it wakes
+
+    protected override void OnUpdate()
+    {
+        if (decoder is null)
+            return;
+        if (!IsPrepared)
+            Await(decoder);
+        else if (IsPlaying)
+            Advance(decoder);
+    }
+
+    internal override void Draw(Painter painter)
+    {
+        if (frame is null)
+            return;
+        if (isNew)
+            Upload(painter, frame);
+        isNew = false;
+        var pixels = Object.Size != default ? Size : Size * Screen.UnitPixels;
+        painter.Draw(texture!, SKRect.Create(frame.Width, frame.Height), SKRect.Create(-pixels.X / 2, -pixels.Y / 2, pixels.X, pixels.Y));
+    }
+
+    private void Open(double from)
+    {
+        Close();
+        (Problem, Seconds, shownUntil, opened, IsPrepared) = (null, from, from, Stopwatch.GetTimestamp(), false);
+        string path = file?.Path ?? source;
+        decoder = path.Length == 0 ? null : VideoDecoder.Start(path, from);
+        if (decoder is null)
+            Fail(path.Length == 0 ? "There is no video to show." : "Videos need the program ffmpeg, which isn't installed.");
+    }
+
+    private void Await(VideoDecoder from)
+    {
+        if (from.HasFrame)
+        {
+            Length = Math.Max(Length, from.Length);
+            IsPrepared = true;
+            ShowNext(from);
+            if (isAwaited)
+                onPrepared.Invoke();
+            isAwaited = false;
+        }
+        else if (from.IsOver)
+        {
+            Fail("It holds no pictures that can be read.");
+        }
+        else if (Stopwatch.GetElapsedTime(opened).TotalSeconds > timeout)   // the decoder works in real time, whatever the frames do
+        {
+            Fail($"It didn't begin within {timeout} seconds.");
+        }
+    }
+
+    private void Advance(VideoDecoder from)
+    {
+        Seconds += Layers.Delta(isInterface) * speed;
+        while (shownUntil <= Seconds && ShowNext(from))
+        {
+        }
+
+        if (!from.IsOver)
+            Seconds = Math.Min(Seconds, shownUntil);   // it waits for a slow decoder
+        if (!from.IsOver || shownUntil > Seconds)
+            return;
+        if (loop)
+        {
+            Open(0);
+            return;
+        }
+
+        IsPlaying = false;
+        onEnd.Invoke();
+    }
+
+    private bool ShowNext(VideoDecoder from)
+    {
+        if (from.Take() is not { } next)
+            return false;
+        if (frame is not null)
+            from.Return(frame);
+        (frame, isNew) = (next, true);
+        shownUntil += 1 / VideoDecoder.FramesPerSecond;
+        return true;
+    }
+
+    private void Upload(Painter painter, VideoFrame shown)
+    {
+        texture ??= painter.MakeTexture();
+        using var pixels = new SKBitmap();
+        var pinned = GCHandle.Alloc(shown.Pixels, GCHandleType.Pinned);
+        try
+        {
+            pixels.InstallPixels(new SKImageInfo(shown.Width, shown.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pinned.AddrOfPinnedObject());
+            painter.Show(texture, pixels);
+        }
+        finally
+        {
+            pinned.Free();
+        }
+    }
+
+    private void Fail(string why)
+    {
+        Close();
+        (Problem, IsPlaying, IsPrepared) = (why, false, false);
+        Log.Error($"{file?.Path ?? source}: {why}");
+        onError.Invoke(why);
+    }
+
+    private void Close()
+    {
+        decoder?.Dispose();
+        decoder = null;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Collections.Concurrent;
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Engine;
+
+/// <summary>A run of the program ffmpeg that decodes a video from one place on, a little ahead of what is shown.</summary>
+internal sealed partial class VideoDecoder : IDisposable
+{
+    public const double FramesPerSecond = 30;
+
+    private const int Ahead = 6;
+
+    private readonly Process process;
+    private readonly VideoFrames frames;
+    private readonly BlockingCollection<VideoFrame> ready = new(Ahead);
+    private readonly CancellationTokenSource closing = new();
+    private double length;
+
+    private VideoDecoder(Process process)
+    {
+        this.process = process;
+        frames = new(process.StandardOutput.BaseStream);
+        process.ErrorDataReceived += (_, e) => Listen(e.Data);
+        process.BeginErrorReadLine();
+        Task.Factory.StartNew(Read, closing.Token, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    }
+
+    /// <summary>What is started; tests name one that isn't there.</summary>
+    public static string Program { get; set; } = "ffmpeg";
+
+    /// <summary>Seconds of the whole video; 0 while that isn't known.</summary>
+    public double Length => Volatile.Read(ref length);
+
+    /// <summary>Nothing more will come.</summary>
+    public bool IsOver => ready.IsCompleted;
+
+    public bool HasFrame => ready.Count > 0;
+
+    /// <summary>Null if the program isn't installed.</summary>
+    /// <param name="source">A file, or an address that begins with http.</param>
+    /// <param name="from">Where to begin, in seconds.</param>
+    public static VideoDecoder? Start(string source, double from)
+    {
+        bool isAddress = source.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || source.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
+        var start = new ProcessStartInfo(Program) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true, UseShellExecute = false };
+
+        // A video is data: whatever it refers to, nothing else is opened than the kind of thing it is.
+        string[] arguments =
+        [
+            "-hide_banner", "-nostdin", "-nostats", "-protocol_whitelist", isAddress ? "http,https,tcp,tls,crypto" : "file",
+            "-ss", from.ToString("0.###", CultureInfo.InvariantCulture), "-i", isAddress ? source : "file:" + source, "-map", "0:v:0", "-an",
+            "-vf", $"fps={FramesPerSecond},scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease",
+            "-f", "image2pipe", "-c:v", "pam", "-pix_fmt", "rgba", "pipe:1",
+        ];
+        foreach (string argument in arguments)
+            start.ArgumentList.Add(argument);
+        try
+        {
+            return Process.Start(start) is { } process ? new(process) : null;
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The next picture, or null if it isn't there yet.</summary>
+    public VideoFrame? Take() => ready.TryTake(out var frame) ? frame : null;
+
+    public void Return(VideoFrame frame) => frames.Return(frame);
+
+    public void Dispose()
+    {
+        closing.Cancel();
+        try
+        {
+            process.Kill();
+        }
+        catch (InvalidOperationException)
+        {
+            // It has ended by itself.
+        }
+
+        process.Dispose();
+    }
+
+    private void Read()
+    {
+        try
+        {
+            while (frames.Read() is { } frame)
+                ready.Add(frame, closing.Token);
+        }
+        catch (Exception e) when (e is OperationCanceledException or IOException or ObjectDisposedException)
+        {
+            // Nobody looks any more.
+        }
+        finally
+        {
+            ready.CompleteAdding();
+        }
+    }
+
+    private void Listen(string? line)
+    {
+        if (line is not null && Duration().Match(line) is { Success: true } found)
+            Volatile.Write(ref length, TimeSpan.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture).TotalSeconds);
+    }
+
+    [GeneratedRegex(@"^\s*Duration: (\d\d:\d\d:\d\d\.\d+)")]
+    private static partial Regex Duration();
+}

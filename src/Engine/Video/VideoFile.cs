@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>A video of the assets. One from a bundle is unpacked when it is first asked for.</summary>
+public sealed class VideoFile
+{
+    private readonly Lazy<string> path;
+
+    private VideoFile(AssetFile file) => path = new(() => file.Library.Files.PathOf(file.Name) ?? Unpack(file.Name, file.Read()));
+
+    internal string Path => path.Value;
+
+    internal static VideoFile Read(AssetFile file) => new(file);
+
+    private static string Unpack(string name, byte[] bytes)
+    {
+        string copy = System.IO.Path.Combine(Directory.CreateTempSubdirectory("video-").FullName, "video" + System.IO.Path.GetExtension(name));
+        File.WriteAllBytes(copy, bytes);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(System.IO.Path.GetDirectoryName(copy)!, recursive: true);
+        return copy;
+    }
+}

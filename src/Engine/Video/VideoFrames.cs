@@ -1,0 +1,59 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>One picture of a video: red, green, blue and opacity of each pixel, row by row from the top.</summary>
+internal sealed record VideoFrame(int Width, int Height, byte[] Pixels);
+
+/// <summary>Reads the pictures that a decoder writes one after another, each with its size before it.</summary>
+internal sealed class VideoFrames(Stream stream)
+{
+    private const int MostPixels = 4 << 20;
+
+    // Frames are large; those that were shown are filled again.
+    private readonly Stack<byte[]> free = new();
+
+    /// <summary>Null at the end, also at that of a damaged stream.</summary>
+    public VideoFrame? Read()
+    {
+        int width = 0, height = 0;
+        while (ReadLine() is { } line)
+        {
+            string[] words = line.Split(' ');
+            if (words is ["WIDTH", var w])
+                _ = int.TryParse(w, CultureInfo.InvariantCulture, out width);
+            else if (words is ["HEIGHT", var h])
+                _ = int.TryParse(h, CultureInfo.InvariantCulture, out height);
+            else if (line == "ENDHDR")
+                return width > 0 && height > 0 && (long)width * height <= MostPixels ? Fill(width, height) : null;
+        }
+
+        return null;
+    }
+
+    public void Return(VideoFrame frame)
+    {
+        lock (free)
+            free.Push(frame.Pixels);
+    }
+
+    private VideoFrame? Fill(int width, int height)
+    {
+        byte[]? pixels;
+        lock (free)
+            free.TryPop(out pixels);
+        if (pixels?.Length != width * height * 4)
+            pixels = new byte[width * height * 4];
+        return stream.ReadAtLeast(pixels, pixels.Length, throwOnEndOfStream: false) == pixels.Length ? new(width, height, pixels) : null;
+    }
+
+    private string? ReadLine()
+    {
+        var line = new StringBuilder();
+        for (int letter; line.Length < 100 && (letter = stream.ReadByte()) >= 0; line.Append((char)letter))
+            if (letter == '\n')
+                return line.ToString();
+        return null;
+    }
+}

@@ -1,0 +1,119 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Text;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class VideoTests : IDisposable
+{
+    private readonly CpuSurface surface = new(40, 72);
+    private readonly TestScene scene = new();
+    private readonly List<string> log = [];
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    /// <summary>A second of red, a second of blue. Where ffmpeg is missing the video must say so.</summary>
+    [Fact]
+    public void PlaysSeeksAndEnds()
+    {
+        string file = Path.Combine(folder, "it's -a video.mp4");
+        bool isInstalled = Make(file);
+        var game = new GameRunner(surface);
+        var video = Add(file);
+        video.Prepare();
+        if (!isInstalled)
+        {
+            Assert.Contains("ffmpeg", Assert.Single(log), StringComparison.Ordinal);
+            return;
+        }
+
+        Until(() => video.IsPrepared);
+        Assert.Equal((2, "red"), (Math.Round(video.Length), Colour()));
+        video.Play();
+        Until(() => video.Seconds > 1.1);
+        Assert.Equal("blue", Colour());
+        video.Seek(0.2);
+        Until(() => video.IsPrepared);
+        Assert.Equal((true, "red"), (video.IsPlaying, Colour()));
+        video.Pause();
+        scene.Run(1.5f);
+        Assert.Equal((0.2, "red"), (Math.Round(video.Seconds, 2), Colour()));
+        video.Play();
+        Until(() => !video.IsPlaying);
+        Assert.Equal(["prepared", "prepared", "end"], log);
+
+        string Colour()
+        {
+            game.Draw();
+            using var picture = surface.Capture();
+            var middle = picture.GetPixel(20, 36);
+            return middle.Red > 200 ? "red" : middle.Blue > 200 ? "blue" : middle.ToString();
+        }
+    }
+
+    [Theory]
+    [InlineData("ffmpeg", "no-such-file.mp4")]
+    [InlineData("no-such-program", "video.mp4")]
+    [InlineData("ffmpeg", "")]
+    public void WhatCannotBeShownSaysSoAndSparesTheRest(string program, string file)
+    {
+        VideoDecoder.Program = program;
+        var video = Add(file);
+        video.Play();
+        Until(() => video.Problem is not null);
+        Assert.Equal((1, false), (log.Count, video.IsPlaying));
+    }
+
+    [Theory]
+    [InlineData("P7\nWIDTH 1\nHEIGHT 2\nDEPTH 4\nENDHDR\nabcdefghP7\nWIDTH 1\nHEIGHT 1\nENDHDR\nijkl", "abcdefgh ijkl")]
+    [InlineData("P7\nWIDTH 1\nHEIGHT 1\nENDHDR\nabcdP7\nWIDTH 9\nHEIGHT 9\nENDHDR\nabcd", "abcd")]
+    [InlineData("P7\nWIDTH 99999\nHEIGHT 99999\nENDHDR\nabcd", "")]
+    [InlineData("nonsense without a line's end", "")]
+    public void FramesEndWhereTheirStreamIsDamaged(string stream, string expected)
+    {
+        var frames = new VideoFrames(new MemoryStream(Encoding.ASCII.GetBytes(stream)));
+        var seen = new List<string>();
+        while (frames.Read() is { } frame)
+            seen.Add(Encoding.ASCII.GetString(frame.Pixels));
+        Assert.Equal(expected, string.Join(' ', seen));
+    }
+
+    public void Dispose()
+    {
+        VideoDecoder.Program = "ffmpeg";
+        scene.Root.DestroyNow();
+        surface.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static bool Make(string file)
+    {
+        try
+        {
+            using var made = Process.Start("ffmpeg",
+                ["-v", "quiet", "-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", "color=blue:s=64x48:d=1", "-filter_complex", "concat", file]);
+            made.WaitForExit();
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+
+    private Video Add(string file)
+    {
+        var video = scene.Add<Video>(v => (v.source, v.size) = (file, new(8)));
+        video.onPrepared.Add(() => log.Add("prepared"));
+        video.onEnd.Add(() => log.Add("end"));
+        video.onError.Add(log.Add);
+        return video;
+    }
+
+    /// <summary>The decoder works in its own time, so the scene waits for it without moving on much.</summary>
+    private void Until(Func<bool> condition)
+    {
+        for (var start = Stopwatch.StartNew(); !condition(); scene.Step(0.0005f))
+            Assert.True(start.Elapsed.TotalSeconds < 20, "It took too long.");
+    }
+}
