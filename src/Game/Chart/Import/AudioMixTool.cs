@@ -1,0 +1,69 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using Engine;
+
+namespace LanternBeat.Chart.Import;
+
+/// <summary>Mixes samples into a track as long as the song. Needs the program ffmpeg.</summary>
+public static class AudioMixTool
+{
+    private const string Program = "ffmpeg";
+
+    /// <param name="instrumental">Sets the length; it isn't heard.</param>
+    /// <param name="hits">File names of samples by their milliseconds.</param>
+    /// <param name="output">The track to be written.</param>
+    /// <param name="folder">Where the samples lie.</param>
+    /// <param name="volume">Of the loudest, in percent.</param>
+    /// <returns>False if there is no track; the log says why.</returns>
+    public static bool Mix(string instrumental, IReadOnlyDictionary<int, string> hits, string output, string folder, int volume)
+    {
+        List<string> samples = [.. hits.Values.Distinct()];
+        string peak = (volume / 100f).ToString("0.00", CultureInfo.InvariantCulture);
+        string filters = Path.GetTempFileName(), quiet = output + "_low.ogg";
+        try
+        {
+            File.WriteAllText(filters, DescribeMix(hits, samples, peak));
+            string[] inputs = [.. samples.Prepend(Path.GetFullPath(instrumental)).SelectMany(file => new[] { "-i", file })];
+            return Run(folder, [.. inputs, "-filter_complex_script", filters, "-vn", Path.GetFullPath(quiet)])
+                && Run(folder, ["-i", Path.GetFullPath(quiet), "-af", $"dynaudnorm=p={peak}:m=100:s=12:g=15", Path.GetFullPath(output)]);
+        }
+        finally
+        {
+            File.Delete(filters);
+            File.Delete(quiet);
+        }
+    }
+
+    private static string DescribeMix(IReadOnlyDictionary<int, string> hits, List<string> samples, string peak)
+    {
+        var text = new StringBuilder("[0]volume=0:precision=fixed[s0];");
+        var labels = new StringBuilder("[s0]");
+        foreach (var (number, (time, sample)) in hits.Index())
+        {
+            text.Append(CultureInfo.InvariantCulture, $"[{samples.IndexOf(sample) + 1}]adelay={time}|{time}[s{number + 1}];");
+            labels.Append(CultureInfo.InvariantCulture, $"[s{number + 1}]");
+        }
+
+        return string.Create(CultureInfo.InvariantCulture, $"{text}{labels}amix={hits.Count + 1},dynaudnorm=p={peak}:m=100:s=12:g=15");
+    }
+
+    private static bool Run(string folder, string[] arguments)
+    {
+        try
+        {
+            var start = new ProcessStartInfo(Program, ["-hide_banner", "-loglevel", "error", "-nostdin", "-y", .. arguments]) { WorkingDirectory = folder };
+            using var tool = Process.Start(start)!;
+            tool.WaitForExit();
+            if (tool.ExitCode != 0)
+                Log.Error($"{Program} could not mix the hit sounds: it ended with {tool.ExitCode}.");
+            return tool.ExitCode == 0;
+        }
+        catch (Win32Exception)
+        {
+            Log.Error($"Hit sounds need the program {Program}, which isn't installed.");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,110 @@
+namespace LanternBeat.Chart.Import;
+
+/// <summary>What a grid note knows of the beatmap it belongs to.</summary>
+public interface IGridBeatmap
+{
+    List<TimingPoint>? TimingPoints { get; }
+
+    TimingPoint GetGoverningTimingPoint(long time, bool forSample);
+}
+
+/// <summary>A beatmap as notes on a grid.</summary>
+public class GridBeatmap : IGridBeatmap
+{
+    // What files say of a point that changes neither tempo nor speed.
+    private const float SameSpeed = -100;
+
+    public int Id { get; set; }
+
+    public string Title { get; set; } = "";
+
+    public string Artist { get; set; } = "";
+
+    public string Creator { get; set; } = "";
+
+    public string Version { get; set; } = "";
+
+    public List<string> Tags { get; set; } = [];
+
+    /// <summary>Milliseconds of a beat, whatever the name says.</summary>
+    public float BPM { get; set; }
+
+    public long MSPB { get; set; }
+
+    public List<IGridNote> HitObjects { get; set; } = [];
+
+    public string SongPath { get; set; } = "";
+
+    public float HPDrainRate { get; set; }
+
+    public float OverallDifficulty { get; set; }
+
+    public float ApproachRate { get; set; }
+
+    public string Background { get; set; } = "";
+
+    public string Video { get; set; } = "";
+
+    /// <summary>Milliseconds.</summary>
+    public long VideoStartUp { get; set; }
+
+    /// <summary>Milliseconds before the first note.</summary>
+    public int SleepTime { get; set; }
+
+    public List<BreakPeriod>? Breaks { get; set; }
+
+    public List<TimingPoint>? TimingPoints { get; set; }
+
+    public int BeatmapType { get; set; }
+
+    public float SliderMultiplier { get; set; }
+
+    public float CircleSizeBase { get; set; } = 3;
+
+    public float cs { get; set; }
+
+    public GridGameMode Osu_Gamemode { get; set; }
+
+    public string FilePath { get; set; } = "";
+
+    /// <summary>The last point at or before a time, or the first.</summary>
+    public TimingPoint? GetTimingPoint(long time) =>
+        TimingPoints?.FindLast(point => point.Offset <= time) ?? TimingPoints?[0];
+
+    /// <summary>The point after that; the first if there is none.</summary>
+    public TimingPoint? GetFollowingTimingPoint(long time)
+    {
+        if (TimingPoints is not { } points)
+            return null;
+        int current = points.Count < 2 ? -1 : points.FindLastIndex(points.Count - 2, point => point.Offset <= time);
+        return points[current + 1 > 0 ? current + 1 : 0];
+    }
+
+    /// <summary>What sets the tempo at a time, or the sounds.</summary>
+    public TimingPoint GetGoverningTimingPoint(long time, bool forSample)
+    {
+        var first = TimingPoints![0];
+        if (time != 0)
+            return TimingPoints.FindLast(point => point.Offset <= time && (forSample || point.BeatLength >= 0)) ?? first;
+        return !forSample ? first : new()
+        {
+            BeatLength = SameSpeed,
+            Meter = first.Meter,
+            SampleSet = first.SampleSet,
+            SampleIndex = first.SampleIndex,
+            Volume = first.Volume,
+            Uninherited = true,
+        };
+    }
+
+    public TimingPoint? GetFirstInheritedTimingPoint(long time) => TimingPoints?.Find(point => point.BeatLength < 0 && point.Offset >= time);
+}
+
+/// <summary>What a beatmap was made for.</summary>
+public enum GridGameMode
+{
+    Standard,
+    Mania,
+    CTB,
+    Taiko,
+}

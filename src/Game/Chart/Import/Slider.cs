@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace LanternBeat.Chart.Import;
+
+/// <summary>A note that is held, along a curve or in its lane.</summary>
+public sealed class Slider : HitObject
+{
+    public CurveType CurveType { get; set; }
+
+    public List<SliderPoint> CurvePoints { get; } = [];
+
+    public int Repeats { get; set; }
+
+    public float PixelLength { get; set; }
+
+    /// <summary>In force at the start.</summary>
+    public TimingPoint? TimingPoint { get; set; }
+
+    /// <summary>Milliseconds; only notes held in their lane have it.</summary>
+    public long EndTime { get; set; }
+
+    public static CurveType ReadCurve(string letter) => letter.Trim().ToLowerInvariant() switch
+    {
+        "b" => CurveType.BREZIER,
+        "c" => CurveType.CATMULL,
+        "l" => CurveType.LINEAR,
+        "p" => CurveType.PASSTHROUGH,
+        _ => CurveType.NONE,
+    };
+}
+
+public readonly record struct SliderPoint(Vector2 Position, int Extra = 0);
+
+public enum CurveType
+{
+    NONE,
+    BREZIER,
+    CATMULL,
+    LINEAR,
+    PASSTHROUGH,
+
+    /// <summary>Held in its lane.</summary>
+    LONGNOTE,
+}
