@@ -1,0 +1,31 @@
+using Engine;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Content;
+
+/// <summary>For authors, in a scene of their own: says which stages have no music, or that of another song.</summary>
+public sealed class MapDataUnitTest : Component
+{
+    public MapData[] listMap = [];
+
+    public void TestAllMusicFileInMapData()
+    {
+        Log.Info("TestAllMusicFileInMapData");
+        foreach (var map in listMap)
+        {
+            string stage = map.Object.Name;
+            if (map.musicInst is null)
+                Log.Error("No music file set for stage " + stage);
+            else if (!IsOf(map.musicInst, stage))
+                Log.Error("Instrumental file does not match stage " + stage);
+            if (map.musicVoice is not null && !IsOf(map.musicVoice, stage))
+                Log.Error("Voice file does not match stage " + stage);
+        }
+    }
+
+    protected override void OnStart() => TestAllMusicFileInMapData();
+
+    /// <summary>What a file is called before its part is named: <c>paper-moon.voices</c>, <c>paper-moon_Voices</c>.</summary>
+    private static bool IsOf(Sound music, string stage) =>
+        stage.Contains(Path.GetFileName(music.Path).Split('_', '.')[0], StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Content;
+
+/// <summary>Watches whether an address answers. After too many failures in a row the connection counts as lost.</summary>
+public sealed class NetworkConnectionStatus : Component
+{
+    public string checkNetworkURL = "";
+
+    /// <summary>Seconds between two checks.</summary>
+    public float checkNetworkTime;
+
+    /// <summary>So many failures in a row.</summary>
+    public int checkNetworkCount;
+
+    /// <summary>Begins whenever the component is enabled.</summary>
+    public bool activeOnEnable;
+
+    private static NetworkConnectionStatus? current;
+
+    private readonly AppHttpClient http = new();
+    private float currentTime;
+    private int numberError;
+
+    /// <summary>The one that started last.</summary>
+    public static NetworkConnectionStatus? ins => current.Alive();
+
+    public bool isChecking { get; private set; }
+
+    /// <summary>The last verdict.</summary>
+    public bool isConnected { get; private set; } = true;
+
+    /// <summary>Begins or ends the checks; the object stays as it is.</summary>
+    public new void SetActive(bool on) => isChecking = on;
+
+    protected override void OnEnable() => isChecking |= activeOnEnable;
+
+    protected override void OnStart() => current = this;
+
+    protected override void OnUpdate()
+    {
+        if (!isChecking)
+            return;
+        currentTime += Time.Delta;
+        if (currentTime <= checkNetworkTime)
+            return;
+        currentTime = 0;
+        StartRoutine(Check());
+    }
+
+    private IEnumerator Check()
+    {
+        foreach (object? value in http.Get(checkNetworkURL))
+        {
+            if (value is DownloadProgressResult)
+                yield return null;
+            else
+                Judge(isAnswered: value is HttpClientResponse);
+        }
+    }
+
+    private void Judge(bool isAnswered)
+    {
+        numberError = isAnswered ? 0 : numberError + 1;
+        isConnected = numberError < checkNetworkCount;
+        if (isConnected)
+            return;
+        isChecking = false;
+        Log.Warning("CHECKED NETWORK ERROR :: PING URL " + checkNetworkURL);
+    }
+}

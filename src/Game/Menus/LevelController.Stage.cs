@@ -1,0 +1,60 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Menus;
+
+// The stage of the week that the player looks at, loaded before it is asked for.
+public sealed partial class LevelController
+{
+    private Routine? mapPreloadRoutine;
+
+    /// <summary>The template.</summary>
+    public SceneObject? mapPreload { get; set; }
+
+    /// <summary>The song whose stage it is.</summary>
+    public string mapPreloadId { get; set; } = "";
+
+    /// <summary>Loads the stage of the current week's first song and, on the story screen, plays its music.</summary>
+    public void LoadMapData(bool isPlayMusic, Action<bool>? callback)
+    {
+        if (index.OfWeek(currentWeek).FirstOrDefault() is not { } song)
+        {
+            callback?.Invoke(true);
+        }
+        else if (mapPreload is not null && mapPreloadId == song.id)
+        {
+            PlayMusicOfStage(isPlayMusic);
+            callback?.Invoke(true);
+        }
+        else
+        {
+            mapPreloadRoutine?.Stop();
+            (mapPreload, mapPreloadId) = (null, "");
+            mapPreloadRoutine = StartRoutine(PreloadMapRoutine(song, isPlayMusic, callback));
+        }
+    }
+
+    public IEnumerator PreloadMapRoutine(Song song, bool isPlayMusic, Action<bool>? callback)
+    {
+        yield return Wait.Seconds(1);   // whoever leafs through the weeks loads none of them
+        if (song.isIncludeInBuild)
+        {
+            var loading = Resources.LoadAsync<SceneObject>("maps/" + song.id);
+            yield return loading;
+            (mapPreload, mapPreloadId) = (loading.Result, song.id);
+        }
+
+        if (mapPreload is not null)
+            PlayMusicOfStage(isPlayMusic);
+        callback?.Invoke(mapPreload is not null);
+    }
+
+    private void PlayMusicOfStage(bool isWanted)
+    {
+        if (isWanted && WeekSelect.ins is { Object.ActiveInScene: true } && mapPreload?.Get<MapData>()?.musicInst is { } music)
+            AudioManager2.Instance.PlayBGMusicTemp(music);
+    }
+}

@@ -1,0 +1,139 @@
+using LanternBeat.Content;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Menus;
+
+public sealed class SongListTests : IDisposable
+{
+    public void Dispose() => (GameConfig.LIST_MOD_ID_SORTED, GameConfig.NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN) = ("", 5);
+
+    [Theory]
+    [InlineData(GameMode.FreePlay, "a1 a2 b1 c1")]
+    [InlineData(GameMode.StoryMode, "a1 b1 c1")]
+    [InlineData(GameMode.StoryModeNoteUp, "a1 c1")]
+    [InlineData(GameMode.FreePlayNoteUp, "a1 c1 e1")]
+    [InlineData(GameMode.CharacterTest, "")]
+    public void EveryModeShowsItsOwnSongs(GameMode mode, string expected)
+    {
+        var catalogue = new Catalogue("a1 a2 b1 c1 e1", data =>
+        {
+            data.listSong[1].isFreePlayOnly = true;
+            data.listSong[2].hasNoteUpMode = false;
+            data.eventDataMasters = [new() { eventId = "party", eventWeeksData = [new() { weekId = "e" }] }];
+        });
+
+        catalogue.State.SetGameMode(mode);
+
+        Assert.Equal(expected, catalogue.Listed);
+    }
+
+    [Fact]
+    public void AnEventCountsItsWeeksAnewAndLeavesTheCatalogueAlone()
+    {
+        var catalogue = new Catalogue("a1 a2 b1 c1", data =>
+            data.eventDataMasters = [new() { eventId = "party", eventWeeksData = [new() { weekId = "c" }, new() { weekId = "a" }] }]);
+        catalogue.State.eventService.SelectEvent("party");
+
+        catalogue.State.EnterEventMode();
+
+        Assert.Equal("c1 a1 a2", catalogue.Listed);
+        Assert.Equal([0, 1, 1], catalogue.State.listSong.Select(s => s.week));
+        Assert.Equal([0, 0, 1, 2], catalogue.State.allSongs.Select(s => s.week));
+    }
+
+    [Theory]
+    [InlineData("", "a1 b1 m1 a2")]
+    [InlineData("m,,a", "m1 a1 a2 b1")]
+    [InlineData("b,b,unknown", "b1 a1 m1 a2")]
+    public void ModsStandInTheConfiguredOrder(string order, string expected)
+    {
+        GameConfig.LIST_MOD_ID_SORTED = order;
+
+        Assert.Equal(expected, new Catalogue("a1 b1 m1 a2").Listed);
+    }
+
+    [Fact]
+    public void EveryFifthSongCostsCoinsAndMoreEachTime()
+    {
+        var songs = new Catalogue(string.Join(' ', Enumerable.Range(1, 26).Select(i => "a" + i))).State.allSongs;
+
+        Assert.Equal([120, 180, 240, 300, 300], songs.Where(s => s.unlockType == SongUnlockType.BY_COIN).Select(s => s.GetNumCoinUnlock()));
+        Assert.Equal([5, 10, 15, 20, 25], songs.Where(s => s.unlockType == SongUnlockType.BY_COIN).Select(s => songs.IndexOf(s)));
+    }
+
+    [Fact]
+    public void TheCurrentSongStaysCurrentWhateverHappensToTheLists()
+    {
+        var catalogue = new Catalogue("a1 a2 b1 c1");
+        var state = catalogue.State;
+        state.StartGame(GameMode.FreePlay, "b1(Clone)", false);
+
+        GameConfig.LIST_MOD_ID_SORTED = "c,b";
+        state.PrepareListSong();
+        Assert.Equal((1, "b1"), (state.currentSongId, state.GetCurrentSong().id));
+
+        state.PrepareListSong(new SongData { listSong = [new() { id = "x" }] });
+        Assert.Equal("x", state.GetCurrentSong().id);
+
+        state.ContinueGame(GameMode.FreePlay, "gone", false);
+        Assert.Equal("x", state.GetCurrentSong().id);
+    }
+
+    [Fact]
+    public void ANewCatalogueWaitsForTheEndOfAPlay()
+    {
+        var catalogue = new Catalogue("a1 a2");
+        catalogue.State.StartGame(GameMode.FreePlay, "a2", false);
+        Engine.Scenes.Root.Name = LevelController.GetSceneGameName();
+
+        catalogue.State.PrepareListSong(new SongData { listSong = [new() { id = "new", weekId = "n" }, new() { id = "a2", weekId = "a" }] });
+        Assert.Equal("a1 a2", catalogue.Listed);
+        Assert.False(catalogue.State.CanUpdateListSongInScene(LevelController.GetSceneGameName()));
+
+        Assert.True(catalogue.State.CanUpdateListSongInScene("Home"));
+        Engine.Scenes.Root.Name = "Home";
+        catalogue.State.UpdateListSong();
+        Assert.Equal(("new a2", "a2"), (catalogue.Listed, catalogue.State.GetCurrentSong().id));
+        Assert.Equal(["n", "a"], catalogue.State.weeksInfo.Select(w => w.weekId));
+    }
+
+    [Theory]
+    [InlineData("b:c1,gone,a1", "a1 a2 c1 a1 c1")]
+    [InlineData("all:c1,a1", "c1 a1")]
+    [InlineData("unknown:b1", "a1 a2 b1 c1 b1")]
+    [InlineData("nonsense", "a1 a2 b1 c1")]
+    public void AChartCanReplaceTheSongsOfAWeek(string change, string expected)
+    {
+        var catalogue = new Catalogue("a1 a2 b1 c1");
+
+        catalogue.State.ChangeListSongWeek(change);
+
+        Assert.Equal(expected, catalogue.Listed);
+    }
+
+    [Fact]
+    public void ACopyHasAllThatTheSongHas()
+    {
+        var song = new Song { id = "a", modId = "m", speedMultipleHell = 2, numCoinBonusHell = 7, NumCoinUnlockRuntime = 9, createdDate = "2026-07-30" };
+
+        var copy = new Song(song);
+
+        Assert.Equal((2, "m", 7, 9, song.CreatedDate), (copy.speedMultipleHell, copy.modId, copy.GetCoinBonus(GameDifficultMode.hell), copy.NumCoinUnlockRuntime, copy.CreatedDate));
+        Assert.Same(song.songUrlCollection, copy.songUrlCollection);
+    }
+
+    [Fact]
+    public void AThousandSongsAreListedAtOnce()
+    {
+        var state = new Catalogue(string.Join(' ', Enumerable.Range(0, 1000).Select(i => $"{(char)('a' + i / 40)}{i}"))).State;
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+
+        for (int i = 0; i < 100; i++)
+            state.UpdateListSong();
+        for (int i = 0; i < 100_000; i++)
+            state.GetSong("m500");
+
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 1000);
+    }
+}

@@ -1,0 +1,96 @@
+using LanternBeat.Content;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Menus;
+
+public sealed class StoryTests : IDisposable
+{
+    public StoryTests() => GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = 3;
+
+    public void Dispose() => GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = 3;
+
+    [Fact]
+    public void AWeekPlayedThroughOpensWhatFollowsAndPaysCoins()
+    {
+        var state = new Catalogue("a1 a2 b1 c1", data => data.weeksRelationships = [new() { weekId = "a", nextWeeksId = ["c", "b"], nextWeeksIdCanUnlock = ["c", "b"] }]).State;
+        int coins = PlayerProgressStore.GetCoin();
+        state.StartGame(GameMode.StoryMode, "", false);
+        Assert.Equal([true, false, false], Unlocked(state));
+
+        state.AddScore(100, false);
+        Assert.False(state.IsClearWeek());
+        Assert.Equal("a2", state.NextSong()?.id);
+        state.AddScore(50, false);
+        Assert.True(state.IsClearWeek());
+        state.ClearWeek();
+
+        Assert.Equal("c1", state.NextSong()?.id);
+        Assert.Equal([true, true, true], Unlocked(state));
+        Assert.Equal([1, 2], LevelController.GetNextWeeks(0));
+        Assert.Equal(coins + 2 * GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR, PlayerProgressStore.GetCoin());
+        Assert.Equal(150, PlayerProgressStore.GetHighScore(GameMode.StoryMode, "week-a"));
+        Assert.Equal(100, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "a1"));
+    }
+
+    [Fact]
+    public void TheLastWeekOpensNothingAndPlaysOn()
+    {
+        var state = new Catalogue("a1 b1").State;
+        state.currentWeek = 1;
+        state.StartGame(GameMode.StoryMode, "", false);
+
+        Assert.Equal("b1", state.NextSong()?.id);
+        Assert.Equal(0, LevelController.GetCurrentWeekUnlock());
+    }
+
+    [Fact]
+    public void TryingAWeekOpensNothingAndEndsWithIt()
+    {
+        var state = new Catalogue("a1 a2 b1").State;
+        state.StartGame(GameMode.StoryMode, "a1", true);
+
+        Assert.Equal("a2", state.NextSong()?.id);
+        Assert.Null(state.NextSong());
+        Assert.Equal([true, false], Unlocked(state));
+    }
+
+    [Fact]
+    public void AnEventEndsAfterEachWeekAndKeepsItsOwnProgress()
+    {
+        var state = new Catalogue("a1 a2 b1", data =>
+            data.eventDataMasters = [new() { eventId = "party", eventWeeksData = [new() { weekId = "a" }, new() { weekId = "b" }] }]).State;
+        state.eventService.SelectEvent("party");
+        state.EnterEventMode();
+        state.StartGame(GameMode.EventMode, "", false);
+
+        Assert.Equal("a2", state.NextSong()?.id);
+        Assert.Null(state.NextSong());
+        Assert.Equal(1, LevelController.GetCurrentWeekUnlock());
+
+        state.QuitEventMode();
+        Assert.Equal(0, LevelController.GetCurrentWeekUnlock());
+    }
+
+    [Theory]
+    [InlineData(2, 2, true)]
+    [InlineData(2, 1, false)]
+    [InlineData(0, 2, false)]
+    public void TheFirstWeekOfALargeModIsOpen(int least, int weeks, bool isOpen)
+    {
+        GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = least;
+        var state = new Catalogue(weeks == 2 ? "a1 m1 n1" : "a1 m1", data => data.listSong.ForEach(s => s.modId = s.id == "a1" ? "" : "mod")).State;
+
+        Assert.Equal(isOpen, state.IsWeekUnlocked(GameMode.StoryMode, 1));
+    }
+
+    [Fact]
+    public void TheTutorialDoesNotNameItsWeek()
+    {
+        var weeks = new Catalogue("t1 t2 u1", data => (data.listSong[0].id, data.listSong[0].singer, data.listSong[1].singer) = (Song.TutorialId, "Teacher", "Frog")).State.weeksInfo;
+
+        Assert.Equal(["Frog", "singer u"], weeks.Select(w => w.weekName));
+    }
+
+    private static IEnumerable<bool> Unlocked(LevelController state) => state.weeksInfo.Select(w => state.IsWeekUnlocked(GameMode.StoryMode, w.week));
+}
