@@ -21,14 +21,23 @@ public class Device
     /// <summary>The name of the speaker or headphones.</summary>
     public virtual string SoundOutput => Sounds.DeviceName;
 
-    /// <summary>Nothing to be felt here.</summary>
-    public virtual void Vibrate(Vibration kind) { }
+    /// <summary>Whether the player wants to feel anything.</summary>
+    public bool IsVibrationOn { get; set; } = true;
+
+    public void Vibrate(Vibration kind)
+    {
+        if (IsVibrationOn)
+            Shake(kind);
+    }
 
     /// <summary>Shows the store's own card for a rating. False if there is none.</summary>
     public virtual bool AskForReview() => false;
 
     /// <summary>Asks whether advertisers may follow the player. Nobody follows anybody here.</summary>
     public virtual void AskForTracking(Action<bool> answer) => answer(false);
+
+    /// <summary>Nothing to be felt here.</summary>
+    protected virtual void Shake(Vibration kind) { }
 }
 
 public enum Vibration

@@ -8,6 +8,12 @@ public static class HtmlColour
 {
     public static bool TryParse(string text, out Colour colour)
     {
+        if (text.Length == 0)
+        {
+            colour = Colour.White;
+            return false;
+        }
+
         if (text.Length is 4 or 5 && text[0] == '#')
             text = $"#{string.Concat(text.Skip(1).Select(digit => new string(digit, 2)))}";
         if (Colour.TryParse(text, out colour))

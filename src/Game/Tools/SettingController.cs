@@ -49,7 +49,15 @@ public sealed partial class SettingController : Component
         }
     }
 
-    public static bool isVibration { get => IsOn("isVibration"); set => Set("isVibration", value); }
+    public static bool isVibration
+    {
+        get => IsOn("isVibration");
+        set
+        {
+            Set("isVibration", value);
+            Device.Current.IsVibrationOn = value;
+        }
+    }
 
     public static bool isDisplayOpNote { get => IsOn("isDisplayOpNote"); set => Set("isDisplayOpNote", value); }
 
@@ -83,10 +91,26 @@ public sealed partial class SettingController : Component
     /// <summary>Dense notes are thinned out on the lower difficulties.</summary>
     public static bool IsCombineNote { get => IsOn("is_combine_note"); set => Set("is_combine_note", value); }
 
-    public static bool TapAreaTransparentEnabled { get => IsOn("tap_area_transparent"); set => Set("tap_area_transparent", value); }
+    public static bool TapAreaTransparentEnabled
+    {
+        get => IsOn("tap_area_transparent");
+        set
+        {
+            Set("tap_area_transparent", value);
+            GameStatic.ins?.gameController.SetTapAreaTransparent();
+        }
+    }
 
     /// <summary>Notes hit together look like one hit.</summary>
-    public static bool MultiNoteHitEffectEnable { get => IsOn("multi_note_hit_effect"); set => Set("multi_note_hit_effect", value); }
+    public static bool MultiNoteHitEffectEnable
+    {
+        get => IsOn("multi_note_hit_effect");
+        set
+        {
+            Set("multi_note_hit_effect", value);
+            GameStatic.ins?.gameController.musicController.levelData?.SetupNoteMainOrSub();
+        }
+    }
 
     public static bool IsTouchEffectRepeatingEnable { get => IsOn("is_touch_effect_repeating"); set => Set("is_touch_effect_repeating", value); }
 
@@ -171,6 +195,7 @@ public sealed partial class SettingController : Component
     public static void ApplySetting()
     {
         SettingDefaultLanguage();
+        Device.Current.IsVibrationOn = isVibration;
         SetFPS();
         ApplyVolume();
     }
