@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
@@ -272,6 +273,8 @@ public class Character : StageFigure
     /// <summary>Sings a note with its own voice, if it has one.</summary>
     public virtual void Sing(BoxBaseData note)
     {
+        if (HasVoiceData())
+            PianoSoundController.Instance.PlaySound(note, this, note.note_id % 4);
     }
 
     /// <summary>Prepares its voice for a chart.</summary>

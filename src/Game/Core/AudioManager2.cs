@@ -58,7 +58,8 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         set => Preferences.SetFloat(AudioKeys.AllSound, value);
     }
 
-    private float Overall => gameVolume * AllSoundValue;
+    /// <summary>By which everything is multiplied that is heard.</summary>
+    public float OverallVolume => gameVolume * AllSoundValue;
 
     /// <summary>By name; menus will return to it.</summary>
     public void PlayBGMusic(string name)
@@ -169,10 +170,10 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     /// <summary>Lets what plays already follow the settings.</summary>
     public void UpdateVolume()
     {
-        Sounds.Music.Volume = musicVolume * Overall;
-        Sounds.EffectVolume = sfxVolume * Overall;
-        effects.SetVolume(sfxVolume * Overall);
-        voices.SetVolume(voiceVolume * Overall);
+        Sounds.Music.Volume = musicVolume * OverallVolume;
+        Sounds.EffectVolume = sfxVolume * OverallVolume;
+        effects.SetVolume(sfxVolume * OverallVolume);
+        voices.SetVolume(voiceVolume * OverallVolume);
     }
 
     public void SetGameVolume(float volume)
@@ -232,10 +233,10 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     {
         if (sound is null)
             Log.Info("Not found");
-        else if (volume * Overall <= 0)
+        else if (volume * OverallVolume <= 0)
             return;
         else if (sound.Clip is { } clip)
-            pool.Play(clip, volume * Overall);
+            pool.Play(clip, volume * OverallVolume);
         else if (!sound.IsReady)
             StartRoutine(PlayOnceDecoded(pool, sound, volume));
     }
@@ -245,6 +246,6 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         for (float waited = 0; !sound.IsReady && waited < LongestDecoding; waited += Time.Real)
             yield return null;
         if (sound.Clip is { } clip)
-            pool.Play(clip, volume * Overall);
+            pool.Play(clip, volume * OverallVolume);
     }
 }

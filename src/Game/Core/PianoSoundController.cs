@@ -1,0 +1,144 @@
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Chart;
+
+namespace LanternBeat.Core;
+
+/// <summary>
+/// Lets characters sing the notes of a chart: with a voice of their own, or on an instrument for each lane.
+/// Length, loop and fade are left to the mixer, so notes keep time whatever the frames do.
+/// </summary>
+public sealed class PianoSoundController : SingletonComponent<PianoSoundController>
+{
+    public const int START_INDEX_NOTE = 21;
+    public const int END_INDEX_NOTE = 108;
+
+    private const int MostNotes = 24;
+    private const int Octave = 12;
+    private const int HighestStep = 6 * Octave;
+    private const float ShortestNote = 0.01f;
+
+    /// <summary>Stands in where nothing better is there. It sounds <see cref="baseNote"/>.</summary>
+    public Sound? Instrument1;
+
+    /// <summary>One for each lane.</summary>
+    public List<Sound?> customInstruments = [];
+
+    public int baseNote = 60;
+    public List<int> defaultInstOffsets = [60, 62, 64, 66];
+
+    /// <summary>The note that the instrument of each lane sounds.</summary>
+    public List<int> InstOffsets = [48, 50, 52, 54];
+
+    /// <summary>A piano, key by key from <see cref="START_INDEX_NOTE"/>.</summary>
+    public Sound?[] listPianoNotes = new Sound?[END_INDEX_NOTE - START_INDEX_NOTE + 1];
+
+    public float pianoVolume = 1;
+
+    /// <summary>Seconds in which every note fades out, and the length of those that have none.</summary>
+    public float minLength = 0.2f;
+
+    private VoicePool notes;
+
+    /// <summary>Silences what sounds, and starts afresh.</summary>
+    public void Init()
+    {
+        notes?.Stop();
+        notes = new(Sounds.Mixer, MostNotes);
+    }
+
+    /// <param name="offsets">The notes of the four instruments; the usual ones if there aren't four.</param>
+    public void SetInstOffsets(List<int> offsets) => InstOffsets = [.. offsets.Count == 4 ? offsets : defaultInstOffsets];
+
+    /// <param name="data">Its pitch and length count.</param>
+    /// <param name="character">Sings it, if it has a voice.</param>
+    /// <param name="lane">From 0 to 3: which instrument plays it otherwise.</param>
+    /// <param name="atTick">Of the mixer, for notes that are known ahead; see <see cref="Voice.TickAt"/>.</param>
+    public void PlaySound(BoxBaseData data, Character? character, int lane, long atTick = 0)
+    {
+        if (character.Alive() is { } singer && singer.IsVoiceEnabled())
+            PlaySoundFont(data, singer, atTick);
+        else if (lane < customInstruments.Count && customInstruments[lane]?.Clip is { } clip)
+            Play(clip, 1, PitchOf(data.midi - InstOffsets[lane]), data.length, atTick);
+    }
+
+    public void PlaySoundFont(BoxBaseData data, Character character, long atTick = 0)
+    {
+        if (character.SoundFontData is { } font)
+            Sing(data, font, character.soundFontSampleRate, atTick);
+    }
+
+    /// <summary>Plays a key of the piano.</summary>
+    public void playSound(int noteId, float length, bool flag, float volume)
+    {
+        pianoVolume = volume;
+        if (noteId is >= START_INDEX_NOTE and <= END_INDEX_NOTE)
+        {
+            if (listPianoNotes[noteId - START_INDEX_NOTE]?.Clip is { } key)
+                Play(key, volume, 1, length, 0);
+            else if (Instrument1?.Clip is { } any)
+                Play(any, volume, PitchOf(noteId - baseNote), length, 0);
+            return;
+        }
+
+        Log.Warning($"PLAY UNWANT NOTE ID {noteId}");
+        if (Instrument1?.Clip is { } clip)
+            Play(clip, volume, PitchOf(noteId - baseNote - 45), length, 0);
+    }
+
+    public void StopSound() => notes.Stop();
+
+    /// <param name="data">Pitch and length.</param>
+    /// <param name="font">The voice.</param>
+    /// <param name="sampleRate">In which the places of the voice's regions are counted.</param>
+    /// <param name="atTick">When.</param>
+    internal void Sing(BoxBaseData data, SoundFontData font, int sampleRate, long atTick = 0)
+    {
+        int key = data.midi + font.offsetKey;
+        if (font.FindItem(key) is not { } region || font.SfzClip.Clip is not { } clip)
+            return;
+
+        double frames = (double)clip.Rate / sampleRate;
+        int FrameOf(int sample) => (int)Math.Clamp(sample * frames, 0, clip.Frames);
+        int start = FrameOf(region.offset), end = region.end > region.offset ? FrameOf(region.end) : clip.Frames;
+        int loopStart = FrameOf(region.loop_start), loopEnd = region.loop_end < 1 ? end : Math.Min(FrameOf(region.loop_end), end);
+
+        float length = data.length > ShortestNote ? data.length : minLength;
+        using (Sounds.Mixer.Hold())
+        {
+            var voice = Play(clip, 1, PitchOf(Fold(key - region.GetPitchKey)), length, atTick, (double)start / clip.Rate);
+            voice.End = end;
+            if (loopStart >= start && loopStart < loopEnd)   // a loop that makes no sense is left out: the region plays once
+                voice.Loop(loopStart, loopEnd);
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Instrument1 ??= Resources.Load<Sound>("Sounds/instrument");
+        Init();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Time.Scale == 0)
+            notes.Stop();   // nobody sings through a pause
+    }
+
+    /// <summary>Brings a distance from the recorded note within an octave, so that no voice growls or squeaks.</summary>
+    private static int Fold(int semitones) => Math.Sign(semitones) * ((Math.Abs(semitones) - 1) % Octave + 1);
+
+    private static double PitchOf(int semitones) => Math.Pow(2, (double)Math.Clamp(semitones, -HighestStep, HighestStep) / Octave);
+
+    private Voice Play(Clip clip, float volume, double pitch, float seconds, long atTick, double from = 0)
+    {
+        using (Sounds.Mixer.Hold())
+        {
+            var voice = notes.Play(clip, volume * AudioManager2.Instance.OverallVolume, pitch, from, atTick);
+            float real = seconds / (Time.Scale > 0 ? Time.Scale : 1);
+            voice.Release(minLength, Math.Max(atTick, Sounds.Mixer.Tick) + (long)(real * Mixer.Rate));
+            return voice;
+        }
+    }
+}
