@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
@@ -11,8 +13,16 @@ public sealed class FileDownloadClient(Component host) : ApiClientBase(host), IF
     // Of its own, so that no address can name a file that the game keeps for the player.
     private const string Folder = "Downloads";
 
-    public string GetLocalPath(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) ? DataFiles.PathOf(Folder + address.AbsolutePath) ?? "" : "";
+    public string GetLocalPath(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
+            return "";
+
+        // Two servers, or two questions to the same one, must not share a file.
+        string server = address.Host.Length == 0 ? "local" : address.IsDefaultPort ? address.Host : $"{address.Host}-{address.Port}";
+        string query = address.Query.Length > 1 ? "-" + Short(address.Query) : "";
+        return DataFiles.PathOf($"{Folder}/{server}{address.AbsolutePath}{query}") ?? DataFiles.PathOf($"{Folder}/{Short(url)}")!;
+    }
 
     public bool HasValidCache(string url, bool allowToCache, int expiryHours) =>
         allowToCache && DataStores.Instance.FileStore.FileExists(GetLocalPath(url)) && !DataStores.Instance.AssetCacheStore.IsExpired(url, expiryHours);
@@ -77,4 +87,7 @@ public sealed class FileDownloadClient(Component host) : ApiClientBase(host), IF
             return false;
         }
     }
+
+    /// <summary>For what is no good name of a file, or too long for one.</summary>
+    private static string Short(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 12));
 }
