@@ -4,6 +4,7 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Tools;
+using LanternBeat.Ui;
 
 namespace LanternBeat;
 
@@ -22,6 +23,7 @@ public static class Startup
         _ = AudioManager2.Instance;
         SettingController.ApplySetting();
         _ = AdsManager.Instance;
+        TextTranslator.TranslateTemplates();
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();

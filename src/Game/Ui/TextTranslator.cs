@@ -1,14 +1,92 @@
+using Engine;
 using LanternBeat.Core;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Turns the game's English texts into those of the player's language. The English text itself is the key.</summary>
+/// <summary>
+/// Turns the game's English texts into those of the player's language. The English text itself is the key.
+/// The translations lie in <c>assets/TextTranslator</c>, a file for each subsystem.
+/// </summary>
 public sealed class TextTranslator : Singleton<TextTranslator>
 {
+    private const string English = "en";
+    private const string Folder = "TextTranslator";
+
+    private readonly Dictionary<string, Dictionary<string, string>> translations = [];
+
+    private static bool IsOn => GameConfig.SETTING_LANGUAGE_ENABLE > 0;
+
+    /// <summary>Lets all texts that templates write be translated, from now on.</summary>
+    public static void TranslateTemplates() => Resources.WrittenText = static component =>
+    {
+        if (component is Text text && text.content.Any(char.IsLetter) && !text.plain && text.Object.Get<TextTranslatorUI>() is null)
+            text.Object.Add<TextTranslatorUI>(translator => translator.textUI = text);
+    };
+
+    /// <summary>Shows all texts on and below an object in the language that the player has chosen now.</summary>
+    public static void Refresh(SceneObject top)
+    {
+        var shown = new List<TextTranslatorUI>();
+        top.GetAllBelow(shown);
+        shown.ForEach(static text => text.OnUpdateTextLandguage());
+    }
+
     /// <summary>The text in the player's language, or as it is if nobody has translated it.</summary>
-    public string GetCurrentLanguageTextByContentDefault(string text) => text;
+    public string GetCurrentLanguageTextByContentDefault(string text)
+    {
+        if (!IsOn)
+            return text;
+        string language = SettingController.CurrentLanguageCode;
+        UseFontsOf(language);
+        if (!translations.TryGetValue(text, out var known))
+            DebugLogger.LogError($"No translation for content = {text}");
+        else if (known.GetValueOrDefault(language) is not { Length: > 0 } translated)
+            DebugLogger.LogError($"No translation for language {language} of content = {text}");
+        else
+            return translated;
+        return text;
+    }
 
     /// <param name="id">Takes no part in the search.</param>
     /// <param name="text">The English text.</param>
     public string GetCurrentLanguageText(string id, string text) => GetCurrentLanguageTextByContentDefault(text);
+
+    /// <summary>Looks for a text by its id and checks that the game and the table mean the same.</summary>
+    public string GetText(string id, string defaultText, string code)
+    {
+        if (!IsOn)
+            return defaultText;
+        if (!translations.TryGetValue(id, out var known))
+        {
+            DebugLogger.LogError($"No translation for text_id = {id}");
+            return "";
+        }
+
+        string english = known.GetValueOrDefault(English, "");
+        if (english != defaultText)
+            DebugLogger.LogError($"ERROR: default text in game and in data differ \n text_id = {id} text_default = {defaultText} -- text in data = {english}");
+        else if (known.GetValueOrDefault(code) is not { Length: > 0 } translated)
+            DebugLogger.LogError($"No translation for language {code} of text_id = {id}");
+        else
+            return translated;
+        return defaultText;
+    }
+
+    /// <summary>Looks for a text by its id; empty if there is none.</summary>
+    public string GetText(string id, string code) => translations.GetValueOrDefault(id)?.GetValueOrDefault(code) ?? "";
+
+    protected override void Initialize()
+    {
+        foreach (var file in Resources.LoadAll<Dictionary<string, Dictionary<string, string>>>(Folder))
+            foreach (var (text, known) in file)
+                translations.TryAdd(text, known);
+    }
+
+    // Some letters are drawn differently from language to language.
+    private static void UseFontsOf(string language)
+    {
+        if (!language.StartsWith(TextStyles.Language, StringComparison.Ordinal) || TextStyles.Language.Length == 0)
+            TextStyles.Language = language.Split('-')[0];
+    }
 }

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Shows a text of its scene in the player's language. Texts that templates write get one by themselves.</summary>
+public class TextTranslatorUI : Component
+{
+    public Text? textUI;
+
+    /// <summary>Another text that says the same; its words count.</summary>
+    public Text? tmpUI;
+
+    /// <summary>Takes no part in the search.</summary>
+    public string id = "";
+
+    private string shown = "";
+
+    /// <summary>English.</summary>
+    public string originText { get; protected set; } = "";
+
+    protected bool isReady { get; set; }
+
+    public void SetId(string id) => this.id = id;
+
+    public string GetId() => id;
+
+    /// <summary>To be called when the language has changed, or the text.</summary>
+    public virtual void OnUpdateTextLandguage()
+    {
+        if (!isReady || Core.GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
+            return;
+        string translated = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(originText);
+        if (translated.Length == 0)
+            return;
+        Show(textUI, translated);
+        Show(tmpUI, translated);
+        shown = translated;
+    }
+
+    protected override void OnCreate()
+    {
+        if (tmpUI is null)
+            textUI ??= Object.Get<Text>();
+        originText = shown = tmpUI?.content ?? textUI?.content ?? "";
+        isReady = true;
+    }
+
+    protected override void OnStart() => OnUpdateTextLandguage();
+
+    /// <summary>True if the text may still be written: once code says something else there, it keeps its word.</summary>
+    protected virtual bool IsOwn(string content, string shown) => content == shown;
+
+    private void Show(Text? text, string translated)
+    {
+        if (text is not null && IsOwn(text.content, shown))
+            text.Set(translated);
+    }
+}
