@@ -20,7 +20,11 @@ public sealed class TextTranslator : Singleton<TextTranslator>
     /// <summary>Lets all texts that templates write be translated, from now on.</summary>
     public static void TranslateTemplates() => Resources.WrittenText = static component =>
     {
-        if (component is Text text && text.content.Any(char.IsLetter) && !text.plain && text.Object.Get<TextTranslatorUI>() is null)
+        if (component is not Text { plain: false } text || !text.content.Any(char.IsLetter))
+            return;
+        if (text.Object.Get<TextTranslatorUI>() is { } known)
+            known.ReadAgain();
+        else
             text.Object.Add<TextTranslatorUI>(translator => translator.textUI = text);
     };
 

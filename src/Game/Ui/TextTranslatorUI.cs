@@ -37,6 +37,15 @@ public class TextTranslatorUI : Component
         shown = translated;
     }
 
+    /// <summary>The text says something else now, in English again.</summary>
+    public void ReadAgain()
+    {
+        if (!isReady || !Enabled)
+            return;
+        originText = shown = tmpUI?.content ?? textUI?.content ?? "";
+        OnUpdateTextLandguage();
+    }
+
     protected override void OnCreate()
     {
         if (tmpUI is null)

@@ -1,16 +1,14 @@
 using System.Text.RegularExpressions;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
-using LanternBeat.Ui;
 using Xunit;
 
-namespace LanternBeat.Tests.Ui;
+namespace LanternBeat.Ui;
 
 public partial class TranslationTests
 {
     /// <summary>Screens made of samples, to look at and to try.</summary>
-    private static readonly string[] SampleScenes = ["SongList", "DrawingTest", "StageTest", "StageTestLandscape", "Widgets"];
+    private static readonly string[] SampleScenes = ["Characters", "CommonPopup", "DrawingTest", "Settings", "SongList", "Songs", "StageTest", "StageTestLandscape", "Widgets"];
 
     public TranslationTests() => _ = new TestScene(Assets.Folder);
 
@@ -24,12 +22,12 @@ public partial class TranslationTests
             wrong.AddRange(languages.Where(l => l.Value.Length == 0 || !Marks(l.Value).SequenceEqual(Marks(text))).Select(l => $"{l.Key}: '{l.Value}'"));
         }
 
-        Assert.Empty(wrong);
+        None(wrong);
     }
 
     [Fact]
     public void EveryTextStandsInOneFile() =>
-        Assert.Empty(Table().GroupBy(entry => entry.Key).Where(same => same.Count() > 1).Select(same => same.Key));
+        None(Table().GroupBy(entry => entry.Key).Where(same => same.Count() > 1).Select(same => same.Key));
 
     [Fact]
     public void EveryTextOfTheScreensIsTranslated()
@@ -40,11 +38,11 @@ public partial class TranslationTests
         foreach (string file in Directory.GetFiles(Assets.Folder, "*.xml", SearchOption.AllDirectories))
         {
             string path = Path.GetRelativePath(Assets.Folder, file)[..^4];
-            if (!path.EndsWith(".machine", StringComparison.Ordinal) && !SampleScenes.Contains(Path.GetFileName(path)) && Read(path) is { } template)
+            if (!path.EndsWith(".machine", StringComparison.Ordinal) && !SampleScenes.Any(sample => path == Path.Combine("Scenes", sample)) && Read(path) is { } template)
                 template.GetAllBelow(shown);
         }
 
-        Assert.Empty(shown.Where(s => s.Enabled && !known.Contains(s.textUI!.content)).Select(s => $"{s.Object}: {s.textUI!.content}").Distinct());
+        None(shown.Where(s => s.Enabled && !known.Contains(s.textUI!.content)).Select(s => $"{s.Object}: {s.textUI!.content}").Distinct());
     }
 
     [Fact]
@@ -59,8 +57,10 @@ public partial class TranslationTests
             where !text.StartsWith("text_", StringComparison.Ordinal) && !known.Contains(text)
             select $"{Path.GetFileName(file)}: {text}";
 
-        Assert.Empty(missing.Distinct());
+        None(missing.Distinct());
     }
+
+    private static void None(IEnumerable<string> wrong) => Assert.True(!wrong.Any(), string.Join('\n', wrong));
 
     private static List<KeyValuePair<string, Dictionary<string, string>>> Table() =>
         [.. Resources.LoadAll<Dictionary<string, Dictionary<string, string>>>("TextTranslator").SelectMany(static file => file)];
