@@ -1,0 +1,107 @@
+using System.Text;
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+public sealed class ImageLoaderTests : IDisposable
+{
+    private readonly TestScene scene = new();
+    private readonly LoopbackServer server = new();
+    private readonly ImageLoader loader;
+    private readonly string copy = DataFiles.PathOf($"pictures/{Guid.NewGuid()}")!;
+
+    public ImageLoaderTests()
+    {
+        Preferences.Close();
+        loader = scene.Add<Image>().Object.Add<ImageLoader>(l => l.image = l.Object.Get<Image>());
+        server.Answer = Square(10);
+    }
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void ACopyIsKeptAndTakenWhileItIsFresh()
+    {
+        Assert.Equal(10, Load(hours: 72));
+        Assert.Equal(10, Load(hours: 72));
+        Assert.Equal(1, server.Requests);
+
+        DataStores.Instance.AssetCacheStore.SetCacheTime(DateTime.UtcNow.AddHours(-71), server.Address);
+        Load(hours: 72);
+        Assert.Equal(1, server.Requests);
+
+        server.Answer = Square(20);
+        Assert.Equal(20, Load(hours: 70));
+        Assert.Equal(20, Load(hours: 0));
+        Assert.Equal(3, server.Requests);
+    }
+
+    [Theory]
+    [InlineData(404, "<svg width=\"9\" height=\"9\"/>")]
+    [InlineData(200, "this is no picture")]
+    [InlineData(200, "")]
+    public void WhatIsNoPictureIsHiddenAndNotKept(int status, string answer)
+    {
+        (server.Status, server.Answer) = (status, Encoding.UTF8.GetBytes(answer));
+        Assert.Null(Load(hours: 72));
+        Assert.False(loader.Object.IsActive || File.Exists(copy));
+
+        (server.Status, server.Answer) = (200, Square(10));
+        Assert.Equal(10, Load(hours: 72));
+        Assert.True(loader.Object.IsActive);
+    }
+
+    [Fact]
+    public void TheLastRequestWins()
+    {
+        loader.LoadFromUrlWithoutCache(server.Address + "first");
+        Until(() => server.Requests == 1);
+        server.Answer = Square(20);
+        loader.LoadFromUrlWithoutCache(server.Address + "second");
+
+        Until(() => loader.image!.picture is not null);
+        scene.Run(1);
+
+        Assert.Equal(20, loader.image!.picture!.Size.X);
+        loader.LoadFromUrlWithoutCache("");
+        Assert.False(loader.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("image", 200, "<svg width=\"9\" height=\"9\"/>", true, true)]
+    [InlineData("image", 200, "no picture", false, false)]
+    [InlineData("json", 200, "{}", true, true)]
+    [InlineData("json", 500, "{}", false, false)]
+    [InlineData("other", 200, "{}", true, false)]
+    public void ADownloadAlwaysAnswers(string type, int status, string answer, bool succeeds, bool isKept)
+    {
+        string name = $"/{Guid.NewGuid()}.{type}";
+        (server.Status, server.Answer) = (status, Encoding.UTF8.GetBytes(answer));
+        bool? told = null;
+
+        ImageDownloader.download(server.Address, name, type, good => told = good);
+        Until(() => told is not null);
+
+        Assert.Equal((succeeds, isKept), (told, ImageDownloader.isFileExist(name)));
+        Assert.Equal(isKept ? answer : "", ImageDownloader.loadText(name));
+    }
+
+    private static byte[] Square(int size) => Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}"/>""");
+
+    /// <summary>The width of what is shown in the end.</summary>
+    private float? Load(int hours)
+    {
+        loader.LoadFromUrl(server.Address, copy, hours);
+        Until(() => loader.image!.picture is not null || !loader.Object.IsActive);
+        scene.Run(0.2f);   // the copy is written after the picture is shown
+        Until(() => loader.image!.picture is null || hours == 0 || File.Exists(copy) && !DataStores.Instance.AssetCacheStore.IsExpired(server.Address, 1000));
+        return loader.image!.picture?.Size.X;
+    }
+
+    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        scene.Step();
+        return condition();
+    }, TimeSpan.FromSeconds(20)));
+}
