@@ -46,7 +46,7 @@ public static class AudioMixTool
             labels.Append(CultureInfo.InvariantCulture, $"[s{number + 1}]");
         }
 
-        return string.Create(CultureInfo.InvariantCulture, $"{text}{labels}amix={hits.Count + 1},dynaudnorm=p={peak}:m=100:s=12:g=15");
+        return string.Create(CultureInfo.InvariantCulture, $"{text}{labels}amix={hits.Count + 1}:normalize=0,dynaudnorm=p={peak}:m=100:s=12:g=15");
     }
 
     private static bool Run(string folder, string[] arguments)
