@@ -44,5 +44,8 @@ internal sealed class Bars
         return number == 0 ? 4 : number * 2 == bar.Beats ? 3 : 2;
     }
 
+    /// <summary>How strongly a moment leads on to the next heavy one, so that every bar is thinned out in the same way.</summary>
+    public double Pull(double time) => (time - At(time).Start) / At(time).BeatLength % 2;
+
     private static bool IsWhole(double beats) => Math.Abs(beats - Math.Round(beats)) < 0.03;
 }

@@ -54,13 +54,13 @@ internal sealed class LanePicker(Difficulty difficulty)
         if (before is not null && note.Time - before.Time < PhraseEnds)
         {
             int rise = Math.Sign(note.Pitch - before.Pitch), step = Math.Sign(note.Lane - before.Lane);
-            cost += rise == step ? 0 : rise == -step ? 3 : 1.5;
+            cost += rise == step ? 0 : rise == -step ? 3 : 2;
         }
 
         return cost;
     }
 
-    /// <summary>Where each note lies between the lowest and the highest of its phrase.</summary>
+    /// <summary>Where each note lies among the pitches of its phrase, so that all lanes get their share.</summary>
     private static double[] FindPlaces(List<ChartNote> notes)
     {
         double[] places = new double[notes.Count];
@@ -68,9 +68,12 @@ internal sealed class LanePicker(Difficulty difficulty)
         {
             for (end = first + 1; end < notes.Count && notes[end].Time - notes[end - 1].End < PhraseEnds;)
                 end++;
-            var pitches = notes[first..end].Select(note => note.Pitch).Distinct().Order().ToList();
+            var phrase = notes[first..end];
             for (int i = first; i < end; i++)
-                places[i] = pitches.Count == 1 ? (Lanes - 1) / 2.0 : (Lanes - 1.0) * pitches.IndexOf(notes[i].Pitch) / (pitches.Count - 1);
+            {
+                double below = phrase.Count(note => note.Pitch < notes[i].Pitch) + (phrase.Count(note => note.Pitch == notes[i].Pitch) / 2.0);
+                places[i] = (Lanes * below / phrase.Count) - 0.5;
+            }
         }
 
         return places;

@@ -1,43 +1,61 @@
 namespace ChartMaker;
 
 /// <summary>Chooses which of the sung notes are played: the heaviest first, and none too near another.</summary>
-internal sealed class NotePicker(Difficulty difficulty, Bars bars)
+internal sealed class NotePicker
 {
     // A thumb needs a moment between letting go and the next note.
     private const double Release = 0.12;
 
-    public List<ChartNote> Pick(List<SungNote> sung)
+    // Longer rests belong to the other singer.
+    private const double LongestFill = 4;
+
+    private readonly Difficulty difficulty;
+    private readonly Bars bars;
+    private readonly List<SungNote> sung;
+    private readonly double density;
+
+    public NotePicker(Difficulty difficulty, Bars bars, List<SungNote> sung)
+    {
+        (this.difficulty, this.bars, this.sung) = (difficulty, bars, sung);
+        double peak = Density.Peak([.. sung.Select(note => new ChartNote(note.Time, 0, note.Pitch, 0))]);
+        density = Math.Min(difficulty.Density, difficulty.Share * peak);
+    }
+
+    public List<ChartNote> Pick()
     {
         var picked = new List<ChartNote>();
-        foreach (var note in sung.OrderByDescending(note => bars.Weight(note.Time)).ThenByDescending(note => note.Length >= difficulty.Hold).ThenBy(note => note.Time))
+        foreach (var note in sung.OrderByDescending(note => bars.Weight(note.Time)).ThenByDescending(note => bars.Pull(note.Time)).ThenBy(note => note.Time))
         {
-            if (picked.TrueForAll(other => Math.Abs(other.Time - note.Time) >= difficulty.Gap - 0.001) && Density.HasRoom(picked, note.Time, difficulty.Density))
+            if (picked.TrueForAll(other => Math.Abs(other.Time - note.Time) >= difficulty.Gap - 0.001) && Density.HasRoom(picked, note.Time, density))
                 picked.Add(new(note.Time, note.Length >= difficulty.Hold ? note.Length : 0, note.Pitch, bars.Weight(note.Time)));
         }
 
         picked.Sort((a, b) => a.Time.CompareTo(b.Time));
-        return difficulty.Fills ? Fill(picked) : ShortenHolds(picked);
+        picked = [.. picked.Select((note, i) => i + 1 < picked.Count ? EndBefore(note, picked[i + 1].Time) : note)];
+        if (difficulty.Fill > 0)
+            Fill(picked);
+        return picked;
     }
 
-    private static List<ChartNote> ShortenHolds(List<ChartNote> notes) =>
-        [.. notes.Select((note, i) => note.Hold > 0 && i + 1 < notes.Count ? note with { Hold = Math.Min(note.Hold, notes[i + 1].Time - note.Time) - Release } : note)];
+    private static ChartNote EndBefore(ChartNote note, double next) =>
+        note.Hold > 0 ? note with { Hold = Math.Min(note.Hold, next - note.Time) - Release } : note;
 
     /// <summary>Lets the free thumb tap the beat under long notes, and leads on where the singer takes a breath.</summary>
-    private List<ChartNote> Fill(List<ChartNote> notes)
+    private void Fill(List<ChartNote> notes)
     {
-        var filled = ShortenHolds(notes);
-        for (int i = 0; i + 1 < notes.Count; i++)
+        foreach (var (from, to) in notes.Zip(notes.Skip(1)).ToList())
         {
-            var (from, to) = (notes[i], notes[i + 1]);
-            double beat = bars.At(from.Time).BeatLength, step = from.Hold > 0 ? beat : beat / 2;
-            if (to.Time - from.Time > 4 * beat + 0.01)
+            double beat = bars.At(from.Time).BeatLength, step = beat * (from.Hold > 0 ? 1 : difficulty.Fill);
+            if (to.Time - from.Time > (LongestFill * beat) + 0.01)
                 continue;
-            for (double at = from.Time + step; at < to.Time - step * 0.9; at += step)
-                if (Density.HasRoom(filled, at, difficulty.Density))
-                    filled.Add(new(at, 0, from.Pitch + (int)((to.Pitch - from.Pitch) * (at - from.Time) / (to.Time - from.Time)), 0));
+
+            // To the next pitch and back: drumming on one lane is no fun.
+            int neighbour = from.Pitch + (to.Pitch < from.Pitch ? -2 : 2);
+            for (int i = 1; from.Time + (i * step) < to.Time - (step * 0.9); i++)
+                if (Density.HasRoom(notes, from.Time + (i * step), density))
+                    notes.Add(new(from.Time + (i * step), 0, i % 2 == 0 ? from.Pitch : neighbour, 0));
         }
 
-        filled.Sort((a, b) => a.Time.CompareTo(b.Time));
-        return filled;
+        notes.Sort((a, b) => a.Time.CompareTo(b.Time));
     }
 }
