@@ -1,0 +1,86 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat;
+
+/// <summary>Every file that the game may load can be loaded.</summary>
+public class AssetTests
+{
+    private static readonly string[] Files = [.. Directory.EnumerateFiles(Assets.Folder, "*", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(Assets.Folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal)];
+
+    [Fact]
+    public void EveryTemplateLoads() => Check(".xml", path =>
+    {
+        try
+        {
+            Assert.NotNull(path.EndsWith(".machine", StringComparison.Ordinal)
+                ? Resources.Load<Machine>(path[..^".machine".Length]) : (object?)Resources.Load<SceneObject>(path));
+        }
+        catch (AssetException open) when (open.Message.Contains("needs the argument", StringComparison.Ordinal))
+        {
+            // Whoever uses it fills that in, and is checked too.
+        }
+    });
+
+    [Fact]
+    public void EverySceneRuns() => Check(".xml", path =>
+    {
+        if (!path.StartsWith("Scenes/", StringComparison.Ordinal))
+            return;
+        var scene = new TestScene(Assets.Folder);
+        var load = Scenes.Load(path["Scenes/".Length..]);
+        while (!load.IsDone)
+            scene.Step();
+        Assert.Null(load.Problem);
+        scene.Run(0.2f);
+    });
+
+    [Fact]
+    public void EveryPictureHasASize() => Check(".svg", path => Assert.NotEqual(default, Resources.Load<Picture>(path)!.Size));
+
+    [Fact]
+    public void EverySoundIsHeard() => Check(".ogg", path =>
+    {
+        var sound = Resources.Load<Sound>(path)!;
+        Assert.True(SpinWait.SpinUntil(() => sound.IsReady, TimeSpan.FromSeconds(60)));
+        Assert.True(sound.Clip?.Seconds > 0);
+    });
+
+    [Fact]
+    public void APopupStopsTouchesUntilItIsClosed()
+    {
+        var scene = new TestScene(Assets.Folder);
+        var popup = scene.Add("Scenes/CommonPopup").Child("Popup")!;
+        scene.Run(0.5f);
+        var middle = popup.Child("Sheet")!.LocalPosition;
+
+        scene.Strike(Key.Escape);
+        scene.Run(0.5f);
+        Assert.False(popup.IsActive);
+
+        popup.SetActive(true);
+        scene.Run(0.5f);
+        Assert.Equal(middle, popup.Child("Sheet")!.LocalPosition);
+    }
+
+    /// <summary>Tells all that is wrong at once.</summary>
+    private static void Check(string ending, Action<string> load)
+    {
+        _ = new TestScene(Assets.Folder);
+        var problems = new List<string>();
+        foreach (string file in Files.Where(file => file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)))
+        {
+            try
+            {
+                load(file[..^ending.Length]);
+            }
+            catch (Exception wrong)
+            {
+                problems.Add($"{file}: {wrong.Message}");
+            }
+        }
+
+        Assert.Empty(problems);
+    }
+}
