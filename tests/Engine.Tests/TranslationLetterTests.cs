@@ -10,7 +10,7 @@ public class TranslationLetterTests
     [InlineData("title")]
     public void EveryTranslationHasItsLetters(string style)
     {
-        _ = new TestScene(AssetTests.Folder);
+        _ = new TestScene(Assets.Folder);
         var missing = new List<string>();
         try
         {
