@@ -2,12 +2,13 @@ using System.Collections;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Characters;
 
 /// <summary>Somebody on the stage. Turns what happens in a play into triggers of its animator.</summary>
 [ForStages]
-public class Character : StageFigure
+public class Character : StageFigure, IBeatTickable
 {
     private const string IdleSpeed = "IdleSpeed";
     private const float LongSingSteps = 0.33f;
@@ -102,7 +103,13 @@ public class Character : StageFigure
     /// <summary>Sings whatever the player has chosen.</summary>
     public bool forceVoice { get; private set; }
 
-    protected bool IsIdle => Array.IndexOf(IdleStates, animator?.StateName) >= 0;
+    /// <summary>The clock of the song that is played, if any is.</summary>
+    private static MusicController? Music => GameStatic.ins?.gameController.Alive()?.musicController.Alive();
+
+    protected bool IsIdle => Array.IndexOf(IdleStates, ShownState) >= 0;
+
+    /// <summary>What is seen now; null if there is nothing that moves.</summary>
+    protected virtual string? ShownState => animator?.StateName;
 
     /// <summary>The role that a text names: a word, or the number of the role.</summary>
     public static int GetCharacterType(string text) => GetCharacterName(text) switch
@@ -157,14 +164,14 @@ public class Character : StageFigure
     /// <summary>The next idle movement or dance step, unless a note is still being sung.</summary>
     public virtual void Idle(int tempo)
     {
-        if (isPlayingNamedAnimation || animator is null)
+        if (isPlayingNamedAnimation || ShownState is not { } state)
             return;
         if (curAnim.StartsWith("Sing", StringComparison.Ordinal) && !curAnim.StartsWith("SingLongEnd", StringComparison.Ordinal) && !IsIdle)
             return;
 
         ReadSuffix();
         string next = idle;
-        if (danceIdle && (animator.StateName == danceLeft || animator.StateName == danceRight || animator.StateName == "idle_stop"))
+        if (danceIdle && (state == danceLeft || state == danceRight || state == "idle_stop"))
         {
             danced = !danced;
             next = danced ? danceRight : danceLeft;
@@ -178,7 +185,7 @@ public class Character : StageFigure
     /// <summary>Called on every beat.</summary>
     public virtual void Tick(int bpm)
     {
-        if (danceInterval == 1)
+        if (danceInterval == 1 || Music is not { } music || danceInterval > 1 && music.beatIndex % danceInterval == 0)
             Idle(bpm);
     }
 
@@ -306,7 +313,7 @@ public class Character : StageFigure
     public float SingTime() => singTimeCache != 0 ? singTimeCache : singDuration * LongSingSteps * GetStepDuration();
 
     /// <summary>Seconds of a quarter beat.</summary>
-    public virtual float GetStepDuration() => 0.5f;
+    public float GetStepDuration() => Music?.stepCrochet ?? 0.5f;
 
     public void SetupLongSingAnimations() => longSingTimer = 0;   // triggers act at once, so none is pending
 
@@ -319,6 +326,7 @@ public class Character : StageFigure
         base.OnCreate();
         if (spriteRenderer is null)
             return;
+        spriteRenderer.visible = GameConfig.IS_SHOW_CHARACTER > 0;
         ReadSuffix();
         danceIdle = HasAnimation(danceLeft) && HasAnimation(danceRight);
         PrepareCharacterIcon();

@@ -1,12 +1,264 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
 namespace LanternBeat.Characters;
 
-/// <summary>A character made of animated pictures.</summary>
+/// <summary>A character made of animated pictures, each on an object of its own. One of them is seen.</summary>
 public sealed class CharacterGif : Character
 {
+    /// <summary>The packed template of all such characters.</summary>
+    public const string Template = "Characters/player-gif-prefab";
+
+    private const string IdleAnimation = "Idle";
+    private const int HeldDirections = 5;
+
+    /// <summary>Set before the character is placed.</summary>
     public CharacterGifData? characterData;
+
+    private readonly Dictionary<string, FilmSprite> films = [];
+    private FilmSprite? shown;
+    private Routine? loading;
+
+    /// <summary>Until then it shows nothing.</summary>
+    public bool isLoaded { get; private set; }
+
+    protected override string? ShownState => isLoaded ? curAnim : null;
 
     /// <summary>Reads the record and its pictures again.</summary>
     public void RefreshGif()
     {
+        isLoaded = false;
+        ClearOldGif();
+        loading?.Stop();
+        loading = StartRoutine(LoadCharacterResource());
+    }
+
+    public override IEnumerator LoadCharacterResource()
+    {
+        yield return null;
+        if (characterData is null)
+            yield break;
+        yield return DownloadAllGif();
+        TakeRecord(characterData);
+        yield return LoadIcons(characterData);
+        PrepareCharacterIcon();
+        LoadSpriteRenderer();
+        isLoaded = true;
+        SetTrigger(IdleAnimation);
+    }
+
+    public override bool HasAnimation(string name) => films.ContainsKey(name);
+
+    public override bool HasParameter(string name) => films.ContainsKey(name);
+
+    public override void SetTrigger(string name)
+    {
+        if (!isLoaded)
+            return;
+        if (!films.TryGetValue(name, out var next))
+        {
+            DebugLogger.LogWarning($"Character {characterData?.id} does not have animation {name}");
+            return;
+        }
+
+        if (shown == next && curAnim == name)
+            return;   // it runs on
+        curAnim = name;
+        Show(next);
+    }
+
+    public override void Sing(int direction)
+    {
+        base.Sing(direction);
+        BackToIdle(SingTime());
+    }
+
+    public override void SingLongStart(int direction)
+    {
+        Tweens.Stop(this);
+        base.SingLongStart(direction);
+    }
+
+    public override void SingLongEnd(int direction)
+    {
+        base.SingLongEnd(direction);
+        BackToIdle(SingTime());
+    }
+
+    public override void MissNote(int direction)
+    {
+        base.MissNote(direction);
+        int shownDirection = MapSwappedDirection(direction) & 7;
+        if (!HasAnimation(Triggers.MissNote[shownDirection]))
+            SetTrigger(Triggers.Sing[shownDirection]);
+        BackToIdle(SingTime());
+    }
+
+    /// <summary>Lets what it sings end by itself.</summary>
+    public override void Idle(int tempo)
+    {
+        if (curAnim.Equals("idle", StringComparison.OrdinalIgnoreCase) || curAnim.StartsWith("dance", StringComparison.Ordinal))
+            base.Idle(tempo);
+    }
+
+    /// <summary>One round of the idle animation lasts as many beats as lie between two dances.</summary>
+    public override void SetIdleSpeed(int tempo)
+    {
+        if (tempo == idleSpeedBpm || !isLoaded || tempo <= 0)
+            return;
+        if (films.TryGetValue(IdleAnimation, out var idle) && idle.film is { Seconds: > 0 and var seconds })
+            idle.speed = (float)(seconds * tempo / 60 / Math.Max(1, danceEveryNumBeats));
+        idleSpeedBpm = tempo;
+    }
+
+    public override void PlayAnimationByName(string name) => PlayAnimationByName(name, (float)(films.GetValueOrDefault(name)?.film?.Seconds ?? 0));
+
+    /// <param name="name">Of the animation.</param>
+    /// <param name="duration">Seconds until it idles again.</param>
+    public void PlayAnimationByName(string name, float duration)
+    {
+        if (!Object.ActiveInScene || !HasAnimation(name))
+            return;
+        SetTrigger(name);
+        isPlayingNamedAnimation = true;
+        BackToIdle(duration);
+    }
+
+    /// <summary>Colours what is seen.</summary>
+    public override void SetColor(Colour colour)
+    {
+        if (shown is not null)
+            shown.tint = colour;
+    }
+
+    public override void SetSortingOrder(int order)
+    {
+        foreach (var film in films.Values)
+            film.order = order;
+    }
+
+    /// <summary>Removes its own animations; others of its kind keep theirs.</summary>
+    public void ClearOldGif()
+    {
+        Tweens.Stop(this);
+        foreach (var film in films.Values)
+            film.Object.DestroyNow();
+        films.Clear();
+        (shown, isPlayingNamedAnimation, idleSpeedBpm) = (null, false, 0);
+    }
+
+    private IEnumerator DownloadAllGif()
+    {
+        AddHeldNotes(characterData!.animations);
+        foreach (var animation in characterData.animations.ToList())
+        {
+            if (animation.url.Length == 0 || films.ContainsKey(animation.name))
+                continue;
+            foreach (object? value in GifFilms.Load(animation.url))
+            {
+                if (value is Film film)
+                    films[animation.name] = Place(animation, film);
+                else
+                    yield return value;
+            }
+        }
+    }
+
+    /// <summary>Who has no animation for holding a note keeps singing it.</summary>
+    private static void AddHeldNotes(List<GifAnimation> animations)
+    {
+        for (int i = 0; i < HeldDirections; i++)
+        {
+            if (animations.Exists(a => a.name == Triggers.SingLongStart[i]) || animations.Find(a => a.name == Triggers.Sing[i]) is not { } sing)
+                continue;
+            animations.Add(new()
+            {
+                name = Triggers.SingLongStart[i], url = sing.url, speed = sing.speed, scale = sing.scale, xOffset = sing.xOffset, yOffset = sing.yOffset,
+            });
+        }
+    }
+
+    private FilmSprite Place(GifAnimation animation, Film film)
+    {
+        var o = new SceneObject($"{characterData!.id}_{animation.name}", Object, active: false)
+        {
+            LocalPosition = new(animation.xOffset, animation.yOffset, 0),
+            LocalScale = new(animation.scale, animation.scale, 1),
+        };
+        return o.Add<FilmSprite>(f => (f.film, f.speed) = (film, animation.speed * characterData.speed));
+    }
+
+    private void TakeRecord(CharacterGifData data)
+    {
+        characterSelectionScale = data.scale > 0 ? data.scale : 1;
+        isPlayerPrefab = data.is_player;
+        if (footTranform is not null && data.footPosition.Length == 2)
+            footTranform.LocalPosition = new(data.FootPosition, 0);
+        if (data.camera_position is [not 0 and var x, not 0 and var y] && (focusCameraTranform ??= Object.Child("focus")) is { } focus)
+            focus.LocalPosition = new(x, y, 0);
+        if (data.healthbar_colors.Length == 3)
+            (isCustomHealthBarColor, healthBarColor) = (true, ToColour(data.healthbar_colors));
+        if (data.miss_colors.Length == 3)
+            ChangeColorWhenMiss(ToColour(data.miss_colors));
+        if (data.sing_duration > 0)
+            singDuration = data.sing_duration;
+        if (data.danceEveryNumBeats > 0)
+            danceEveryNumBeats = data.danceEveryNumBeats;
+    }
+
+    private static Colour ToColour(int[] parts) => new((parts[0] & 255) / 255f, (parts[1] & 255) / 255f, (parts[2] & 255) / 255f);
+
+    private IEnumerator LoadIcons(CharacterGifData data)
+    {
+        foreach (string url in new[] { data.health_icon_url, data.health_icon_die_url })
+        {
+            if (url.Length == 0)
+                continue;
+            foreach (object? value in GifFilms.Download(url))
+            {
+                if (value is not HttpClientResponse response)
+                    yield return value;
+                else if (url == data.health_icon_url)
+                    TakeIcons(new Picture(url, response.data));
+                else
+                    iconDie = new Picture(url, response.data);
+            }
+        }
+    }
+
+    /// <summary>One, two or three icons side by side: usual, losing, winning.</summary>
+    private void TakeIcons(Picture all)
+    {
+        int count = Math.Clamp((int)(all.Size.X / Math.Max(1, all.Size.Y)), 1, 3);
+        var cut = Enumerable.Range(0, count).Select(i => count == 1 ? all : all.Cut((float)i / count, 1f / count)).ToList();
+        icon = cut[0];
+        iconDie = count > 1 ? cut[1] : iconDie;
+        iconFull = count > 2 ? cut[2] : icon;
+        (iconAnimated, iconDieAnimated, iconFullAnimated) = ([], [], []);
+    }
+
+    private void Show(FilmSprite next)
+    {
+        if (shown is not null)
+        {
+            next.tint = shown.tint;
+            shown.Object.SetActive(false);
+        }
+
+        next.Rewind();
+        next.Object.SetActive(true);
+        shown = next;
+    }
+
+    /// <summary>Goes on while the game is slowed down. Whatever waited before no longer does.</summary>
+    private void BackToIdle(float seconds)
+    {
+        Tweens.Stop(this);
+        this.Tween(seconds, Ease.Linear, null, static c =>
+        {
+            c.EndNamedAnimation();
+            c.SetTrigger(IdleAnimation);
+        }, id: this).RealTime();
     }
 }

@@ -1,9 +1,14 @@
-using System.Text.Json.Serialization;
+using System.Collections;
+using Engine;
 
 namespace LanternBeat.Characters;
 
 /// <summary>Something that decorates a play and can be chosen. Health bars are just that.</summary>
-public class CustomObjectResource : CharacterResource;
+public class CustomObjectResource : CharacterResource
+{
+    /// <summary>Gives the template itself.</summary>
+    public override IEnumerator Load(Component owner) => LoadTemplate<SceneObject>(owner);
+}
 
 /// <summary>How notes and drums look.</summary>
 public sealed class NoteThemeDataResource : CustomObjectResource;
@@ -14,52 +19,3 @@ public sealed class TouchEffectResource : CustomObjectResource;
 public sealed class ComboTextResource : CustomObjectResource;
 
 public sealed class CountDownStartGameResource : CustomObjectResource;
-
-/// <summary>A collection from which list screens read.</summary>
-public interface ICustomObjectCollection<T>
-{
-    List<T> Collection { get; set; }
-}
-
-/// <summary>All cosmetics of one kind.</summary>
-public abstract class BaseCustomObjectCollection<T> : ICloudAssetObject, ICustomObjectCollection<T>
-{
-    public string name = "";
-    public List<T> collection = [];
-    public string _cloudAssetUrl = "";
-    public List<CloudAssetItem> cloudAssetItems = [];
-
-    [JsonIgnore]
-    public List<T> Collection
-    {
-        get => collection;
-        set => collection = value;
-    }
-
-    [JsonIgnore]
-    public virtual string Id => name;
-
-    [JsonIgnore]
-    public string CloudAssetUrl
-    {
-        get => _cloudAssetUrl;
-        set => _cloudAssetUrl = value;
-    }
-
-    [JsonIgnore]
-    public List<CloudAssetItem> CloudAssetItems
-    {
-        get => cloudAssetItems;
-        set => cloudAssetItems = value;
-    }
-}
-
-public class CustomObjectCollection : BaseCustomObjectCollection<CustomObjectResource>;
-
-public sealed class HealthBarCollection : CustomObjectCollection;
-
-public sealed class TouchEffectCollection : BaseCustomObjectCollection<TouchEffectResource>;
-
-public sealed class ComboTextCollection : BaseCustomObjectCollection<ComboTextResource>;
-
-public sealed class CountDownStartGameCollection : BaseCustomObjectCollection<CountDownStartGameResource>;

@@ -1,5 +1,7 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Content;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Characters;
 
@@ -12,8 +14,10 @@ public sealed class InUseCharacterResource
 
     public bool IsVoiceEnabled => Resource.IsVoiceEnabled;
 
+    public IReadOnlyList<BaseSkill> Skills => Resource.Skills;
+
     /// <summary>By how much its skills multiply the coins of a play.</summary>
-    public int HasCoinSkill => 1;
+    public int HasCoinSkill => Skills.OfType<IncreaseCoinSkill>().FirstOrDefault()?.xTimes ?? 1;
 
     public static InUseCharacterResource ForPlayer(CharacterResource resource) => new(resource);
 
@@ -22,5 +26,13 @@ public sealed class InUseCharacterResource
     public static InUseCharacterResource ForOpponent(CharacterResource resource) => new(resource);
 
     /// <summary>Gives a result, or ends without one if there is nobody.</summary>
-    public IEnumerator Load(Component owner) => Resource.Load(owner);
+    public IEnumerator Load(Component owner)
+    {
+        foreach (object? value in Resource.Load(owner))
+        {
+            if (value is ResourceLoadEmpty)
+                yield break;
+            yield return value;
+        }
+    }
 }

@@ -1,4 +1,6 @@
 using System.Collections;
+using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
@@ -6,57 +8,147 @@ namespace LanternBeat.Characters;
 /// <summary>Knows all characters and whom the player has chosen for each role.</summary>
 public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResource>
 {
-    public CharacterResourceCollection? players, companions, opponents;
+    private const string Folder = "characters/collections/";
 
-    private InUseCharacterResource? cachedPlayer, cachedCompanion, cachedOpponent;
+    private readonly Role player = new("players", "InUseCharacter", static () => DataStores.Instance.ProfileStore.CharacterInUse, InUseCharacterResource.ForPlayer);
+    private readonly Role companion = new("companions", "GF-InUseCharacter", static () => DataStores.Instance.ProfileStore.CompanionInUse, InUseCharacterResource.ForCompanion);
+    private readonly Role opponent = new("opponents", "OP-InUseCharacter", static () => DataStores.Instance.ProfileStore.OpponentInUse, InUseCharacterResource.ForOpponent);
+
+    public ResourceManager? resourceManager { get; private set; }
+
+    public CharacterResourceCollection? players => player.Collection;
+
+    public CharacterResourceCollection? companions => companion.Collection;
+
+    public CharacterResourceCollection? opponents => opponent.Collection;
 
     public InUseCharacterResource Player
     {
-        get => cachedPlayer ??= InUseCharacterResource.ForPlayer(EmptyCharacterResource.Default);
-        set => cachedPlayer = value;
+        get => player.InUse;
+        set => player.InUse = value;
     }
 
     public InUseCharacterResource Companion
     {
-        get => cachedCompanion ??= InUseCharacterResource.ForCompanion(EmptyCharacterResource.Default);
-        set => cachedCompanion = value;
+        get => companion.InUse;
+        set => companion.InUse = value;
     }
 
     public InUseCharacterResource Opponent
     {
-        get => cachedOpponent ??= InUseCharacterResource.ForOpponent(EmptyCharacterResource.Default);
-        set => cachedOpponent = value;
+        get => opponent.InUse;
+        set => opponent.InUse = value;
     }
 
-    /// <param name="index">-1 takes any but the first.</param>
-    public bool RandomPlayerSelect(int index) => false;
+    private IEnumerable<Role> Roles => [player, companion, opponent];
 
-    public bool RandomCompanionSelect(int index) => false;
+    /// <summary>Puts another character in use. False if there is no choice.</summary>
+    /// <param name="index">Its place, counted around; -1 takes any but the first.</param>
+    public bool RandomPlayerSelect(int index) => player.Select(index);
 
-    public bool RandomOPSelect(int index) => false;
+    public bool RandomCompanionSelect(int index) => companion.Select(index);
+
+    public bool RandomOPSelect(int index) => opponent.Select(index);
 
     /// <param name="name">"players", "companions" or "opponents".</param>
     public CharacterResourceCollection GetCollection(string name) =>
-        new[] { players, companions, opponents }.FirstOrDefault(c => c?.name == name) ?? throw new ArgumentException($"could not get collection from name: {name}");
+        Roles.FirstOrDefault(r => r.Name == name)?.Collection ?? throw new ArgumentException("could not get collection from name: " + name);
 
-    /// <summary>The next question reads the player's choices again.</summary>
-    public void ResetSelectedCharacter() => (cachedPlayer, cachedCompanion, cachedOpponent) = (null, null, null);
-
-    public IEnumerator LoadResourceManagerCor()
+    /// <summary>The player's choices are read again when somebody asks.</summary>
+    public void ResetSelectedCharacter()
     {
-        yield break;
+        foreach (var role in Roles)
+            role.Forget();
     }
 
+    /// <summary>Takes the newest collections that are on this device. A routine.</summary>
+    public IEnumerator LoadResourceManagerCor()
+    {
+        DebugLogger.Log("SelectedCharacterResource :: LoadResourceManagerCor");
+        resourceManager ??= Resources.Load<ResourceManager>("characters/ResourceManager");
+        return Adopt(ResourceManager.LoadFromCache());
+    }
+
+    /// <summary>Asks the server for newer collections. A routine.</summary>
     public IEnumerator DownloadResourceManagerCor()
     {
-        yield break;
+        DebugLogger.Log("SelectedCharacterResource :: DownloadResourceManagerCor");
+        return Adopt(ResourceManager.Download());
     }
 
     public void DeleteAllDownloadedAssetFiles()
     {
+        foreach (var role in Roles)
+            DeleteCollectionDownloads(role.Collection);
+        ResourceManager.DeleteDownloadedFile();
     }
 
     public static void DeleteCollectionDownloads(CharacterResourceCollection collection)
     {
+        foreach (var resource in collection.characterResources)
+            resource.DeleteDownloadedFiles();
+    }
+
+    protected override void Initialize() => StartRoutine(LoadResourceManagerCor());
+
+    private IEnumerator Adopt(IEnumerator loading)
+    {
+        foreach (object? value in loading)
+        {
+            if (value is ResourceLoadResult { LoadedObject: ResourceManager loaded })
+            {
+                resourceManager = loaded;
+                player.Take(loaded.players);
+                companion.Take(loaded.companions);
+                opponent.Take(loaded.opponents);
+            }
+
+            yield return value;
+        }
+    }
+
+    /// <summary>One of the three places on the stage.</summary>
+    private sealed class Role(string name, string key, Func<string> chosenId, Func<CharacterResource, InUseCharacterResource> wrap)
+    {
+        private CharacterResourceCollection? collection;
+        private InUseCharacterResource? inUse;
+        private CharacterGifData? record;
+
+        public string Name => name;
+
+        public CharacterResourceCollection Collection => collection ??= Resources.Load<CharacterResourceCollection>(Folder + name) ?? new() { name = name };
+
+        public InUseCharacterResource InUse
+        {
+            get
+            {
+                // A record that has been changed since counts at once.
+                if (inUse is null || record?.IsOutdated() == true)
+                    inUse = wrap(Find(chosenId()));
+                return inUse;
+            }
+            set => (inUse, record) = (value, null);
+        }
+
+        public void Forget() => (inUse, record) = (null, null);
+
+        public void Take(CharacterResourceCollection? newer) => collection = newer ?? collection;
+
+        public bool Select(int index)
+        {
+            var all = Collection.characterResources;
+            bool hasChoice = all.Count > 1;
+            if (hasChoice)
+                Preferences.SetString(key, all[index < 0 ? Dice.Next(all.Count - 1) + 1 : index % all.Count].Id);
+            Forget();
+            return hasChoice;
+        }
+
+        private CharacterResource Find(string id)
+        {
+            DebugLogger.Log($"SelectedCharacterResource :: {name}: {id}");
+            record = id.Length > 0 ? CharacterGifData.LoadById(id) : null;
+            return record is not null ? CharacterResource.FromGifData(record) : Collection.Find(id) ?? EmptyCharacterResource.Default;
+        }
     }
 }

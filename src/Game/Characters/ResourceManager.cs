@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Text.Json.Serialization;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+
+namespace LanternBeat.Characters;
+
+/// <summary>All characters, by role. A newer one may come from the content server.</summary>
+public sealed class ResourceManager
+{
+    private const string AssetName = "resourceManager";
+
+    public List<CharacterResource> allCharacters = [];
+    public CharacterResourceCollection? players, companions, opponents;
+    public string assetUrl = "";
+
+    [JsonIgnore]
+    public bool HasPlayers => players is not null;
+
+    [JsonIgnore]
+    public bool HasCompanions => companions is not null;
+
+    [JsonIgnore]
+    public bool HasOpponents => opponents is not null;
+
+    /// <summary>Everybody once: players, companions, opponents.</summary>
+    [JsonIgnore]
+    public List<CharacterResource> SelectedCharacters =>
+        [.. new[] { players, companions, opponents }.SelectMany(static c => c?.characterResources ?? []).DistinctBy(static r => r.Id)];
+
+    /// <summary>A routine that gives the newest one that was downloaded.</summary>
+    public static IEnumerator LoadFromCache() => GameConfig.IS_CALL_API_REQUEST < 1 ? Nothing() : Load(isFromServer: false);
+
+    /// <summary>A routine that gives a new one, if the server has one.</summary>
+    public static IEnumerator Download()
+    {
+        if (GameConfig.CHARACTER_CLOUD_URL.Length > 0)
+            Log.Info("DOWNLOAD CHARACTER: " + GameConfig.CHARACTER_CLOUD_URL);
+        return Load(isFromServer: true);
+    }
+
+    public static void DeleteDownloadedFile() => CloudAssetLoader.DeleteDownloaded(GameConfig.CHARACTER_CLOUD_URL);
+
+    private static IEnumerator Load(bool isFromServer) => GameConfig.CHARACTER_CLOUD_URL.Length == 0 ? Nothing()
+        : new UrlBundleLoader(GameConfig.CHARACTER_CLOUD_URL, AssetName, ignoreCacheExpired: !isFromServer, isFromServer).Load<ResourceManager>();
+
+    private static IEnumerator Nothing()
+    {
+        yield break;
+    }
+}
