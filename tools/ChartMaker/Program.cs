@@ -13,6 +13,7 @@ foreach (string file in Directory.GetFiles(args[0], "*.notes.json").Order(String
 {
     string id = Path.GetFileName(file).Replace(".notes.json", "", StringComparison.Ordinal);
     var song = SungSong.Read(file);
+    File.WriteAllText(Path.Combine(args[1], id + "-events.json"), StageEvents.Make(song).ToJsonString() + "\n");
     foreach (var difficulty in Difficulty.All)
     {
         var chart = new Chart(song, difficulty);

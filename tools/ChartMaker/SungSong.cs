@@ -6,8 +6,9 @@ namespace ChartMaker;
 /// <param name="Title">As shown to players.</param>
 /// <param name="Length">Seconds.</param>
 /// <param name="Tempos">In order; the first is at 0.</param>
+/// <param name="Passages">Where the band begins something new.</param>
 /// <param name="Notes">Of both singers, in order.</param>
-internal sealed record SungSong(string Title, double Length, List<TempoMark> Tempos, List<SungNote> Notes)
+internal sealed record SungSong(string Title, double Length, List<TempoMark> Tempos, List<Passage> Passages, List<SungNote> Notes)
 {
     private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web);
 
@@ -17,6 +18,10 @@ internal sealed record SungSong(string Title, double Length, List<TempoMark> Tem
 
 /// <summary>A tempo that holds from here on; it always begins with a bar.</summary>
 internal sealed record TempoMark(double Time, double Bpm, int BeatsPerBar = 4);
+
+/// <param name="Time">Seconds.</param>
+/// <param name="Energy">How many notes the band plays a second.</param>
+internal sealed record Passage(double Time, double Energy);
 
 /// <param name="Time">Seconds.</param>
 /// <param name="Length">Seconds.</param>

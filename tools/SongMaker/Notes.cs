@@ -34,4 +34,7 @@ internal readonly record struct SungNote(double Time, double Length, int Pitch, 
 internal readonly record struct TempoMark(double Time, double Bpm, int BeatsPerBar);
 
 /// <summary>A line of the plan: where the band begins something new.</summary>
-internal readonly record struct Passage(double Time, string Groove);
+/// <param name="Time">Seconds.</param>
+/// <param name="Groove">What it plays.</param>
+/// <param name="Energy">How many notes it plays a second.</param>
+internal readonly record struct Passage(double Time, string Groove, double Energy);

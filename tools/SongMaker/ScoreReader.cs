@@ -117,7 +117,6 @@ internal sealed class ScoreReader
         double bpm = Number(words[1]), step = 60 / bpm / stepsPerBeat, start = score.Length;
         if (score.Tempos.Count == 0 || score.Tempos[^1] is var now && (now.Bpm != bpm || now.BeatsPerBar != beatsPerBar))
             score.Tempos.Add(new(start, bpm, beatsPerBar));
-        score.Passages.Add(new(start, words[2]));
 
         var chords = new Groove(words[4..(4 + bars)]);
         bool hasFill = words[3] != "-";
@@ -137,6 +136,8 @@ internal sealed class ScoreReader
         }
 
         score.Length += bars * Groove.StepsPerBar * step;
+        int played = score.Notes.Values.Sum(notes => notes.Count(note => note.Time >= start));
+        score.Passages.Add(new(start, words[2], played / (score.Length - start)));
     }
 
     private void AddGroove(Groove chords, string name, int from, int to, double start, double step)

@@ -7,6 +7,7 @@ using Qel;
 namespace LanternBeat.Chart;
 
 /// <summary>Fires the chart's events when the song reaches them.</summary>
+[ForStages]
 public sealed class DataEventHandler : Component
 {
     /// <summary>A chart in sections whose notes are events.</summary>

@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Chart;
 
 /// <summary>Calls what a scene file has wired to it, when it is told to or at the turns of its own life.</summary>
+[ForStages]
 public class LogicTrigger : DoTrigger
 {
     public SceneEvent OnTrigger = new();

@@ -4,6 +4,7 @@ using LanternBeat.Gameplay;
 namespace LanternBeat.Chart;
 
 /// <summary>Fires triggers by the time since the scene began, whether or not a song plays.</summary>
+[ForStages]
 public sealed class TimeLevelLoadTriggerManager : BaseObjectUpdateManager<TimeMusicTrigger>
 {
     public static TimeLevelLoadTriggerManager? instance { get; private set; }

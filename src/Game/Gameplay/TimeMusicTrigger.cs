@@ -4,6 +4,7 @@ using LanternBeat.Chart;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Fires its actions once, when a time has passed.</summary>
+[ForStages]
 public sealed class TimeMusicTrigger : Component
 {
     /// <summary>Seconds.</summary>

@@ -4,6 +4,7 @@ using LanternBeat.Chart;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Fires triggers by the time of the song.</summary>
+[ForStages]
 public sealed class TimeMusicTriggerManager : BaseObjectUpdateManager<TimeMusicTrigger>
 {
     public static TimeMusicTriggerManager? instance { get; private set; }

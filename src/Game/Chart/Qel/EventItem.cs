@@ -5,7 +5,7 @@ namespace Qel;
 /// <summary>What a stage does at an event.</summary>
 public class EventItem
 {
-    public string name;
+    public string name = "";
     public NoteEventKind eventType;
     public SceneEvent onTrigger = new();
 

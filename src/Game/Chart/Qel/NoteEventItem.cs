@@ -1,4 +1,5 @@
 using System.Globalization;
+using LanternBeat.Core;
 
 namespace Qel;
 
@@ -8,17 +9,17 @@ public sealed class NoteEventItem : EventItem
     /// <summary>Lane id, or <see cref="EventHandler.ID_FOR_ALL_NOTE"/>.</summary>
     public int noteID;
 
-    public string noteTag;
-    public string eventName;
-    public string eventData1;
-    public string eventData2;
-    public string eventData3;
+    public string noteTag = "";
+    public string eventName = "";
+    public string eventData1 = "";
+    public string eventData2 = "";
+    public string eventData3 = "";
 
     /// <summary>What the action uses; a stage may set it apart from what the chart says.</summary>
-    public string mappingEventData1;
+    public string mappingEventData1 = "";
 
-    public string mappingEventData2;
-    public string mappingEventData3;
+    public string mappingEventData2 = "";
+    public string mappingEventData3 = "";
 
     /// <summary>Replaces <see cref="mappingEventData2"/>, one for each language.</summary>
     public List<string> mappingEventData2List = [];
@@ -58,6 +59,7 @@ public sealed class NoteEventItem : EventItem
         AddStartTime(startTime);
         AddStep(curStep);
         AddBeat(curBeat);
+        DebugLogger.Log($"NoteEventItem: {this}");
     }
 
     public void AddStartTime(float time)
