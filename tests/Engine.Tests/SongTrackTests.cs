@@ -12,7 +12,7 @@ public class SongTrackTests
     [Fact]
     public void CountsInPausesAndSeeksOnOneClock()
     {
-        using var track = new SongTrack(tone, tone);
+        var track = new SongTrack(tone, tone);
         scene.Run(0.5f);
         Assert.Equal(0, track.Time);
 
@@ -39,7 +39,7 @@ public class SongTrackTests
     [Fact]
     public void IsSilentUntilItsPlaceHasCome()
     {
-        using var track = new SongTrack(tone);
+        var track = new SongTrack(tone);
         track.Seek(0, countIn: 0.1);
         track.Play();
         var heard = new float[Mixer.Rate / 5 * 2];
@@ -53,7 +53,7 @@ public class SongTrackTests
     [Fact]
     public void KnowsWhenATouchHappened()
     {
-        using var track = new SongTrack(tone);
+        var track = new SongTrack(tone);
         track.Play();
         scene.Run(1);
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A song that is played along to: its stems in step, and the time at which they are heard. It begins paused.</summary>
-public sealed class SongTrack : IDisposable
+public sealed class SongTrack
 {
     private readonly Voice voice;
     private readonly SongClock clock;
@@ -57,7 +57,8 @@ public sealed class SongTrack : IDisposable
 
     public void SetStemVolume(int stem, float volume) => voice.SetStemVolume(stem, volume);
 
-    public void Dispose()
+    /// <summary>Ends the song.</summary>
+    public void Release()
     {
         IsPlaying = false;
         voice.Release();

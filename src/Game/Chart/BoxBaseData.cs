@@ -12,6 +12,9 @@ public sealed class BoxBaseData
     /// <summary>A note of the player character's part.</summary>
     public bool mustHitSection;
 
+    /// <summary>The sides of this note have changed places for the present play.</summary>
+    public bool isSideSwapped;
+
     /// <summary>A note of the companion.</summary>
     public bool gfSection;
 
@@ -88,4 +91,11 @@ public sealed class BoxBaseData
     public bool IsLongNote => length > 0;
 
     public float end_time => start_time + length;
+
+    /// <summary>Gives the note to the side that plays it. Asking again changes nothing, so a song can be played twice.</summary>
+    public void SwapSide(bool swapped)
+    {
+        mustHitSection ^= swapped != isSideSwapped;
+        isSideSwapped = swapped;
+    }
 }

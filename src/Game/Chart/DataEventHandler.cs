@@ -107,7 +107,7 @@ public sealed class DataEventHandler : Component
     protected override void OnUpdate()
     {
         if (listNoteEvents.Count > 0 && GameController.THIS.Alive() is { } play && play.isPlaying())
-            TriggerEvent(play.musicController.GetCurrentTimePlay());
+            TriggerEvent(play.musicController.HeardTime);
     }
 
     protected override void OnDestroy()

@@ -21,7 +21,7 @@ public sealed class NoteMappingItem : NoteMappingEntry
         if (mappingNoteType == Drop)
             note.isSkip = true;
         else if (mappingNoteType is OpponentSide or PlayerSide)
-            note.mustHitSection = mappingNoteType == PlayerSide;
+            (note.mustHitSection, note.isSideSwapped) = (mappingNoteType == PlayerSide, false);
         note.isMapped = true;
         note.mappingItem = this;
         return note;

@@ -7,19 +7,57 @@ public class BPMTick : Component
 {
     public int bpm = 100;
 
+    private readonly List<SceneObject> listTick = [];
+
     public float timePerBeat { get; protected set; }
 
     /// <summary>The next beat to announce.</summary>
     public int beatIndex { get; protected set; }
 
+    public float elapsedTime { get; private set; }
+
     /// <summary>A quarter of a beat, in seconds.</summary>
     public float stepCrochet => timePerBeat * 0.25f;
 
-    public void Add(SceneObject? o) { }
+    protected float SecondsPerBeat => 60f / Math.Max(1, bpm);
 
-    public void AddRange(List<SceneObject> objects) { }
+    /// <summary>Objects without anything that keeps time are left out.</summary>
+    public void Add(SceneObject? o)
+    {
+        if (o?.Get<IBeatTickable>() is not null && !listTick.Contains(o))
+            listTick.Add(o);
+    }
 
-    public void Remove(SceneObject? o) { }
+    public void AddRange(List<SceneObject> objects)
+    {
+        for (int i = 0; i < objects.Count; i++)
+            Add(objects[i]);
+    }
 
-    public void TickAll(int bpm) { }
+    public void Remove(SceneObject? o)
+    {
+        if (o is not null)
+            listTick.Remove(o);
+    }
+
+    public void TickAll(int bpm)
+    {
+        for (int i = 0; i < listTick.Count; i++)
+            if (listTick[i].ActiveInScene)
+                listTick[i].Get<IBeatTickable>()?.Tick(bpm);
+    }
+
+    protected override void OnStart() => timePerBeat = SecondsPerBeat;
+
+    protected override void OnUpdate()
+    {
+        timePerBeat = SecondsPerBeat;
+        elapsedTime += Time.Delta;
+        if (elapsedTime <= timePerBeat * beatIndex)
+            return;
+        beatIndex = BeatAt(elapsedTime) + 1;
+        TickAll(bpm);
+    }
+
+    protected int BeatAt(float seconds) => (int)(seconds / SecondsPerBeat);
 }

@@ -1,12 +1,16 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
+using Qel;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>One note on the field.</summary>
-public sealed class BoxBase : PoolItemComponent
+/// <summary>One note on the field. The play controller moves it and tells it when its moment has come.</summary>
+public sealed partial class BoxBase : PoolItemComponent
 {
     /// <summary>Half the width of a note's column, in units.</summary>
     public const float SIZE_X = 0.79f;
@@ -14,57 +18,95 @@ public sealed class BoxBase : PoolItemComponent
     /// <summary>How much wider the column is for a finger that hits nothing else.</summary>
     public const float EXTRA_X = 0.3f;
 
-    public List<Picture> iconSpriteList = [], iconSpriteListOpponent = [];
-    public List<Picture> lineSpriteList = [], lineSpriteListOpponent = [];
-    public List<Picture> lineEndSpriteList = [], lineEndSpriteListOpponent = [];
-    public Sprite? icon, line, lineEnd;
+    /// <summary>Units between two effects of a note that is held.</summary>
+    public const float SIZE_Y_SHOW_EFFECT = 3;
 
     public SceneObject? touchEffTemplate;
     public TextScoreBonusEffect? textScoreBonusEffectTemplate;
 
+    public bool isMustTouch = true;
+
     /// <summary>Only a finger in its own column hits it.</summary>
     public bool isMustTouchExactly;
 
-    public bool isMustTouch = true;
+    /// <summary>It is only looked at.</summary>
     public bool isBoxTouchFail;
+
+    /// <summary>Of several notes under a finger the lowest is hit.</summary>
     public int priorityCheckTouch = 10;
-    public List<Colour> customColors = [Colour.White, Colour.White, Colour.White, Colour.White];
+
     public SceneEvent onInit = new(), onPerfectLine = new(), onMiss = new(), onTap = new();
 
-    public GameController controller { get; set; }
+    private NotePool notes;
+    private (BoxBase? Note, int Id) previous, next;   // a note that is used again is another one
+
+    public GameController controller { get; private set; }
+
+    /// <summary>The chart note that it shows.</summary>
     public BoxBaseData boxBaseData { get; set; }
-    public int boxID { get; set; }
-    public int noteId { get; set; } = -1;
-    public int lane { get; set; }
-    public int animIndex { get; set; }
-    public int midi { get; set; }
+
+    /// <summary>Counts the notes of a play from 1.</summary>
+    public int boxID { get; private set; }
+
+    public int noteId { get; private set; } = -1;
+    public int lane { get; private set; }
+
+    /// <summary>How it is sung.</summary>
+    public int animIndex { get; private set; }
+
+    public int midi { get; private set; }
     public int touchIndex { get; set; } = -1;
-    public string noteTag { get; set; } = "";
+    public string noteTag { get; private set; } = "";
 
     /// <summary>Seconds a hold lasts; 0 for a tap.</summary>
-    public float lengthNote { get; set; }
+    public float lengthNote { get; private set; }
 
-    public float noteStartTime { get; set; }
+    /// <summary>The same, for voices.</summary>
+    public float midiLengthNote { get; private set; }
 
-    /// <summary>From its start to its end, in units.</summary>
-    public float sizeY { get; set; }
+    public float noteStartTime { get; private set; }
 
-    public float heldLength { get; set; }
-    public bool isTouched { get; set; }
-    public bool isTouchEnded { get; set; }
-    public bool canTouchLong { get; set; }
-    public bool isExitedBottom { get; set; }
-    public bool isTriggerPerfect { get; set; }
-    public bool isTriggerMissed { get; set; }
-    public bool isJudged { get; set; }
+    /// <summary>In the world, as it was in this frame.</summary>
+    public Vector3 boxPosition { get; private set; }
+
+    public float startTouchPositionY { get; private set; }
+
+    /// <summary>From the note to the line when it was touched.</summary>
+    public float touchOffset { get; private set; }
+
+    public float touchContainerY { get; private set; }
+
+    /// <summary>How much of a hold was held, in units.</summary>
+    public float heldLength { get; private set; }
+
+    public float lastRepeatEffectLength { get; private set; }
+
+    public bool isTouched { get; private set; }
+    public bool isTouchEnded { get; private set; }
+
+    /// <summary>It is being held.</summary>
+    public bool canTouchLong { get; private set; }
+
+    public bool isExitedBottom { get; private set; }
+
+    /// <summary>It has reached the line.</summary>
+    public bool isTriggerPerfect { get; private set; }
+
+    /// <summary>It has passed the line so far that nobody can hit it any more.</summary>
+    public bool isTriggerMissed { get; private set; }
+
+    public bool isJudged { get; private set; }
     public bool isLastBox { get; set; }
-    public bool isOpponent { get; set; }
-    public bool isShowNote { get; set; } = true;
+    public bool isOpponent { get; private set; }
+    public bool isShowNote { get; private set; } = true;
     public bool ignoreTouch { get; set; }
     public bool isNoteDownToUp { get; set; }
-    public TouchGrade grade { get; set; } = TouchGrade.BAD;
-    public BoxBase? nextBox { get; set; }
-    public BoxBase? previousBox { get; set; }
+    public TouchGrade grade { get; private set; } = TouchGrade.BAD;
+
+    /// <summary>The note made before it, while that is still the same note.</summary>
+    public BoxBase? previousBox => previous.Note?.boxID == previous.Id ? previous.Note : null;
+
+    public BoxBase? nextBox => next.Note?.boxID == next.Id ? next.Note : null;
 
     public bool IsLongNote => lengthNote > 0;
 
@@ -72,31 +114,257 @@ public sealed class BoxBase : PoolItemComponent
 
     public bool IsTouchEnd => isTouched && isTouchEnded;
 
-    public void SetInfo(GameController owner) => controller = owner;
+    private bool IsPlayed => !isOpponent || controller.isTwoDornelMode;
 
-    public void initBox(int id, int laneIndex, int sing, bool opponent, bool shown, string tag, int chartId, float length, Vector3 position, float start, int pitch) { }
+    private EventRequest Request => new(animIndex, noteTag, !isOpponent);
 
-    public void setScaleBox(float size) { }
+    public void SetInfo(GameController owner, NotePool pool)
+    {
+        (controller, notes) = (owner, pool);
+        Object.SetParent(owner.boxsContainer);
+    }
 
-    public void SetScaleBoxForLongNote(float size) { }
+    /// <summary>Makes it a new note.</summary>
+    /// <param name="id">Counts the notes of a play from 1.</param>
+    /// <param name="laneIndex">From 0 to 3.</param>
+    /// <param name="sing">How it is sung.</param>
+    /// <param name="opponent">Not the player's.</param>
+    /// <param name="shown">Hidden ones still play.</param>
+    /// <param name="tag">Chooses looks and singer.</param>
+    /// <param name="chartId">Lane and movement, as the chart has them.</param>
+    /// <param name="length">Seconds; above 0 it is held.</param>
+    /// <param name="position">In its container.</param>
+    /// <param name="start">Seconds.</param>
+    /// <param name="pitch">For voices.</param>
+    public void initBox(int id, int laneIndex, int sing, bool opponent, bool shown, string tag, int chartId, float length, Vector3 position, float start, int pitch)
+    {
+        reset();
+        (boxID, lane, animIndex, isOpponent, isShowNote) = (id, laneIndex, sing, opponent, shown);
+        (noteTag, noteId, noteStartTime, midi, touchIndex) = (tag, chartId, start, pitch, -1);
+        lengthNote = midiLengthNote = length;
+        (previous, next) = (default, default);
+        Object.LocalPosition = position;
+        boxPosition = Object.Position;
+        ShowLane(opponent);
+        ApplyCustomColor();
+        ApplySortingOrders();
+        boxBaseData.isMainNote |= !shown;
+        onInit.Invoke();
+    }
 
-    public void UpdateNoteSprite(bool asOpponent) { }
+    /// <summary>Forgets that it was touched.</summary>
+    public void reset()
+    {
+        canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = false;
+        touchOffset = touchContainerY = heldLength = lastRepeatEffectLength = 0;
+        grade = TouchGrade.BAD;
+    }
 
-    public bool touchedBox(float touchOffset, float containerY) => false;
+    /// <summary>Remembers its neighbours.</summary>
+    internal void Follow(BoxBase? before)
+    {
+        if (before is null || before == this)
+            return;
+        previous = (before, before.boxID);
+        before.next = (this, boxID);
+    }
 
-    public void longTouchedBox(float progress) { }
+    internal void TakePosition() => boxPosition = Object.Position;
 
-    public void touchEnd() { }
+    /// <summary>One frame of a play.</summary>
+    internal void Advance()
+    {
+        if (isBoxTouchFail)
+            return;
+        if (!isTriggerMissed && controller.IsBoxPassTouchArea(this))
+        {
+            isTriggerMissed = true;
+            if (controller.isTwoDornelMode)
+                HandleMissNote();
+            else
+                ProcessMiss();
+        }
 
-    public void endMoving() { }
+        if (!isExitedBottom && controller.isTriggerExitBottom1(this))
+        {
+            Leave();
+            return;
+        }
 
-    public void HandleMissNote() { }
+        bool isAtLine = IsMustTouch && controller.isTriggerPerfect(this);
+        if (PlaysItself() && IsMustTouch)
+        {
+            if (isAtLine && !isTouched)
+                touchedBox(0, controller.boxsContainer.LocalPosition.Y);
+            else if (isTouched)
+                longTouchedBox(controller.GetHoldProgress(this));
+        }
 
-    public int calculateScore() => 0;
+        if (IsPlayed && isTouched && IsLongNote && IsHoldEndReached())
+            touchEnd();
+    }
 
-    public int CalculateScorePP() => 0;
+    /// <summary>The first touch. False if there was one.</summary>
+    /// <param name="offset">From the note to the line.</param>
+    /// <param name="containerY">Of the container.</param>
+    public bool touchedBox(float offset, float containerY)
+    {
+        if (isTouched)
+            return false;
+        controller.TruePressButton(isOpponent);
+        if (Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.TOUCHED_NOTE, Request) == true)
+            PreGameOverController.Instance.Alive()?.OnHurt(this);
+        else
+            controller.HandleTouchSuccessNote(this);
 
-    public int TotalTouchedNotes() => 1;
+        ShowHead(false);
+        isTouched = true;
+        (startTouchPositionY, touchOffset, touchContainerY) = (boxPosition.Y, offset, containerY);
+        if (!isOpponent && !isJudged && !controller.isTwoDornelMode)
+            JudgeAndShow();
+        if (IsLongNote)
+            BeginHold();
+        else
+            Tap();
+        if (GameConfig.AUTO_PLAY && isLastBox)
+            controller.safePositionY = boxPosition.Y + sizeY + 99999;
+        controller.OnTouchedBox(this);
+        onTap.Invoke();
+        return true;
+    }
 
-    public void reset() { }
+    /// <param name="progress">How far the note has passed the line, in units.</param>
+    public void longTouchedBox(float progress)
+    {
+        if (isTouchEnded || !IsLongNote)
+            return;
+        heldLength = Math.Max(heldLength, progress);
+        if (IsPlayed && grade == TouchGrade.PERFECT && progress > lastRepeatEffectLength + SIZE_Y_SHOW_EFFECT)
+        {
+            lastRepeatEffectLength = progress;
+            if (SettingController.IsTouchEffectRepeatingEnable)
+                ShowTouchEffect(remember: false);
+            Device.Current.Vibrate(Vibration.Medium);
+        }
+
+        ShowBody(progress, Math.Max(0, sizeY - progress));
+        if (IsHoldEndReached())
+            touchEnd();
+    }
+
+    /// <summary>The finger has gone, or the note is over.</summary>
+    public void touchEnd()
+    {
+        if (!isTouched || isTouchEnded)
+            return;
+        if (!isOpponent)
+            controller.AddScore(calculateScore());
+        if (IsLongNote)
+            EndHold();
+        isTouchEnded = true;
+        ShowBody(0, 0);
+    }
+
+    public void endMoving()
+    {
+        notes.Release(this);
+        controller.countBoxPass(!isOpponent);
+        controller.CheckAndShowComboInTurn(this);
+    }
+
+    public void HandleMissNote()
+    {
+        if (!isTouched && isMustTouch && controller.isPlaying())
+            controller.HandleMissNote(this);
+    }
+
+    public void OnTriggerPerfect()
+    {
+        isTriggerPerfect = true;
+        onPerfectLine.Invoke();
+    }
+
+    private bool PlaysItself()
+    {
+        if (controller.isTwoDornelMode)
+            return false;
+        return isOpponent || AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+    }
+
+    private void JudgeAndShow()
+    {
+        isJudged = true;
+        grade = controller.PlayBoxTouchedEffectText(this);
+        if (grade == TouchGrade.PERFECT)
+            ShowTouchEffect(remember: true);
+        controller.OnUpdateAccuracy();
+    }
+
+    private void Tap()
+    {
+        var singers = controller.mapData!.GetPlayers(boxBaseData);
+        for (int i = 0; i < singers.Count; i++)
+            singers[i]?.Sing(animIndex);
+        if (IsPlayed)
+            controller.PlayTouchAnim(lane, isNoteDownToUp);
+        touchEnd();
+    }
+
+    private void BeginHold()
+    {
+        canTouchLong = true;
+        RaiseBody();
+        var singers = controller.mapData!.GetPlayers(boxBaseData);
+        for (int i = 0; i < singers.Count; i++)
+            singers[i]?.SingLongStart(animIndex);
+        if (IsPlayed)
+            controller.StartLoopTouchAnim(lane, isNoteDownToUp);
+        if (IsHoldEndReached())
+            touchEnd();
+    }
+
+    private void EndHold()
+    {
+        var stage = controller.mapData!;
+        if (IsPlayed)
+            controller.StopLoopTouchAnime(lane, isNoteDownToUp);
+        var singers = stage.GetPlayers(boxBaseData);
+        for (int i = 0; i < singers.Count; i++)
+            singers[i]?.SingLongEnd(animIndex);
+        int bonus = calculateLength(heldLength) - 1;
+        if (!isOpponent && bonus > 0 && controller.HealsByHolds)
+            controller.healthBar.Decrease(-MathF.Truncate(controller.hpBonusByLongNoteRatio * bonus), stage.minHPRemainWhenEnemyDamage);
+    }
+
+    private void ProcessMiss()
+    {
+        if (isTouched || isOpponent || !IsMustTouch || !controller.isPlaying())
+            return;
+        if (Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.MISS_NOTE, Request) == true)
+            return;
+        int damage = (int)controller.damageReceivedWhenMissNote;
+        if (damage <= 0)
+            damage = IsLongNote ? calculateLength(sizeY) : 1;
+        controller.MissNote(lane, damage, boxBaseData.note_tag);
+        PreGameOverController.Instance.Alive()?.OnMissed(this);
+        onMiss.Invoke();
+    }
+
+    private void Leave()
+    {
+        isExitedBottom = true;
+        if (GameConfig.AUTO_PLAY)
+        {
+            heldLength = sizeY;
+            touchEnd();
+        }
+
+        endMoving();
+    }
+
+    /// <summary>All of a hold has passed the line.</summary>
+    private bool IsHoldEndReached() => controller.GetHoldProgress(this) >= sizeY;
+
+    private void ShowTouchEffect(bool remember) =>
+        controller.addTouchEffect(this, new(boxPosition.X, controller.GetPerfectAreaPosition(isNoteDownToUp).Y, 0), animIndex, touchEffTemplate, remember);
 }

@@ -1,86 +1,129 @@
-using System.Numerics;
+using System.Globalization;
 using Engine;
-using LanternBeat.Characters;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-// Chart events and what the cameras do.
+// How near the cameras are, and what shakes.
 public partial class GameController
 {
+    private const float Vibrations = 10;
+    private const float ShakeDegrees = 90;   // for a strength of 1
 
+    /// <summary>Units from the middle to the upper edge, as the stage is fitted into the view.</summary>
     public float mapCameraBaseSize { get; set; }
+
+    /// <summary>What the stage's camera returns to.</summary>
     public float mapCameraSize { get; set; } = 1;
+
     public float mainCameraSize { get; set; }
     public float mapBaseScale { get; set; }
     public float mapZoomScale { get; set; }
+
+    /// <summary>How much larger the view is than the one that lines were laid out for.</summary>
     public float layoutScale { get; set; } = 1;
-    public Character? focusedCharacter { get; set; }
-    public bool isFocusLocked { get; set; }
-    public bool isFocusOnOpponent { get; set; } = true;
-    public float lastFocusChangeTime { get; set; }
-    public float focusSwitchInterval { get; set; }
-    public bool isFollowingObject { get; set; }
-    public bool isFollowReady { get; set; }
-    public SceneObject? focusObject { get; set; }
-    public float focusObjectDuration { get; set; } = -1;
-    public float focusObjectElapsed { get; set; }
-    public Vector3 followBackgroundOrigin { get; set; }
-    public Vector3 followObjectOrigin { get; set; }
-    public float slowMotionDuration { get; set; }
 
-    public virtual void AddTick(MapData stage) { }
+    /// <summary>Fits stage and notes into the view. Whatever the window, the layout keeps its shape.</summary>
+    public virtual void FitCameras()
+    {
+        mainCameraSize = ViewSize(mainCamera);
+        mapCameraBaseSize = mapCameraSize = ViewSize(mapCamera);
+        mapBaseScale = mapZoomScale = mapData?.Object.LocalScale.X ?? 1;
+        tapAreaPositionY = CalculateTapAreaPositionY();
+        OnCameraSizeChanged(mainCameraSize, mainCameraSize);
+        RefreshTimeMoving();
+        ResetPlayState();
+        ApplyMapLayers();
+    }
 
-    public virtual void FitCameras() { }
-
-    public virtual void OnCameraSizeChanged(float oldSize, float newSize) { }
+    public virtual void OnCameraSizeChanged(float oldSize, float newSize)
+    {
+        layoutScale = newSize / oldSize;
+        bottom1Transform.LocalPosition.Y *= layoutScale;
+        topTransform.LocalPosition.Y *= layoutScale;
+        background.LocalScale *= layoutScale;
+        UpdateTapAreaPosition(0);
+        ReadLines();
+    }
 
     public virtual void ApplyMapLayers() { }
 
-    public virtual void FocusCharacter(Character? character) { }
+    /// <summary>Comes nearer for a moment.</summary>
+    /// <param name="zoom">Share of the view that is lost.</param>
+    /// <param name="duration">Seconds.</param>
+    /// <param name="backTime">Seconds for the way back.</param>
+    public void AddCameraZoom(float zoom, float duration, float backTime)
+    {
+        float target = mapCameraSize * (1 - zoom);
+        if (!SettingController.IsCameraEffectEnable || !(target > 0))
+            return;
+        mapCamera.ZoomTo(target, duration, then: () => mapCamera.ZoomTo(mapCameraSize, backTime));
+    }
 
-    public virtual void CheckFocusCharacterChange(BoxBase note) { }
+    /// <param name="zoom">2 shows everything twice as large.</param>
+    /// <param name="duration">Seconds.</param>
+    /// <param name="ease">How it gets there.</param>
+    public void SetCameraZoom(float zoom, float duration, Ease ease)
+    {
+        if (!(zoom > 0) || !SettingController.IsCameraEffectEnable)
+            return;
+        mapCameraSize = mapCameraBaseSize / zoom;
+        mapCamera.ZoomTo(mapCameraSize, duration, ease);
+    }
 
-    public virtual void FocusObject(SceneObject target) { }
+    public void SetMainCamZoom46(float size, float duration)
+    {
+        if (size > 0 && SettingController.IsCameraEffectEnable)
+            mainCamera.ZoomTo(size, duration);
+    }
 
-    public virtual void SkipTime(float seconds) { }
+    /// <summary>Enlarges the stage itself.</summary>
+    /// <param name="zoom">0 is its usual size.</param>
+    /// <param name="duration">Seconds.</param>
+    public void SetMapZoom(float zoom, float duration)
+    {
+        if (mapData is not { } stage || !SettingController.IsCameraEffectEnable || zoom == -1)
+            return;
+        mapZoomScale = zoom + 1;
+        stage.Object.ScaleTo(mapZoomScale < 0 ? -mapBaseScale / mapZoomScale : mapZoomScale * mapBaseScale, duration);
+    }
 
-    public void HandleEvent(Qel.NoteEventItem item) { }
+    /// <param name="stageShake">Seconds and strength: <c>0.5, 0.1</c>.</param>
+    /// <param name="cameraShake">The same for the notes.</param>
+    /// <param name="position">What shakes.</param>
+    /// <param name="rotation">The same.</param>
+    /// <param name="scale">The same.</param>
+    public void ScreenShake(string stageShake, string cameraShake, bool position, bool rotation, bool scale)
+    {
+        if (mapData is { } stage)
+            Shake(stage.Object, stageShake, position, rotation, scale);
+        Shake(mainCamera.Object, cameraShake, position, rotation, scale);
+    }
 
-    public void AddCameraZoom(float zoom, float duration, float backTime) { }
+    public void ScreenShakePosition(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: true, rotation: false, scale: false);
 
-    public void SetCameraZoom(float zoom, float duration, Ease ease) { }
+    public void ScreenShakeRotation(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: true, scale: false);
 
-    public void SetMainCamZoom46(float size, float duration) { }
+    public void ScreenShakeScale(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: false, scale: true);
 
-    public void SetMapZoom(float zoom, float duration) { }
+    private static void Shake(SceneObject o, string shake, bool position, bool rotation, bool scale)
+    {
+        string[] parts = shake.Split(',');
+        float seconds = Number(parts[0]) ?? 0;
+        float strength = parts.Length > 1 ? Number(parts[1]) ?? 0 : 0;
+        if (!(seconds > 0) || strength == 0)
+            return;
+        if (position)
+            o.ShakePlace(strength, seconds, (int)Vibrations);
+        if (rotation)
+            o.ShakeTurn(strength * ShakeDegrees, seconds, (int)Vibrations);
+        if (scale)
+            o.ShakeScale(strength, seconds, (int)Vibrations);
+    }
 
-    public void ScreenShake(string stageShake, string cameraShake, bool position, bool rotation, bool scale) { }
+    /// <summary>As stages and charts write them; null if it is none.</summary>
+    private static float? Number(string? text) =>
+        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
 
-    public void ScreenShakePosition(string stageShake, string cameraShake) { }
-
-    public void ScreenShakeRotation(string stageShake, string cameraShake) { }
-
-    public void ScreenShakeScale(string stageShake, string cameraShake) { }
-
-    public void LockFocusCharacter() { }
-
-    public void UnlockFocusCharacter() { }
-
-    public void SetTimeCameraFocusObject(float seconds) { }
-
-    public void StartSlowMotion() { }
-
-    public void FinishSlowMotion() { }
-
-    public void SetSlowMotionInTime(int seconds) { }
-
-    public void RemoveTick(MapData stage) { }
-
-    public void SeekToTime(float songTime) { }
-
-    public void DebugSkipTime(float seconds) { }
-
-    public void DebugSkipToNextEvent() { }
-
-    public static void DebugSkipTimeStatic(float seconds) { }
+    private static float ViewSize(Camera camera) => Screen.Layout.Y / 2 / camera.Zoom;
 }

@@ -13,6 +13,9 @@ public partial class GameController
     public float damageReceivedWhenMissNote { get; set; }
     public float damageReceivedWhenPressWrongNote { get; set; }
     public float hpBonusByLongNoteRatio { get; set; } = 1;
+    /// <summary>Long holds give health.</summary>
+    public virtual bool HealsByHolds => true;
+
     public float undyingUntil { get; set; }
 
     public virtual void ApplyDifficulty(GameDifficultMode difficulty) { }

@@ -1,55 +1,162 @@
-using LanternBeat.Core;
+using System.Numerics;
+using Engine;
 
 namespace LanternBeat.Gameplay;
 
 // Grades, combo and misses.
 public partial class GameController
 {
+    // In touch units: at usual speeds 80, 120 and 144 milliseconds.
+    private const float PerfectWindow = 0.5f;
+    private const float GoodWindow = 0.75f;
+    private const float CoolWindow = 0.9f;
+    private const float Rounding = 0.0001f;   // positions are sums: a hit on the edge of a window is still inside
 
+    /// <summary>Tells of every note that was touched.</summary>
+    public event NoteEvent? onTouchBox;
 
-    public virtual TouchGrade JudgeNote(BoxBase note) => default!;
+    /// <summary>Tells of misses and wrong taps.</summary>
+    public event NoteEvent? onMissOrWrongTapBox;
 
-    public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note) => default!;
+    public int combo { get; set; }
+    public int perfectCount { get; set; }
+    public int goodCount { get; set; }
+    public int coolCount { get; set; }
+    public int badCount { get; set; }
+    public int missCount { get; set; }
 
-    public virtual void CheckAndShowComboInTurn(BoxBase note) { }
+    /// <summary>The player's last hit.</summary>
+    public BoxBase? lastHitNote { get; set; }
 
-    public virtual void TruePressButton(bool isOpponent) { }
+    // Where grades appear, in the world.
+    public Vector3 textEffectPosition { get; set; }
+    public Vector3 textEffectScale { get; set; } = Vector3.One;
 
-    public virtual void HandleTouchSuccessNote(BoxBase note) { }
+    /// <summary>Newer grades lie above older ones.</summary>
+    public int gradeEffectSerial { get; set; }
+
+    public float timeSinceLastHit { get; set; }
+
+    public virtual TouchGrade JudgeNote(BoxBase note)
+    {
+        float off = Math.Abs(GetHoldProgress(note)) - Rounding;
+        return off <= PerfectWindow * touchUnit ? TouchGrade.PERFECT
+            : off <= GoodWindow * touchUnit ? TouchGrade.GOOD
+            : off <= CoolWindow * touchUnit ? TouchGrade.COOL
+            : TouchGrade.BAD;
+    }
+
+    /// <summary>Grades, counts and shows a hit.</summary>
+    public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note)
+    {
+        var grade = JudgeNote(note);
+        Count(grade);
+        (resultRecord.CoolCount, resultRecord.GoodCount, resultRecord.PerfectCount) = (coolCount, goodCount, perfectCount);
+        double late = musicController.GetCurrentTimePlay() - touchLag - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
+        ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100));
+        return grade;
+    }
+
+    /// <summary>For modes that grade by themselves.</summary>
+    public void PlayBoxTouchedEffectTextByState(TouchGrade grade)
+    {
+        Count(grade);
+        ShowGrade(SpawnTextScoreEffect(null), grade, null);
+    }
+
+    /// <summary>Of the notes that have passed, with two places after the point.</summary>
+    public float GetPerfectPercent() =>
+        passedOwnNoteCount == 0 ? 0 : MathF.Truncate((float)perfectCount / passedOwnNoteCount * 10000) / 100;
+
+    public virtual TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
+    {
+        if ((look ?? FindTextLook()) is not { } found || GetTextScoreEffectPool(found).Spawn() is not { } text)
+            return null;
+        text.Position = textEffectPosition;
+        return text.Get<TextScoreBonusEffect>();
+    }
+
+    /// <summary>A note was touched in time, so its part is sung.</summary>
+    public virtual void TruePressButton(bool isOpponent)
+    {
+        var singer = isOpponent ? mapData?.opPlayer : mapData?.myPlayer;
+        if (!(mapData?.HasVoicePlayer() == true && singer?.IsVoiceEnabled() == true))
+            musicController.musicPlayer.SetVolume(isVoice: true, 1);
+        if (!isOpponent)
+            Device.Current.Vibrate(Vibration.Medium);
+        timeSinceLastHit = 0;
+    }
+
+    public virtual void HandleTouchSuccessNote(BoxBase note)
+    {
+        if (!note.isOpponent)
+        {
+            lastHitNote = note;
+            healthBar.Increase(1);
+        }
+        else if (mapData is { enemyDamage: > 0 } stage)
+        {
+            healthBar.Decrease(stage.enemyDamage * playerDamageReceivedRatio, stage.minHPRemainWhenEnemyDamage);
+        }
+    }
 
     public virtual void HandleEndTouchSuccessNote(BoxBase note) { }
 
     public virtual void HandleMissNote(BoxBase note) { }
 
-    public virtual void MissNote(int lane, int damage, string tag) { }
-
-    public virtual void ApplyMiss(int lane, int damage, string tag) => onMissOrWrongTapBox?.Invoke(null);
-
-    public virtual void MissPressButton(int lane, bool secondArea) { }
-
-    public virtual bool isTriggerPerfect(BoxBase note) => default!;
-
-    public virtual void OnBoxTriggerPrefectLine(BoxBase note) { }
-
-    public virtual bool IsBoxPassTouchArea(BoxBase note) => default!;
-
-    public virtual bool isTriggerExitBottom1(BoxBase note) => default!;
-
-    public virtual bool isTriggerEnterTop(BoxBase note) => default!;
-
-    public virtual bool isTriggerEnterBottom1(BoxBase note) => default!;
-
-    public virtual bool IsBoxOverLine(BoxBase note, float margin) => default!;
-
-    public virtual bool IsBoxTouchLine(BoxBase note) => default!;
-
     public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
 
-    public void PlayBoxTouchedEffectTextByState(TouchGrade grade) { }
+    /// <summary>The player has let a note pass.</summary>
+    public virtual void MissNote(int lane, int damage, string tag)
+    {
+        if (PreGameOverController.Instance.Alive() is { } panel)
+            panel.gameOverReason = GameOverReason.MISS_NOTE;
+        ApplyMiss(lane, damage, tag);
+    }
 
-    public float GetPerfectPercent() => default!;
+    public virtual void ApplyMiss(int lane, int damage, string tag)
+    {
+        DecreaseHP(damage, -1);
+        if (mapData is { } stage)
+        {
+            var singers = stage.GetMyPlayer(tag);
+            for (int i = 0; i < singers.Count; i++)
+                singers[i]?.MissNote(lane);
+        }
 
-    public void ResetHpReduceWhenMissNote(GameDifficultMode difficulty) { }
+        MuteSinging();
+        resultRecord.MissCount = ++missCount;
+        (combo, turnComboValid) = (0, false);
+        onMissOrWrongTapBox?.Invoke(null);
+        OnUpdateAccuracy();
+    }
 
-    public void ResetHPReduceWhenPressWrongNote(GameDifficultMode difficulty) { }
+    /// <summary>A tap where there was nothing to hit.</summary>
+    public virtual void MissPressButton(int lane, bool secondArea)
+    {
+        PlayTouchAnimMiss(lane, secondArea);
+        if (GameSessionFlags.GhostTap)
+            return;
+        ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitNote?.noteTag ?? "");
+        PreGameOverController.Instance.Alive()?.OnWrongTap(lane);
+    }
+
+    private void MuteSinging() => musicController.musicPlayer.SetVolume(isVoice: true, 0);
+
+    private void Count(TouchGrade grade)
+    {
+        switch (grade)
+        {
+            case TouchGrade.PERFECT: perfectCount++; break;
+            case TouchGrade.GOOD: goodCount++; break;
+            case TouchGrade.COOL: coolCount++; break;
+            default: badCount++; break;
+        }
+
+        combo++;
+        playerPPSystem.maxCombo = Math.Max(playerPPSystem.maxCombo, combo);
+    }
+
+    private void ShowGrade(TextScoreBonusEffect? text, TouchGrade grade, float? milliseconds) =>
+        text?.PlayEffectByState(grade, combo, milliseconds, ++gradeEffectSerial);
 }

@@ -1,119 +1,199 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Ui;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+using Qel;
 
 namespace LanternBeat.Gameplay;
 
-// Makes the notes of the chart, places them and owns the scroll speed.
+// Makes the notes of the chart a moment before they are due.
 public partial class GameController
 {
-    public SceneObject boxsContainer;
-    public SceneObject boxSquareTemplate;
-    public SceneObject boxSquareLongTemplate;
-    public SceneObject? touchEffectTemplate;
-    public List<SceneObject> defaulBoxPos = [];
-    public bool isOpNoteSameWithPlayer;
-    public bool isNoteDownToUp;
-    public bool isTwoDornelMode;
+    private const float LongAgo = -10;
+    private const float ShortNoteSize = 0.5f;
 
-    public NotePool boxSquarePool { get; private set; }
-    public NotePool boxSquareLongPool { get; private set; }
-    public Dictionary<SceneObject, NotePool> specialBoxPoolHash { get; } = [];
-    public Dictionary<string, SceneObjectPool> touchEffectPoolHash { get; } = [];
-    public Dictionary<string, SceneObjectPool> textScoreBonusEffectPoolHash { get; } = [];
-    public float boxSpeed { get; set; }
-    public float baseBoxSpeed { get; set; }
-    public float distanceMoving { get; set; }
-    public float timeMoving { get; set; } = 1;
-    public float movingTime { get; set; }
-    public float lookAheadTime { get; set; }
-    public float noteDelayMs { get; set; }
+    private readonly int[] laneLastNoteId = new int[4];   // a note that is used again is another one
+
+    /// <summary>Chart notes that were made or dropped.</summary>
     public int generatedNoteCount { get; set; }
+
     public BoxBase? lastCreatedNote { get; set; }
+
+    /// <summary>The last note that others may be stacked on.</summary>
     public SceneObject? lastAnchorNote { get; set; }
+
     public float lastAnchorNoteSize { get; set; }
-    public float[] laneLastNoteStart { get; } = new float[4];
-    public float[] laneLastNoteLength { get; } = new float[4];
+
+    // Of the last own note in each lane, in seconds.
+    public float[] laneLastNoteStart { get; } = [LongAgo, LongAgo, LongAgo, LongAgo];
+    public float[] laneLastNoteLength { get; } = [LongAgo, LongAgo, LongAgo, LongAgo];
     public BoxBase?[] laneLastNote { get; } = new BoxBase?[4];
+
+    /// <summary>When the last own special note of each tag began.</summary>
     public Dictionary<string, float> specialNoteLastStart { get; } = [];
-    public float lastOwnNoteStart { get; set; }
-    public float lastOwnNoteEnd { get; set; }
-    public bool isSpeedTweening { get; set; }
-    public float gameSpeed { get; set; }
-    public Vector3 boxesContainerPosition { get; set; }
+
+    public float lastOwnNoteStart { get; set; } = LongAgo;
+    public float lastOwnNoteEnd { get; set; } = LongAgo;
+
+    /// <summary>The chart has the sides the other way round.</summary>
+    public bool isDataSwap { get; set; }
+
+    /// <summary>Notes that have left the field.</summary>
     public int passedNoteCount { get; set; }
+
     public int passedOwnNoteCount { get; set; }
     public int notesInScreenCount { get; set; }
-    public bool isDataSwap { get; set; }
-    public Vector3 textEffectPosition { get; set; }
-    public Vector3 textEffectScale { get; set; }
 
-    public virtual float GetNoteTimeOffset() => default!;
+    public void GenerateNotes()
+    {
+        if (generatedNoteCount >= musicController.levelData.boxes.Count || !musicController.CanGenerateNextNote())
+            return;
+        while (musicController.GetNextNote(lookAheadTime - NoteDelay) is { } note)
+            Generate(note);
+    }
 
-    public virtual void MoveNotesContainer() { }
+    /// <summary>Puts a note on the field.</summary>
+    /// <param name="chartNote">What it stands for.</param>
+    /// <param name="start">Seconds.</param>
+    /// <param name="length">Seconds; above 0 it is held.</param>
+    /// <param name="size">From its start to its end, in units.</param>
+    /// <param name="own">The player's.</param>
+    /// <param name="noteId">Lane and movement.</param>
+    /// <param name="stacking">Lies on the last note that was not stacked.</param>
+    /// <param name="shown">Hidden ones still play.</param>
+    /// <param name="tag">Chooses looks and singer.</param>
+    /// <param name="pitch">For voices.</param>
+    public BoxBase CreateNote(BoxBaseData chartNote, float start, float length, float size, bool own, int noteId, bool stacking, bool shown, string tag, int pitch)
+    {
+        var note = SpawnNoteObject(length, noteId, tag, own);
+        note.boxBaseData = chartNote;
+        note.isNoteDownToUp = isTwoDornelMode ? own != LevelController.ins.isSelectPlayer1 : isNoteDownToUp;
+        note.Object.SetParent(GetBoxsContainer(note.isNoteDownToUp));
+        if (length > 0 && FindNoteLooks(noteId, tag, own) is { isShortNoteOnly: true })
+            (length, size) = (0, ShortNoteSize);
 
-    public virtual void ResetBoxPositions() { }
+        var (lane, place) = GetLaneDefaultPosition(noteId, note.isNoteDownToUp, !own);
+        place.Y = stacking && lastAnchorNote.Alive() is { } anchor ? anchor.LocalPosition.Y : GetNoteY(start, note.isNoteDownToUp, !own);
+        note.initBox(++generatedNoteCount, lane, noteId, !own, shown, tag, noteId, length, place, start, pitch);
+        note.setScaleBox(size * GameConfig.NOTE_SCALE_RATIO);
+        note.isLastBox = generatedNoteCount == musicController.levelData.boxes.Count;
+        note.ignoreTouch = own && !shown;
+        if (!stacking)
+            (lastAnchorNote, lastAnchorNoteSize) = (note.Object, note.sizeY);
+        note.Follow(lastCreatedNote);
+        lastCreatedNote = note;
+        return note;
+    }
 
-    public virtual void RegenerateNotes(bool destroyPools) { }
+    public void countBoxPass(bool own)
+    {
+        passedNoteCount++;
+        if (own)
+            passedOwnNoteCount++;
+    }
 
-    public virtual void PrewarmPools() { }
+    public void countBoxInScreen() => notesInScreenCount++;
 
-    public virtual SceneObject GetBoxsContainer(bool bottomToTop) => default!;
+    /// <summary>Empties the field; notes come again from the start of the chart.</summary>
+    public virtual void RegenerateNotes(bool destroyPools)
+    {
+        foreach (var pool in notePools)
+        {
+            if (destroyPools)
+                pool.DestroyAll();
+            else
+                pool.ReleaseAll();
+        }
 
-    public virtual Vector3 GetBoxesContainerPosition(bool bottomToTop) => default!;
+        (movingTime, notesInScreenCount, passedNoteCount) = (0, 0, 0);
+        ForgetNotes();
+        boxsContainer.LocalPosition = Vector3.Zero;
+        boxesContainerPosition = boxsContainer.Position;
+    }
 
-    public virtual List<SceneObject> GetDefaultBoxPos(bool bottomToTop, bool opponent) => [];
+    /// <summary>The next note is the first again.</summary>
+    private void ForgetNotes()
+    {
+        generatedNoteCount = 0;
+        heldNotes.Clear();
+        (lastOwnNoteStart, lastOwnNoteEnd) = (LongAgo, LongAgo);
+        Array.Fill(laneLastNoteStart, LongAgo);
+        Array.Fill(laneLastNoteLength, LongAgo);
+        Array.Clear(laneLastNote);
+        specialNoteLastStart.Clear();
+        (lastCreatedNote, lastAnchorNote) = (null, null);
+    }
 
-    public virtual bool IsHasNoteDownToUp() => default!;
+    private void Generate(BoxBaseData note)
+    {
+        if (note.isSkip || Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.GENERATE_NOTE, new(note.note_id, note.note_tag, note.mustHitSection)) == true)
+            return;
+        if (note.note_id < 0)
+        {
+            DebugLogger.LogWarning($"Anim index error {note.note_id}");
+            note.note_id = 0;
+            return;
+        }
 
-    public virtual bool IsOpNoteSameWithPlayer() => default!;
+        note.SwapSide(LevelController.ins.isSwapCharacter != isDataSwap);
+        bool isOwn = note.mustHitSection;
+        bool isSpecial = note.note_tag.Length > 0 && FindNoteLooks(note.note_id, note.note_tag, isOwn)?.GetNoteObject(note.IsLongNote) is not null;
+        if (isOwn && IsDropped(note, isSpecial))
+        {
+            generatedNoteCount++;
+            return;
+        }
 
-    public virtual TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look) => default!;
+        if (isOwn)
+            MakeRoom(note);
+        float size = Math.Max(GameConfig.DEFAULT_BOX_SIZE, note.length * boxSpeed);
+        var made = CreateNote(note, note.start_time, note.length, size, isOwn, note.note_id, stacking: false, isOwn || IsShown(note), note.note_tag, note.midi);
+        if (isOwn)
+            Remember(note, made, isSpecial);
+    }
 
-    public void GenerateNotes() { }
+    /// <summary>Notes that nobody could hit apart are left out.</summary>
+    private bool IsDropped(BoxBaseData note, bool isSpecial)
+    {
+        int lane = note.note_id % 4;
+        if (LastNoteOf(lane)?.noteStartTime == note.start_time)
+            return true;
+        if (isSpecial)
+            return specialNoteLastStart.TryGetValue(note.note_tag, out float last) && note.start_time - last < minTimeBetweenTwoSpecialNote;
+        return note.start_time - laneLastNoteStart[lane] < GameConfig.TIME_BETWEEN_2_NOTE_CAN_IGNORE
+            || note.end_time < laneLastNoteStart[lane] + laneLastNoteLength[lane]
+            || note.start_time - lastOwnNoteStart < minTimeBetweenTwoNote;
+    }
 
-    public BoxBase CreateNote(BoxBaseData chartNote, float start, float length, float size, bool own, int noteId, bool stacking, bool shown, string tag, int pitch) => default!;
+    /// <summary>A hold that still runs ends where the next one in its lane begins.</summary>
+    private void MakeRoom(BoxBaseData note)
+    {
+        if (LastNoteOf(note.note_id % 4) is { IsLongNote: true } last && note.IsLongNote && note.start_time < last.noteStartTime + last.lengthNote)
+            last.SetScaleBoxForLongNote((note.start_time - last.noteStartTime) * boxSpeed * GameConfig.NOTE_SCALE_RATIO);
+        (lastOwnNoteStart, lastOwnNoteEnd) = (note.start_time, note.end_time);
+    }
 
-    public BoxBase? SpawnNoteObject(float length, int noteId, string tag, bool own) => default!;
+    /// <summary>The opponent's notes are hidden where they would only be in the way.</summary>
+    private bool IsShown(BoxBaseData note) => isTwoDornelMode
+        || (note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE
+            && SettingController.isDisplayOpNote
+            && (songID != Tutorial || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
+            && mapData?.isShowOpNote != false);
 
-    public NotePool GetNotePool(SceneObject look, bool isLong) => default!;
+    private void Remember(BoxBaseData note, BoxBase made, bool isSpecial)
+    {
+        int lane = note.note_id % 4;
+        (laneLastNoteStart[lane], laneLastNoteLength[lane]) = (note.start_time, note.length);
+        (laneLastNote[lane], laneLastNoteId[lane]) = (made, made.boxID);
+        if (isSpecial)
+            specialNoteLastStart[note.note_tag] = note.start_time;
+        playerPPSystem.noteCount++;
+    }
 
-    public SceneObjectPool GetTouchEffectPool(SceneObject look) => default!;
+    private BoxBase? LastNoteOf(int lane) => laneLastNote[lane] is { } last && last.boxID == laneLastNoteId[lane] ? last : null;
 
-    public SceneObjectPool GetTextScoreEffectPool(TextScoreBonusEffect? look) => default!;
-
-    public void PrepareNoteSortingOffsets(LevelData chart) { }
-
-    public void UpdateBoxPosition(float dy) { }
-
-    public (int lane, Vector3 position) GetLaneDefaultPosition(int noteId, bool bottomToTop, bool opponent) => default!;
-
-    public float GetStartSpeed() => default!;
-
-    public void resetSpeed() { }
-
-    public void ChangeScrollSpeed(float multiple, float seconds) { }
-
-    public void AddScrollSpeed(float delta, float seconds) { }
-
-    public void ChangeSpeed(float speed) { }
-
-    public bool changeGameSpeed(float scale) => default!;
-
-    public float GetSpeedRate() => default!;
-
-    public void MeasureDistanceMoving() { }
-
-    public void RefreshTimeMoving() { }
-
-    public float GetMultiTouchArea() => default!;
-
-    public void LoadNoteTimeDelayConfig() { }
-
-    public void countBoxPass(bool own) { }
-
-    public void countBoxInScreen() { }
-
-    public void DebugNoteUpGame() { }
+    private NoteMappingPrefab? FindNoteLooks(int noteId, string tag, bool own) =>
+        mapData?.noteMappingData?.FindPrefab(noteId, tag, own);
 }

@@ -1,79 +1,83 @@
-using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Points, accuracy and the record of a play.
+// Points, accuracy and the rating they make.
 public partial class GameController
 {
-    public event NoteEvent? onTouchBox, onMissOrWrongTapBox;
+    public const int SCORE_TOUCHED_PERFECT = 3;
+    public const int SCORE_TOUCHED_GOOD = 2;
+    public const int SCORE_TOUCHED_COOL = 1;
+
+    private const int FewMisses = 9;
+
+    private bool isScoreInfoOld;
 
     public int score { get; set; }
-    public int combo { get; set; }
-    public int perfectCount { get; set; }
-    public int goodCount { get; set; }
-    public int coolCount { get; set; }
-    public int badCount { get; set; }
-    public int missCount { get; set; }
-    public float safePositionY { get; set; }
-    public BoxBase? lastHitNote { get; set; }
-    public int gradeEffectSerial { get; set; }
-    public int currentTurnIndex { get; set; }
-    public int turnHitCount { get; set; }
-    public bool turnComboValid { get; set; }
-    public float timeSinceLastHit { get; set; }
-    public ComboTextEffect? comboTextEffectEachTurn { get; set; }
 
-    public virtual void updateScore(int newScore) { }
+    public float safePositionY { get; set; } = 1000;
 
-    public virtual PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) => default!;
+    private static bool KeepsNoScore => LevelController.ins.isBotPlay || LevelController.ins.IsPracticeMode();
 
-    public virtual void FillDataTransaction(PlayOutcome outcome) { }
+    public virtual void updateScore(int newScore)
+    {
+        if (KeepsNoScore)
+            return;
+        score = resultRecord.Score = newScore;
+        isScoreInfoOld = true;
+    }
 
-    public virtual void GrantCoins(PlayOutcome outcome) { }
+    public void AddScore(int points) => updateScore(score + points);
 
-    public virtual int GetCoinBonus(PlayOutcome outcome) => default!;
+    public int GetScoreTouchedBonus(TouchGrade grade) => grade switch
+    {
+        TouchGrade.PERFECT => combo + SCORE_TOUCHED_PERFECT - 1,
+        TouchGrade.GOOD => SCORE_TOUCHED_GOOD,
+        TouchGrade.COOL => SCORE_TOUCHED_COOL,
+        _ => 0,
+    };
 
-    public virtual int GetDefaultCoinBonus(GameDifficultMode difficulty) => default!;
+    public int GetScoreBonusBySpeed() => (int)Math.Max(0, boxSpeed - baseBoxSpeed);
 
-    public virtual void PushFinishedSongActivity() { }
+    public int GetScoreBonusByGameSpeed() => (int)((gameSpeed - 1) * 10);
 
-    public virtual void PushResultActivity() { }
+    /// <summary>In percent, cut after two places.</summary>
+    public float GetAccuracy()
+    {
+        int notes = perfectCount + goodCount + coolCount + badCount + missCount;
+        float worth = perfectCount + goodCount * 0.75f + coolCount * 0.5f + badCount * 0.25f;
+        return notes == 0 ? 100 : Percent(worth / notes);
+    }
 
-    public virtual void OnUpdateAccuracy() { }
+    /// <summary>Among how many percent of players this would be: 1 is the best, 99 the last.</summary>
+    public int GetTopPercent()
+    {
+        float perfect = passedOwnNoteCount == 0 ? 0 : Percent((float)perfectCount / passedOwnNoteCount);
+        return Math.Clamp((int)(200 - 2 * GetAccuracy() - perfect / 2), 1, 99);
+    }
 
-    public void AddScore(int points) { }
+    /// <summary>The kind of full combo, or what takes its place after misses.</summary>
+    public string GetRatingFC() => missCount switch
+    {
+        > FewMisses => "Clear",
+        > 0 => "SDCB",
+        _ when coolCount + badCount > 0 => "FC",
+        _ when goodCount > 0 => "GFC",
+        _ when perfectCount > 0 => "SFC",
+        _ => "?",
+    };
 
-    public int GetScoreTouchedBonus(TouchGrade grade) => default!;
+    /// <summary>Tells whatever on the stage reacts to the accuracy.</summary>
+    public virtual void OnUpdateAccuracy() => isScoreInfoOld = true;
 
-    public int GetScoreBonusBySpeed() => default!;
+    private static float Percent(float share) => MathF.Floor(share * 10000) / 100;
 
-    public int GetScoreBonusByGameSpeed() => default!;
-
-    public float GetAccuracy() => default!;
-
-    public int GetTopPercent() => default!;
-
-    public string GetRatingFC() => default!;
-
-    public void SetResultRecord(PlayResultRecord record) { }
-
-    public PlayResultRecord GetResultRecord() => default!;
-
-    public void FillResultRecord() { }
-
-    public void FinishResult() { }
-
-    public void GrantGachaItems(PlayOutcome outcome) { }
-
-    public void SubmitPerformancePoints(PlayOutcome outcome) { }
-
-    public void ResetPlayState() { }
-
-    public void replay() { }
-
-    public void ReportSongStart() { }
-
-    public void ReportSongComplete() { }
-
-    public void ReportSongFail() { }
+    /// <summary>A hit changes much at once; it is shown once a frame.</summary>
+    private void RefreshScoreInfo()
+    {
+        if (!isScoreInfoOld)
+            return;
+        isScoreInfoOld = false;
+        gameUI.UpdateScoreInfo();
+    }
 }

@@ -1,55 +1,257 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Turns fingers into notes.
+// Turns fingers, and keys in the place of fingers, into hits.
 public partial class GameController
 {
+    private readonly List<BoxBase> heldNow = [];
+    private readonly List<BoxBase> hitNow = [];
+    private float touchUnit = 1;   // read once a frame
+    private float touchLag;        // seconds of the song since the touch that is handled
 
+    /// <summary>Held by some finger in the last frame.</summary>
     public List<BoxBase> heldNotes { get; } = [];
-    public List<int> fingerLanes { get; } = [];
+
+    /// <summary>The last lane of each finger that is down.</summary>
+    public Dictionary<int, int> fingerLanes { get; } = new(32);
+
+    // What swallows touches instead of the notes behind it.
     public List<BoxCollider> preventTouchDownColliders { get; } = [];
     public List<BoxCollider> preventTouchUpColliders { get; } = [];
+
     public SceneObject? lastTouchedNoteObject { get; set; }
     public Vector3 topLinePosition { get; set; }
     public Vector3 bottomLinePosition { get; set; }
 
-    public virtual void HandleTouch() { }
+    /// <summary>Every frame in which the play takes touches.</summary>
+    public virtual void HandleTouch()
+    {
+        if (LevelController.ins.isBotPlay)
+            return;
+        heldNow.Clear();
+        bool isAnyDown = false;
+        var touches = Input.Touches;
+        for (int i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
+            touchLag = musicController.GetCurrentTimePlay() - musicController.musicPlayer.GetTimeAt(touch.Time);
+            var point = mainCamera.ToWorld(touch.Position);
+            isAnyDown |= touch.Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Held;
+            switch (touch.Phase)
+            {
+                case TouchPhase.Began:
+                    PutDown(touch.Finger, point);
+                    break;
+                case TouchPhase.Moved or TouchPhase.Held:
+                    touchLag = 0;   // it still is where it was, now
+                    KeepDown(touch.Finger, point);
+                    break;
+                default:
+                    LiftUp(touch.Finger, point);
+                    break;
+            }
+        }
 
-    public virtual List<BoxBase> FindNotesAtTouch(Vector3 point, bool holdsOnly, NoteTouch touch) => [];
+        touchLag = 0;
+        EndLostHolds();
+        if (isAnyDown)
+            return;
+        preventTouchDownColliders.Clear();
+        preventTouchUpColliders.Clear();
+    }
 
-    public virtual bool IsNoteAtTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch) => default!;
+    /// <summary>The nearest lane, or -1 without any.</summary>
+    public virtual int GetLanePress(float x, bool secondArea = false)
+    {
+        var lanes = GetDefaultBoxPos(secondArea, opponent: false);
+        int nearest = -1;
+        float least = float.MaxValue;
+        for (int i = 0; i < lanes.Count; i++)
+        {
+            float away = Math.Abs(lanes[i].Position.X - x);
+            if (away < least)
+                (nearest, least) = (i, away);
+        }
 
-    public virtual bool IsNoteNearTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch) => default!;
+        return nearest;
+    }
 
-    public virtual Vector3 ToJudgePoint(Vector3 point) => default!;
+    /// <summary>Only the lower half of the view plays notes.</summary>
+    public virtual bool IsPressLine(float x, float y) => y <= 0;
 
-    public virtual int GetLanePress(float x, bool secondArea = false) => default!;
+    public virtual bool IsInsideColliders(List<BoxCollider> colliders, Vector3 point)
+    {
+        for (int i = 0; i < colliders.Count; i++)
+            if (colliders[i].Alive() is { } box && box.Bounds.Contains(point))
+                return true;
+        return false;
+    }
 
-    public virtual bool IsPressLine(float x, float y) => default!;
+    public virtual void TryTouchNote(BoxBase note, int finger, Vector3 linePoint, Vector3 touchPoint)
+    {
+        if (!IsPressLine(touchPoint.X, touchPoint.Y))
+            return;
+        if (!note.isOpponent)
+            note.touchedBox(GetHoldProgress(note), boxsContainer.LocalPosition.Y);
+        lastTouchedNoteObject = note.Object;
+    }
 
-    public virtual bool IsInsideColliders(List<BoxCollider> colliders, Vector3 point) => default!;
+    public virtual void HoldNote(BoxBase note, int finger, Vector3 point)
+    {
+        if (note.canTouchLong)
+            note.longTouchedBox(GetHoldProgress(note));
+    }
 
-    public virtual void TryTouchNote(BoxBase note, int finger, Vector3 linePoint, Vector3 touchPoint) { }
+    public virtual void ReleaseNote(BoxBase note, int finger)
+    {
+        note.touchEnd();
+        lastTouchedNoteObject = null;
+        heldNotes.Remove(note);
+    }
 
-    public virtual void HoldNote(BoxBase note, int finger, Vector3 point) { }
+    /// <summary>After every tap, whether it has hit something or not.</summary>
+    /// <param name="point">In the world.</param>
+    /// <param name="touchedNow">What it has hit.</param>
+    /// <param name="isSlide">The finger has come from another lane.</param>
+    public virtual void HandleEmptyTap(Vector3 point, List<BoxBase> touchedNow, bool isSlide)
+    {
+        if (touchedNow.Count > 0 || !IsPressLine(point.X, point.Y))
+            return;
+        int lane = GetLanePress(point.X);
+        if (isSlide || !HasOwnNoteOnScreen())
+        {
+            PlayTouchAnimMiss(lane, isNoteDownToUp);
+            return;
+        }
 
-    public virtual void ReleaseNote(BoxBase note, int finger) { }
+        resultRecord.AddPressedLane(lane);
+        if (lane >= 0 && !HasMissedNotePending())
+            MissPressButton(lane, isNoteDownToUp);
+    }
 
-    public virtual void HandleEmptyTap(Vector3 point, List<BoxBase> touchedNow, bool isSlide) { }
+    /// <summary>A finger that slides into another lane taps there.</summary>
+    public virtual bool CanSlideTap() => true;
 
-    public virtual bool HasOwnNoteOnScreen() => default!;
+    public virtual bool HasOwnNoteOnScreen()
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                if (pool.Notes[i] is { isOpponent: false } note && GetNoteTouchY(note) is var y && y >= bottomLinePosition.Y && y <= topLinePosition.Y)
+                    return true;
+        return false;
+    }
 
-    public virtual bool CanSlideTap() => default!;
+    /// <summary>A note has passed and will be a miss anyway.</summary>
+    public bool HasMissedNotePending()
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                if (pool.Notes[i] is { isOpponent: false, isTouched: false } note && IsBoxPassTouchArea(note))
+                    return true;
+        return false;
+    }
 
-    public bool HasMissedNotePending() => default!;
+    public void PushObjectPreventTouchDown(BoxCollider collider) => AddOnce(preventTouchDownColliders, collider);
 
-    public void PushObjectPreventTouchDown(BoxCollider collider) { }
+    public void RemoveObjectPreventTouchDown(BoxCollider collider) => preventTouchDownColliders.Remove(collider);
 
-    public void RemoveObjectPreventTouchDown(BoxCollider collider) { }
+    public void PushObjectPreventTouchUp(BoxCollider collider) => AddOnce(preventTouchUpColliders, collider);
 
-    public void PushObjectPreventTouchUp(BoxCollider collider) { }
+    public void RemoveObjectPreventTouchUp(BoxCollider collider) => preventTouchUpColliders.Remove(collider);
 
-    public void RemoveObjectPreventTouchUp(BoxCollider collider) { }
+    private static void AddOnce(List<BoxCollider> colliders, BoxCollider collider)
+    {
+        if (!colliders.Contains(collider))
+            colliders.Add(collider);
+    }
+
+    private void PutDown(int finger, Vector3 point)
+    {
+        if (IsInsideColliders(preventTouchDownColliders, point))
+            return;
+        TryTap(finger, point);
+        HandleEmptyTap(point, hitNow, isSlide: false);
+        fingerLanes[finger] = GetLanePress(point.X);
+    }
+
+    private void KeepDown(int finger, Vector3 point)
+    {
+        if (IsInsideColliders(preventTouchDownColliders, point))
+            return;
+        if (HoldNotesAt(finger, point) || !CanSlideTap())
+            return;
+        int lane = GetLanePress(point.X);
+        if (!fingerLanes.TryGetValue(finger, out int before) || before == lane)
+            return;
+        TryTap(finger, point);
+        HandleEmptyTap(point, hitNow, isSlide: true);
+        fingerLanes[finger] = lane;
+    }
+
+    private void LiftUp(int finger, Vector3 point)
+    {
+        fingerLanes.Remove(finger);
+        if (IsInsideColliders(preventTouchUpColliders, point))
+            return;
+
+        LetGo(finger, point);
+        var released = FindNotesAtTouch(new(point.X, 0, 0), holdsOnly: false, NoteTouch.Release);
+        for (int i = 0; i < released.Count; i++)
+            ReleaseNote(released[i], finger);
+    }
+
+    /// <summary>Hits the first note under a finger.</summary>
+    private void TryTap(int finger, Vector3 point)
+    {
+        hitNow.Clear();
+        Vector3 linePoint = new(point.X, 0, 0);
+        var found = FindNotesAtTouch(linePoint, holdsOnly: false, NoteTouch.Press);
+        if (found.Count == 0)
+            return;
+        var target = found[0];
+        resultRecord.AddPressedLane(target.lane);
+        hitNow.Add(target);
+        TryTouchNote(target, finger, linePoint, point);
+        heldNow.Add(target);
+    }
+
+    /// <summary>Holds count up to the moment at which the finger goes up. They end with the frame, unless another finger holds them.</summary>
+    private void LetGo(int finger, Vector3 point)
+    {
+        var found = FindNotesAtTouch(new(point.X, 0, 0), holdsOnly: true, NoteTouch.Hold);
+        for (int i = 0; i < found.Count; i++)
+        {
+            HoldNote(found[i], finger, point);
+            if (heldNow.Remove(found[i]) && !heldNotes.Contains(found[i]))
+                heldNotes.Add(found[i]);
+        }
+    }
+
+    private bool HoldNotesAt(int finger, Vector3 point)
+    {
+        bool isHolding = false;
+        var found = FindNotesAtTouch(new(point.X, 0, 0), holdsOnly: true, NoteTouch.Hold);
+        for (int i = 0; i < found.Count; i++)
+        {
+            if (!found[i].canTouchLong)
+                continue;
+            HoldNote(found[i], finger, point);
+            heldNow.Add(found[i]);
+            isHolding = true;
+        }
+
+        return isHolding;
+    }
+
+    private void EndLostHolds()
+    {
+        for (int i = 0; i < heldNotes.Count; i++)
+            if (!heldNow.Contains(heldNotes[i]))
+                heldNotes[i].touchEnd();
+        heldNotes.Clear();
+        heldNotes.AddRange(heldNow);
+    }
 }

@@ -1,6 +1,7 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 
@@ -9,85 +10,172 @@ namespace LanternBeat.Gameplay;
 /// <summary>Runs one play of one song. Every mode of the game derives from it.</summary>
 public partial class GameController : SceneController, IAutoPlaySkillObject
 {
-    public static GameController THIS;
-    public static bool notDie;
-    public const int SCORE_TOUCHED_PERFECT = 3, SCORE_TOUCHED_GOOD = 2, SCORE_TOUCHED_COOL = 1;
-    public static bool debugCharacterSwapped;
-    public static int debugCharacterIndex;
-    public int timeWaitBeforStart = 4;
+    private const string Tutorial = "tutorial";
+
     public MusicController musicController;
     public GameUI gameUI;
     public HealthBar healthBar;
     public MusicTimeBar? timeBar;
     public Camera mainCamera;
+
+    /// <summary>Looks at the stage.</summary>
     public Camera mapCamera;
+
+    /// <summary>Holds the stage. It moves instead of the camera.</summary>
     public SceneObject background;
-    public SceneObject bottom1Transform;
-    public SceneObject topTransform;
+
     public SkillContainerController? skillContainer;
+
+    /// <summary>Where the stage has none of its own.</summary>
     public TextScoreBonusEffect? defaultTextScoreBonusEffect;
 
+    /// <summary>That of the running scene.</summary>
+    public static GameController? THIS { get; internal set; }
+
     public GameState gameState { get; set; }
-    public float currentTimeMusic { get; set; }
-    public float preRollRemaining { get; set; }
-    public bool isGameStarted { get; set; }
-    public bool isReadyToStart { get; set; }
-    public bool isLevelLoaded { get; set; }
-    public Routine? startWaitRoutine { get; set; }
-    public bool canTouchedNote { get; set; } = true;
-    public string songID { get; set; } = "";
-    public PlayResultRecord resultRecord { get; set; } = new();
-    public Dictionary<int, float> savedAnimatorSpeeds { get; } = [];
-    public PPRankingService playerPPSystem { get; set; } = new();
+    public string songID { get; set; } = Tutorial;
+
+    /// <summary>The stage.</summary>
     public MapData? mapData { get; set; }
-    public bool isStartZoomDone { get; set; }
 
-    public virtual void initGame(Song song, string text, int number) { }
+    public PPRankingService playerPPSystem { get; set; } = new();
 
-    public virtual void LoadConfig() { }
+    /// <summary>Touches count.</summary>
+    public bool canTouchedNote { get; set; } = true;
 
-    public virtual void OnLoadingDone() { }
+    // After the song clock, before all that moves with the notes.
+    public override int UpdateOrder => -40;
 
-    public virtual void StartStageMedia() { }
-
-    public virtual IEnumerator PlayIntroZoom()
+    /// <summary>Prepares a play.</summary>
+    /// <param name="song">To play.</param>
+    /// <param name="text">For modes that need one.</param>
+    /// <param name="number">The same.</param>
+    public virtual void initGame(Song song, string text, int number)
     {
-        yield break;
+        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, LevelController.ins.gameDifficultMode));
+        (songID, isDataSwap) = (song.id, song.isDataSwap);
+        MakeNotePools();
+        LoadConfig();
+        StartRoutine(LoadSongRoutine(song));
     }
 
-    public virtual void PauseGame() { }
+    public virtual void LoadConfig()
+    {
+        LoadTapAreaPositionConfig();
+        baseBoxSpeed = GameConfig.DEFAULT_BOX_SPEED;
+        LoadNoteTimeDelayConfig();
+    }
 
-    public virtual void ResumeGame() { }
-
-    public virtual void UseTapAreaAsPerfectArea() { }
-
+    /// <summary>For steps that a mode adds near the end of loading.</summary>
     public virtual void NoOpHook() { }
 
-    public virtual void OnAudioConfigurationChanged(bool deviceChanged) { }
+    public virtual void UseTapAreaAsPerfectArea() => perfectArea = tTapArea;
 
-    public void startGame(int mode) { }
+    public bool isPlaying() => gameState == GameState.PLAYING;
 
-    public bool isPlaying() => default!;
+    public bool isPreparing() => gameState == GameState.PREPARING;
 
-    public bool isPreparing() => default!;
-
-    public bool IsLevelLoaded() => default!;
-
-    public void PauseTutorial() { }
-
-    public void ResumeTutorial() { }
-
-    public void AutoPlay() { }
-
-    public void StopAutoPlay() { }
-
-    public IEnumerator BeginPlay(bool isPause)
+    /// <summary>Lets the notes play themselves.</summary>
+    public void AutoPlay()
     {
-        yield break;
+        DebugLogger.Log("AUTO PLAY");
+        SetAutoPlay(true);
     }
 
-    public IEnumerator LeadIn(float wait, bool isPause)
+    public void StopAutoPlay() => SetAutoPlay(false);
+
+    protected override void OnCreate()
     {
-        yield break;
+        base.OnCreate();
+        THIS = this;
+        if (LevelController.ins.Alive() is { } chosen)
+            DebugLogger.Log($"Time loaded scene game : {Time.SinceStart - chosen.timeStartLoadGame}");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var song = LevelController.ins.GetCurrentSong();
+        AssetDeliveryDownload.Instance.UnloadAllCurrentAssets(song);
+        ReadLines();
+        initGame(song, "", 0);
+        gameUI.UpdateScoreInfo();
+        AudioManager2.Instance.StopBGM();
+        ReportSongStart();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (gameState is not (GameState.PLAYING or GameState.PAUSE_TUTORIAL))
+            return;
+        ReadLines();
+        if (isPlaying())
+            Play();
+        TakePositions();
+        if (canTouchedNote && gameState is (GameState.PLAYING or GameState.PAUSE_TUTORIAL))
+            HandleTouch();
+        AdvanceNotes();
+    }
+
+    protected override void OnAfterUpdate()
+    {
+        RefreshScoreInfo();
+        if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
+            FollowObject();
+    }
+
+    protected override void OnDestroy()
+    {
+        Input.ClearLanes();
+        musicController.Dispose();
+        SetAutoPlay(false);
+        if (THIS == this)
+            THIS = null;
+    }
+
+    /// <summary>One frame of the song.</summary>
+    private void Play()
+    {
+        preRollRemaining -= Time.Delta;
+        currentTimeMusic += Time.Delta;
+        timeSinceLastHit += Time.Delta;
+        if (currentTimeMusic > timeWaitBeforStart)
+        {
+            FollowSong();
+            GenerateNotes();
+            MoveNotesContainer();
+            if (musicController.CheckEndSong())
+                EndSong();
+        }
+
+        SwitchFocus();
+    }
+
+    private void TakePositions()
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                pool.Notes[i].TakePosition();
+    }
+
+    /// <summary>Tells every note that its moment has come. Notes that leave make room for the next at the same place.</summary>
+    private void AdvanceNotes()
+    {
+        foreach (var pool in notePools)
+        {
+            for (int i = 0; i < pool.Notes.Count && isPlaying();)
+            {
+                var note = pool.Notes[i];
+                note.Advance();
+                if (i < pool.Notes.Count && pool.Notes[i] == note)
+                    i++;
+            }
+        }
+    }
+
+    private void SetAutoPlay(bool on)
+    {
+        GameConfig.AUTO_PLAY = AutoPlaySkill.TRIGGERED_AUTO_PLAY = on;
+        gameUI.Alive()?.UpdateScoreInfo();
     }
 }

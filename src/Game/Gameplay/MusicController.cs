@@ -1,75 +1,230 @@
+using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The clock of a song: time, beats, and the notes that are due.</summary>
-public class MusicController : BPMTick
+/// <summary>The clock of a song: its time, its beats, and the notes that are due.</summary>
+public partial class MusicController : BPMTick
 {
+    private const float EarliestBeat = 0.1f;   // before that the scene's own time keeps the stage moving
+
     public MusicPlayer musicPlayer;
 
-    public GameController gameController { get; protected set; }
-    public LevelData levelData { get; protected set; }
-    public LevelData? voiceData { get; protected set; }
+    private bool canStartGame;
+    private bool canGenerateNextNote = true;
+    private float beatsFrom;   // the heard time at which the present tempo began
 
-    /// <summary>A copy of the chosen song, with the start and end of this play.</summary>
+    public GameController gameController { get; private set; }
+
+    /// <summary>The chart as it is played.</summary>
+    public LevelData levelData { get; protected set; }
+
+    /// <summary>What characters with voices of their own sing.</summary>
+    public LevelData? voiceData { get; private set; }
+
+    /// <summary>A copy of the chosen song; its start and end are those of this play.</summary>
     public Song currentSong { get; protected set; }
 
-    /// <summary>Seconds of the song, the same for everybody in a frame.</summary>
+    /// <summary>The position in the song, read once a frame.</summary>
     public float currentTime { get; protected set; }
 
     public float totalTimePlay { get; protected set; }
-    public int currentNoteIndex { get; protected set; }
 
-    public virtual void Init(Song song, GameController controller) { }
+    /// <summary>Counts beats while no music is heard.</summary>
+    public int preStartBeatIndex { get; private set; }
 
-    public virtual void LoadLevelData(Song song) { }
+    /// <summary>What the player hears now: for whatever has to happen with the sound.</summary>
+    public float HeardTime => GetCurrentTimePlay() - MusicPlayer.Lead;
 
-    public virtual void ApplyCustomTimeRange(Song song) { }
+    // Everybody else reads the time of this frame.
+    public override int UpdateOrder => -50;
 
-    public virtual void LoadMusic(Song song) { }
+    public virtual void Init(Song song, GameController controller)
+    {
+        song.LogInfo();
+        gameController = controller;
+        currentSong = new(song);
+        ApplyCustomTimeRange(song);
+        resetData();
+        LoadLevelData(song);
+        bpm = Math.Max(1, levelData.bpm);
+        timePerBeat = SecondsPerBeat;
+        beatsFrom = 0;
+        ChoosePlayer();
+    }
 
-    public virtual void OnSongAudioLoaded() { }
+    /// <summary>In practice the player chooses which part of the song is played.</summary>
+    public virtual void ApplyCustomTimeRange(Song song)
+    {
+        var (start, end) = LevelController.ins.Alive() is { } chosen ? (chosen.startTimeCustom, chosen.endTimeCustom) : (0, 0);
+        currentSong.startTime = start >= 1 ? start : song.startTime;
+        currentSong.endTime = end >= 1 && end > currentSong.startTime ? end : song.endTime;
+    }
 
-    public void ChangeBPM(int tempo) { }
+    public virtual void LoadMusic(Song song)
+    {
+        DebugLogger.Log($"StartLoadMusic :: {Time.SinceStart}");
+        musicPlayer.onLoadMusicCompleted += OnSongAudioLoaded;
+        musicPlayer.onLoadMusicError += OnSongAudioLoadError;
+        if (LevelController.ins.Alive()?.customAudioClip is { } clip)
+            musicPlayer.LoadSongAudio(currentSong, clip);
+        else
+            musicPlayer.LoadSongAudio(currentSong, gameController.mapData);
+    }
 
-    public virtual BoxBaseData? GetNextNote(float time) => null;
+    public virtual void OnSongAudioLoaded()
+    {
+        canStartGame = canGenerateNextNote = true;
+        totalTimePlay = musicPlayer.GetLength();
+        if (totalTimePlay <= currentSong.startTime)
+            currentSong.startTime = 0;
+        currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
+        if (currentSong.startTime > 0)
+            gameController.SkipTime(currentSong.startTime);
+        DebugLogger.Log($"SongAudioLoadFinished totalTime :: {totalTimePlay} -- startTime :: {musicPlayer.GetTime()}");
+        gameController.startGame(1);
+        beatIndex = preStartBeatIndex = 0;
+    }
 
-    public virtual void SkipNoteToTime(float time) { }
+    public void OnSongAudioLoadError()
+    {
+        Log.Error("SongAudioLoadError");
+        gameController.OnSongDownloadFailed(currentSong);
+    }
 
-    public virtual void DebugSeekNoteToTime(float time) { }
+    /// <summary>Goes on in another tempo. The next beat comes at once.</summary>
+    public void ChangeBPM(int tempo) => ChangeBPM(tempo, from: 0);
 
-    public BoxBaseData? GetNoteByTime(float time, int side) => null;
+    /// <summary>The song is over. Shortly before, no more notes are made.</summary>
+    public virtual bool CheckEndSong()
+    {
+        float end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
+        float limit = end - 2 * Time.Delta - 0.1f;
+        float time = GetCurrentTimePlay();
+        if (canGenerateNextNote && time > limit - 1)
+            canGenerateNextNote = false;
+        if (time < limit)
+            return false;
+        PauseMusic();
+        return true;
+    }
 
-    public BoxBaseData? GetNextNoteSwap(float time, int side) => null;
+    /// <summary>By how much of the song has been played.</summary>
+    /// <param name="notes">Has no effect.</param>
+    public virtual int GetGameStarByNotePass(int notes) => ((musicPlayer.GetTime() + 1) / totalTimePlay) switch
+    {
+        > 0.99f => 3,
+        > 0.6f => 2,
+        > 0.3f => 1,
+        _ => 0,
+    };
 
-    public int GetMaxNoteByTag(string tag, int longNoteFilter, float gap) => 2;
+    public virtual void PlayMusic() => musicPlayer.Play();
 
-    public virtual bool CheckEndSong() => false;
+    public virtual void PauseMusic() => musicPlayer.Pause();
 
-    public virtual int GetGameStarByNotePass(int ignored) => 0;
+    /// <summary>Lets the song's time begin so many seconds before its music goes on.</summary>
+    public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
-    public virtual void PlayMusic() { }
+    /// <summary>Finds the next beat anew, as after a jump.</summary>
+    public void RestartBeats() => beatIndex = 0;
 
-    public virtual void PauseMusic() { }
+    public virtual void SetTimePlayMusic(float seconds) => musicPlayer.ChangeTime(Math.Max(0, seconds));
 
-    public virtual void SetTimePlayMusic(float seconds) { }
-
-    public virtual float GetCurrentTimePlay() => currentTime;
+    public virtual float GetCurrentTimePlay() => musicPlayer.GetTime();
 
     public virtual float GetTotalTimePlay() => totalTimePlay;
 
-    public virtual bool CanStartGame() => false;
+    public virtual bool CanStartGame() => canStartGame;
 
-    public virtual void SetCanStartGame(bool can) { }
+    public virtual void SetCanStartGame(bool can) => canStartGame = can;
 
-    public virtual bool CanGenerateNextNote() => false;
+    public virtual bool CanGenerateNextNote() => canGenerateNextNote;
 
-    public virtual void SetCanGenerateNextNote(bool can) { }
+    public virtual void SetCanGenerateNextNote(bool can) => canGenerateNextNote = can;
 
-    public virtual void resetData() { }
+    public virtual void resetData()
+    {
+        (currentNoteIndex, canStartGame, canGenerateNextNote) = (0, false, true);
+        DebugLogger.Log("Reset music controller");
+    }
 
     public virtual bool IsOnlineSong() => false;
 
-    public void Dispose() { }
+    public void Dispose()
+    {
+        musicPlayer.onLoadMusicCompleted -= OnSongAudioLoaded;
+        musicPlayer.onLoadMusicError -= OnSongAudioLoadError;
+        musicPlayer.Dispose();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (levelData is null)
+            return;
+        musicPlayer.ChangePlaybackSpeed(Time.Scale);   // slow motion is slow for notes and music alike
+        currentTime = GetCurrentTimePlay();
+        if (currentTime >= EarliestBeat && currentTime < musicPlayer.GetLength() - GameConfig.DELAY_TIME_PLAY_MUSIC)
+            FollowMusic();
+        else
+            FollowScene();
+        CheckTempoChange();
+    }
+
+    private void FollowMusic()
+    {
+        if (!canStartGame)
+            return;
+        if (preStartBeatIndex >= 1)
+            preStartBeatIndex = beatIndex = 0;
+        float heard = currentTime - MusicPlayer.Lead - beatsFrom;
+        if (heard > SecondsPerBeat * beatIndex)
+        {
+            beatIndex = BeatAt(heard) + 1;
+            TickAll(bpm);
+        }
+
+        SingVoiceNotes();
+    }
+
+    /// <summary>Keeps the stage moving before the music begins.</summary>
+    private void FollowScene()
+    {
+        float time = (float)Time.SinceScene - MusicPlayer.Lead;
+        if (time <= SecondsPerBeat * preStartBeatIndex)
+            return;
+        preStartBeatIndex = beatIndex = BeatAt(time) + 1;
+        TickAll(bpm);
+    }
+
+    private void CheckTempoChange()
+    {
+        float heard = currentTime - MusicPlayer.Lead;
+        var tempos = levelData.listBPMChanged;
+        for (int i = 0; i < tempos.Count; i++)
+        {
+            if (heard < tempos[i].startTime || heard > tempos[i].endTime)
+                continue;
+            ChangeBPM(tempos[i].toBpm, tempos[i].startTime);
+            return;
+        }
+    }
+
+    private void ChangeBPM(int tempo, float from)
+    {
+        if (tempo < 1 || tempo == bpm)
+            return;
+        DebugLogger.Log($">>>> Change BPM from {bpm} to {tempo} at time {musicPlayer.GetTime()}");
+        (beatIndex, bpm, beatsFrom) = (0, tempo, from);
+    }
+
+    /// <summary>A stage with a video of its own may bring the music too.</summary>
+    private void ChoosePlayer()
+    {
+        if (gameController.mapData?.Object.Find<VideoSiteVideoPlayer>() is { } video)
+            musicPlayer = video;
+    }
 }

@@ -14,7 +14,7 @@ public sealed class TimeMusicTriggerManager : BaseObjectUpdateManager<TimeMusicT
     protected override void Serve(TimeMusicTrigger item)
     {
         if (GameController.THIS.Alive() is { } play)
-            item.Alive()?.CheckAndTrigger(play.musicController.GetCurrentTimePlay());
+            item.Alive()?.CheckAndTrigger(play.musicController.HeardTime);
     }
 
     protected override void OnDestroy()

@@ -1,0 +1,155 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+// Head, body and end: which pictures, how long, in which order.
+public sealed partial class BoxBase
+{
+    private static readonly string[] colorList = ["purple", "blue", "green", "red"];
+
+    private const int PressedBodyOrder = 99;
+    private const int PressedEndOrder = 100;
+    private const int OwnNotesAbove = 5;
+
+    // By lane; the opponent's are unlit.
+    public List<Picture> iconSpriteList = [], iconSpriteListOpponent = [];
+    public List<Picture> lineSpriteList = [], lineSpriteListOpponent = [];
+    public List<Picture> lineEndSpriteList = [], lineEndSpriteListOpponent = [];
+
+    public Sprite? icon;
+    public Sprite? line;
+    public Sprite? lineEnd;
+
+    /// <summary>By lane.</summary>
+    public List<Colour> customColors = [Colour.White, Colour.White, Colour.White, Colour.White];
+
+    private (int Icon, int Line, int LineEnd)? baseOrders;
+
+    /// <summary>From its start to its end, in units.</summary>
+    public float sizeY { get; private set; }
+
+    // From the start of a hold to its end.
+    private float Direction => isNoteDownToUp ? -1 : 1;
+
+    public void setScaleBox(float size)
+    {
+        if (IsLongNote)
+            SetScaleBoxForLongNote(size);
+        else
+            sizeY = size;
+        float scale = GameConfig.NOTE_SCALE_RATIO;
+        Object.LocalScale = new(scale, scale, 1);
+    }
+
+    public void SetScaleBoxForLongNote(float size)
+    {
+        sizeY = size;
+        ShowBody(heldLength, Math.Max(0, size - heldLength));
+    }
+
+    /// <summary>Takes its pictures from a theme, by their names there. Without the first head nothing changes.</summary>
+    public void SetSprite(IReadOnlyDictionary<string, Picture> theme, bool isLong)
+    {
+        if (!theme.ContainsKey(colorList[0] + "0000"))
+            return;
+        iconSpriteList = Find(theme, static (colour, _) => colour + "0000");
+        if (isLong)
+            lineSpriteList = Find(theme, static (colour, _) => colour + " hold piece0000");
+        lineEndSpriteList = Find(theme, static (colour, i) => i == 0 ? "pruple end hold0000" : colour + " hold end0000");
+        Show(icon, iconSpriteList);
+        Show(line, lineSpriteList);
+        Show(lineEnd, lineEndSpriteList);
+    }
+
+    /// <summary>Shows it as if it were the other side's.</summary>
+    public void UpdateNoteSprite(bool asOpponent) => ShowLane(asOpponent);
+
+    /// <summary>Holds grow with the speed, so that they last as long as before.</summary>
+    internal void Stretch(float ratio)
+    {
+        if (!IsLongNote || isTouchEnded)
+            return;
+        heldLength *= ratio;
+        lastRepeatEffectLength *= ratio;
+        SetScaleBoxForLongNote(sizeY * ratio);
+    }
+
+    private static List<Picture> Find(IReadOnlyDictionary<string, Picture> theme, Func<string, int, string> name) =>
+        [.. colorList.Select(name).Select(each => theme.GetValueOrDefault(each)).OfType<Picture>()];
+
+    private void ShowLane(bool asOpponent)
+    {
+        bool isUnlit = asOpponent && !controller.IsOpNoteSameWithPlayer();
+        Show(icon, isUnlit ? iconSpriteListOpponent : iconSpriteList);
+        Show(line, isUnlit ? lineSpriteListOpponent : lineSpriteList);
+        Show(lineEnd, isUnlit ? lineEndSpriteListOpponent : lineEndSpriteList);
+    }
+
+    private void Show(Sprite? part, List<Picture> pictures)
+    {
+        if (part is null)
+            return;
+        if (lane % 4 < pictures.Count)
+            part.picture = pictures[lane % 4];
+        part.visible = isShowNote;
+    }
+
+    private void ShowHead(bool on)
+    {
+        if (icon is not null)
+            icon.visible = on && isShowNote;
+    }
+
+    // The end keeps its size: it sits on the body instead of being stretched with it.
+    private void ShowBody(float from, float length)
+    {
+        if (line is null)
+            return;
+        line.visible = isShowNote && length > 0;
+        line.size.Y = length;
+        line.Object.LocalPosition.Y = from * Direction;
+        line.Object.LocalScale.Y = Direction;
+        if (lineEnd is null)
+            return;
+        lineEnd.visible = line.visible;
+        lineEnd.Object.LocalPosition.Y = (from + length) * Direction;
+        lineEnd.Object.LocalScale.Y = Direction;
+    }
+
+    private void ApplyCustomColor()
+    {
+        var colour = customColors[lane % customColors.Count];
+        Paint(icon, colour);
+        Paint(line, colour);
+        Paint(lineEnd, colour);
+    }
+
+    private static void Paint(Sprite? part, Colour colour)
+    {
+        if (part is not null)
+            part.tint = colour with { A = part.tint.A };
+    }
+
+    private void ApplySortingOrders()
+    {
+        baseOrders ??= (icon?.order ?? 0, line?.order ?? 0, lineEnd?.order ?? 0);
+        int lift = boxBaseData.offsetSortingOrder + (isOpponent ? 0 : OwnNotesAbove);
+        var (head, body, end) = baseOrders.Value;
+        SetOrder(icon, head + lift);
+        SetOrder(line, body + lift);
+        SetOrder(lineEnd, end + lift);
+    }
+
+    private void RaiseBody()
+    {
+        SetOrder(line, PressedBodyOrder);
+        SetOrder(lineEnd, PressedEndOrder);
+    }
+
+    private static void SetOrder(Sprite? part, int order)
+    {
+        if (part is not null)
+            part.order = order;
+    }
+}

@@ -1,0 +1,27 @@
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+// What a note is worth.
+public sealed partial class BoxBase
+{
+    public TouchGrade GetBoxState() => grade;
+
+    /// <summary>How many notes a hold stands for.</summary>
+    public int TotalTouchedNotes() => IsLongNote ? (int)MathF.Ceiling(heldLength / GameConfig.DEFAULT_BOX_SIZE) : 1;
+
+    public int calculateScore()
+    {
+        int bonus = controller.GetScoreTouchedBonus(grade) + (int)LevelController.ins.gameDifficultMode;
+        return IsLongNote ? TotalTouchedNotes() + bonus : (int)(GameSessionFlags.GetSpeedRate() * (bonus + 1));
+    }
+
+    public int CalculateScorePP() =>
+        TotalTouchedNotes() + controller.GetScoreTouchedBonus(grade) + (int)LevelController.ins.gameDifficultMode;
+
+    /// <summary>The health that a hold is worth.</summary>
+    /// <param name="size">In units.</param>
+    public static int calculateLength(float size) =>
+        Math.Clamp((int)MathF.Ceiling(size / GameConfig.DEFAULT_BOX_SIZE * 0.5f), 1, GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE);
+}

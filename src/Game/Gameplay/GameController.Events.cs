@@ -1,0 +1,142 @@
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+using Qel;
+
+namespace LanternBeat.Gameplay;
+
+// What charts can make happen.
+public partial class GameController
+{
+    private const float UsualZoom = 0.015f;
+    private const float UsualZoomOffset = 0.03f;
+
+    private float Beat => musicController.timePerBeat;
+
+    public void HandleEvent(NoteEventItem item)
+    {
+        if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
+            item.onTrigger.Invoke();
+        var (first, second, third) = (item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
+        switch (item.triggerType)
+        {
+            case NoteTriggerType.Add_Camera_Zoom:
+                AddCameraZoom(Number(first) ?? UsualZoom, Beat, Number(third) ?? 0);
+                break;
+            case NoteTriggerType.Play_Animation:
+                PlayAnimation(first, second);
+                break;
+            case NoteTriggerType.Change_Character:
+                ChangeCharacter(first, second);
+                break;
+            case NoteTriggerType.Lyric:
+                ShowLyric(item);
+                break;
+            case NoteTriggerType.Screen_Shake:
+                var kinds = DataEventHandler.ins.Alive();
+                ScreenShake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
+                break;
+            case NoteTriggerType.Change_Scroll_Speed:
+                ChangeScrollSpeed(Number(first) ?? 0, Number(second) ?? 0);
+                break;
+            case NoteTriggerType.Add_Map_Zoom:
+                float offset = Number(second) ?? UsualZoomOffset;
+                SetMapZoom((Number(first) ?? UsualZoom) - offset / (offset + 1), Beat);
+                break;
+            case NoteTriggerType.Set_Cam_Zoom:
+                SetCameraZoom(Number(first) ?? 1, Number(second) ?? Beat, CommonUtil.ParseEnum(third, Ease.Linear));
+                break;
+        }
+    }
+
+    /// <summary>Everything on the stage that keeps time.</summary>
+    public virtual void AddTick(MapData stage)
+    {
+        foreach (var character in CharactersOf(stage))
+            musicController.Add(character.Object);
+        musicController.Add(stage.Object);
+        musicController.AddRange(stage.listTick);
+    }
+
+    public void RemoveTick(MapData stage)
+    {
+        foreach (var character in CharactersOf(stage))
+            musicController.Remove(character.Object);
+        musicController.Remove(stage.Object);
+        stage.listTick.ForEach(musicController.Remove);
+    }
+
+    private static IEnumerable<Character> CharactersOf(MapData stage) =>
+        new[] { stage.myPlayer, stage.opPlayer, stage.companionPlayer }
+            .Concat(stage.myPlayers).Concat(stage.opPlayers).Concat(stage.companionPlayers)
+            .Where(static c => c is { IsDestroyed: false }).Distinct()!;
+
+    private void PlayAnimation(string name, string who)
+    {
+        DebugLogger.Log($"Anim to play: {name} character {who}");
+        bool isSwapped = LevelController.ins.isSwapCharacter;
+        var character = (CharacterRole)Character.GetCharacterType(who) switch
+        {
+            CharacterRole.Companion => mapData?.CurrentCompanionPlayer,
+            CharacterRole.Player => isSwapped ? mapData?.CurrentOpPlayer : mapData?.CurrentMyPlayer,
+            _ => isSwapped ? mapData?.CurrentMyPlayer : mapData?.CurrentOpPlayer,
+        };
+        if (character is null)
+            DebugLogger.LogWarning("Can not find character to play animation");
+        else
+            character.PlayAnimationByName(name);
+    }
+
+    /// <summary>Lets another of a side's characters take the place of the one that is shown.</summary>
+    private void ChangeCharacter(string type, string who)
+    {
+        if (mapData is not { } stage)
+            return;
+        var role = (CharacterRole)Character.GetCharacterType(type);
+        string name = Character.GetCharacterName(who);
+        DebugLogger.Log($"Auto Change_Character: {type} to {name} Char type {role}");
+
+        bool isOwnSide = role == CharacterRole.Player != LevelController.ins.isSwapCharacter;
+        var (shown, side) = role == CharacterRole.Companion ? (stage.companionPlayer, stage.companionPlayers)
+            : isOwnSide ? (stage.myPlayer, stage.myPlayers) : (stage.opPlayer, stage.opPlayers);
+        if (shown is null || Character.GetCharacterName(shown.Object.Name) == name)
+            return;
+        if (!side.Contains(shown))
+            side.Add(shown);
+        if (side.Find(c => Character.GetCharacterName(c.Object.Name) == name) is not { } next)
+        {
+            DebugLogger.Log("Can not find character name " + name);
+            return;
+        }
+
+        next.Object.SetActive(true);
+        next.SetAlpha(shown.GetAlpha());
+        shown.Object.SetActive(false);
+        Action<SceneObject> change = role switch
+        {
+            CharacterRole.Companion => stage.ChangeCompanionInMap,
+            CharacterRole.Player => stage.ChangeMyPlayerInMap,
+            _ => stage.ChangeOpPlayerInMap,
+        };
+        change(next.Object);
+    }
+
+    private void ShowLyric(NoteEventItem item)
+    {
+        var (where, text, colour) = (item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
+        int language = SettingController.CurrentLanguage;
+        if (GameConfig.SETTING_LANGUAGE_ENABLE > 0 && language < item.mappingEventData2List.Count)
+            text = item.mappingEventData2List[language];
+        var line = (where.Length > 0 ? mapData?.Object.Child(where)?.Get<TextAnimation>() : null) ?? mapData?.Object.Find<TextAnimation>();
+        if (line is null)
+        {
+            DebugLogger.LogWarning("Can not find TextAnimation component InGameShowText");
+            return;
+        }
+
+        line.Play(colour.Length > 0 ? $"<color=#{colour.Replace("\"", "", StringComparison.Ordinal)}>{text}</color>" : text);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+// Which notes lie under a finger. Only its lane matters: a note is hit at the line, wherever the finger is.
+public partial class GameController
+{
+    private readonly List<BoxBase> notesAtTouch = [];
+
+    /// <summary>The notes that a finger means, the first first. The list is good until the next question.</summary>
+    public virtual List<BoxBase> FindNotesAtTouch(Vector3 point, bool holdsOnly, NoteTouch touch)
+    {
+        notesAtTouch.Clear();
+        var judged = ToJudgePoint(point);
+        Collect(judged, holdsOnly, touch, isNear: false);
+        if (notesAtTouch.Count == 0 && touch != NoteTouch.Release)
+            Collect(judged, holdsOnly, touch, isNear: true);
+        return notesAtTouch;
+    }
+
+    public virtual bool IsNoteAtTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch)
+    {
+        if (touch == NoteTouch.Release && isHold && note.isTouched)
+            return false;
+        return IsUnder(judgePoint, note, isHold, BoxBase.SIZE_X, HalfNote, HalfNote);
+    }
+
+    /// <summary>The same with more room around the note.</summary>
+    public virtual bool IsNoteNearTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch)
+    {
+        if (touch == NoteTouch.Release && isHold && note.isTouched)
+            return false;
+        float room = GameConfig.OFFSET_BOX_TOUCHED * touchUnit;
+        return IsUnder(judgePoint, note, isHold, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
+    }
+
+    public virtual Vector3 ToJudgePoint(Vector3 point) => point with { Y = GetPerfectAreaPosition(isNoteDownToUp).Y };
+
+    private bool IsUnder(Vector3 point, BoxBase note, bool isHold, float width, float below, float above)
+    {
+        if (note.isOpponent || !isHold && note.isTouched || Math.Abs(point.X - note.boxPosition.X) > width)
+            return false;
+        float past = GetHoldProgress(note);
+        return past >= -below && past <= Math.Max(above, note.sizeY - HalfNote);
+    }
+
+    private void Collect(Vector3 point, bool holdsOnly, NoteTouch touch, bool isNear)
+    {
+        foreach (var pool in notePools)
+        {
+            if (holdsOnly && !pool.IsLong)
+                continue;
+            for (int i = 0; i < pool.Notes.Count; i++)
+            {
+                var note = pool.Notes[i];
+                bool isMeant = isNear
+                    ? !note.isMustTouchExactly && IsNoteNearTouch(point, note, pool.IsLong, touch)
+                    : IsNoteAtTouch(point, note, pool.IsLong, touch);
+                if (isMeant)
+                    InsertSorted(note);
+            }
+        }
+    }
+
+    /// <summary>Important notes first, then those that come first.</summary>
+    private void InsertSorted(BoxBase note)
+    {
+        int at = notesAtTouch.Count;
+        while (at > 0 && Compare(notesAtTouch[at - 1], note) > 0)
+            at--;
+        notesAtTouch.Insert(at, note);
+    }
+
+    private static int Compare(BoxBase a, BoxBase b) => a.priorityCheckTouch != b.priorityCheckTouch
+        ? a.priorityCheckTouch.CompareTo(b.priorityCheckTouch)
+        : a.noteStartTime.CompareTo(b.noteStartTime);
+}

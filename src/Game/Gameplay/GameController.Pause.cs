@@ -1,0 +1,115 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+// Everything that stands still in a pause, and how it goes on.
+public partial class GameController
+{
+    private const float SettleSeconds = 0.5f;   // a new sound device needs a moment
+
+    private readonly List<Animator> stageAnimators = [];
+
+    /// <summary>What the stage's animators were doing before the first pause.</summary>
+    public Dictionary<Animator, float> savedAnimatorSpeeds { get; } = [];
+
+    public virtual void PauseGame()
+    {
+        if (gameState is not (GameState.PLAYING or GameState.PREPARING or GameState.PAUSE_TUTORIAL))
+            return;
+        if (gameState != GameState.PAUSE_TUTORIAL)
+            gameState = GameState.PAUSE;
+        musicController.PauseMusic();
+        PauseStage();
+        canTouchedNote = false;
+    }
+
+    public virtual void ResumeGame()
+    {
+        if (gameState is not (GameState.PAUSE or GameState.PAUSE_TUTORIAL))
+            return;
+        canTouchedNote = true;
+        if (gameState == GameState.PAUSE_TUTORIAL)
+        {
+            ResumeAnimators();
+            return;
+        }
+
+        gameState = GameState.PREPARING;
+        if (isGameStarted)
+            StartRoutine(BeginPlay(isPause: movingTime > 0));
+        else
+            startGame(FreshStart);
+    }
+
+    /// <summary>Stands still until the player has done what the tutorial asks for.</summary>
+    public void PauseTutorial()
+    {
+        if (!isPlaying())
+            return;
+        gameState = GameState.PAUSE_TUTORIAL;
+        musicController.PauseMusic();
+    }
+
+    public void ResumeTutorial()
+    {
+        if (gameState != GameState.PAUSE_TUTORIAL)
+            return;
+        gameState = GameState.PLAYING;
+        musicController.PlayMusic();
+    }
+
+    /// <summary>The music has begun, so the stage's own films and movements do too.</summary>
+    public virtual void StartStageMedia() => ResumeAnimators();
+
+    /// <summary>Sound comes from somewhere else now. The song goes on from a little earlier.</summary>
+    public virtual void OnAudioConfigurationChanged(bool deviceChanged)
+    {
+        if (!isGameStarted || gameState is not (GameState.PLAYING or GameState.PREPARING))
+            return;
+        startWaitRoutine?.Stop();
+        gameState = GameState.PREPARING;
+        musicController.PauseMusic();
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL);
+        this.After(SettleSeconds, static c => c.RewindNotes());
+        Ask("You have just changed audio device output, please wait a moment to continue", () => startGame(Restart));
+    }
+
+    /// <summary>The notes come once more to where the music will begin.</summary>
+    protected void RewindNotes()
+    {
+        musicController.CountIn(timeMoving);
+        FollowSong();
+        MoveNotesContainer();
+        musicController.RestartBeats();
+    }
+
+    private static void Ask(string text, Action then)
+    {
+        var words = TextTranslator.Instance;
+        CommonPopup.ins.Show("", words.GetCurrentLanguageTextByContentDefault(text), words.GetCurrentLanguageTextByContentDefault("OK"), () =>
+        {
+            CommonPopup.ins.Hide();
+            then();
+        }, closeWhenTouchOut: false);
+    }
+
+    private void PauseStage()
+    {
+        stageAnimators.Clear();
+        mapData?.Object.GetAllBelow(stageAnimators);
+        foreach (var animator in stageAnimators)
+        {
+            savedAnimatorSpeeds.TryAdd(animator, animator.speed);
+            animator.speed = 0;
+        }
+    }
+
+    private void ResumeAnimators()
+    {
+        foreach (var (animator, speed) in savedAnimatorSpeeds)
+            if (!animator.IsDestroyed)
+                animator.speed = speed;
+    }
+}

@@ -1,0 +1,132 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+// Notes and effects that are used again and again.
+public partial class GameController
+{
+    private const float GradeTextSeconds = 1;
+
+    // In the order in which they are searched: taps, special notes, holds.
+    private readonly List<NotePool> notePools = [];
+
+    public SceneObject boxSquareTemplate;
+    public SceneObject boxSquareLongTemplate;
+
+    /// <summary>Where the stage has none of its own.</summary>
+    public SceneObject? touchEffectTemplate;
+
+    public NotePool boxSquarePool { get; private set; }
+    public NotePool boxSquareLongPool { get; private set; }
+
+    /// <summary>Notes that stages bring along, by their templates.</summary>
+    public Dictionary<SceneObject, NotePool> specialBoxPoolHash { get; } = [];
+
+    public Dictionary<string, SceneObjectPool> touchEffectPoolHash { get; } = [];
+    public Dictionary<string, SceneObjectPool> textScoreBonusEffectPoolHash { get; } = [];
+
+    /// <summary>Every note on the field is in one of them.</summary>
+    public IReadOnlyList<NotePool> NotePools => notePools;
+
+    public BoxBase SpawnNoteObject(float length, int noteId, string tag, bool own)
+    {
+        var looks = tag.Length > 0 ? FindNoteLooks(noteId, tag, own) : null;
+        bool isLong = length > 0 && looks is not { isShortNoteOnly: true };
+        return GetNotePool(looks?.GetNoteObject(isLong) ?? (isLong ? boxSquareLongTemplate : boxSquareTemplate), isLong).Take();
+    }
+
+    public NotePool GetNotePool(SceneObject look, bool isLong)
+    {
+        if (look == boxSquareTemplate)
+            return boxSquarePool;
+        if (look == boxSquareLongTemplate)
+            return boxSquareLongPool;
+        if (!specialBoxPoolHash.TryGetValue(look, out var pool))
+        {
+            specialBoxPoolHash[look] = pool = new(this, look, isLong);
+            notePools.Insert(notePools.Count - 1, pool);
+        }
+
+        return pool;
+    }
+
+    public SceneObjectPool GetTouchEffectPool(SceneObject look) =>
+        EffectPool(touchEffectPoolHash, look.Need<TouchEffect>().id, look, Object);
+
+    /// <param name="look">None means the stage's.</param>
+    public SceneObjectPool GetTextScoreEffectPool(TextScoreBonusEffect? look)
+    {
+        look ??= mapData?.textScoreBonusEffect ?? defaultTextScoreBonusEffect!;
+        return EffectPool(textScoreBonusEffectPoolHash, look.id, look.Object, mapData!.Object);
+    }
+
+    /// <summary>Makes all that the song will need while it still loads.</summary>
+    public virtual void PrewarmPools()
+    {
+        float travel = Math.Abs(GetDefaultBoxPos(isNoteDownToUp, opponent: false)[0].Position.Y - bottom1Transform.Position.Y) / boxSpeed;
+        boxSquarePool.Prewarm(musicController.GetMaxNoteByTag("", 0, travel));
+        boxSquareLongPool.Prewarm(musicController.GetMaxNoteByTag("", 1, travel));
+        if (FindTextLook() is { } text)
+            Prewarm(GetTextScoreEffectPool(text), text.Object, mapData!.Object, musicController.GetMaxNoteByTag("", -1, GradeTextSeconds));
+        if ((mapData?.tapEffect ?? touchEffectTemplate) is { } effect)
+            PrewarmTouchEffect(effect, "", -1);
+        PrewarmSpecialNotes(travel);
+    }
+
+    private TextScoreBonusEffect? FindTextLook() => mapData?.textScoreBonusEffect ?? defaultTextScoreBonusEffect;
+
+    private void MakeNotePools()
+    {
+        notePools.Clear();
+        notePools.Add(boxSquarePool = new(this, boxSquareTemplate, isLong: false));
+        notePools.Add(boxSquareLongPool = new(this, boxSquareLongTemplate, isLong: true));
+    }
+
+    private void PrewarmSpecialNotes(float travel)
+    {
+        foreach (string tag in mapData?.noteMappingData?.listNotePrefab.Select(looks => looks.tag).Distinct() ?? [])
+        {
+            if (FindNoteLooks(0, tag, own: true) is not { } looks)
+                continue;
+            PrewarmSpecialNote(looks, isLong: false, travel);
+            if (!looks.isShortNoteOnly)
+                PrewarmSpecialNote(looks, isLong: true, travel);
+        }
+    }
+
+    private void PrewarmSpecialNote(NoteMappingPrefab looks, bool isLong, float travel)
+    {
+        if (looks.GetNoteObject(isLong) is not { } look)
+            return;
+        GetNotePool(look, isLong).Prewarm(musicController.GetMaxNoteByTag(looks.tag, isLong ? 1 : 0, travel));
+        if (look.Need<BoxBase>().touchEffTemplate is { } effect)
+            PrewarmTouchEffect(effect, looks.tag, isLong ? 1 : 0);
+    }
+
+    private void PrewarmTouchEffect(SceneObject look, string tag, int longNoteFilter)
+    {
+        if (SettingController.IsShowNoteSplash && look.Get<TouchEffect>() is { } effect)
+            Prewarm(GetTouchEffectPool(look), look, Object, musicController.GetMaxNoteByTag(tag, longNoteFilter, effect.time));
+    }
+
+    private void Prewarm(SceneObjectPool pool, SceneObject look, SceneObject parent, int count) =>
+        StartRoutine(pool.PrewarmAsync(look, parent, count));
+
+    private static SceneObjectPool EffectPool(Dictionary<string, SceneObjectPool> pools, string id, SceneObject look, SceneObject parent)
+    {
+        if (!pools.TryGetValue(id, out var pool))
+        {
+            pools[id] = pool = new(static made =>
+            {
+                made.SetActive(true);
+                made.SetActive(false);
+            });
+            pool.CreateItem(look, parent);
+        }
+
+        return pool;
+    }
+}

@@ -1,0 +1,174 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Progression;
+
+namespace LanternBeat.Gameplay;
+
+// What remains of a play: its record, and what the player gets for it.
+public partial class GameController
+{
+    private bool isRewarded;
+
+    public PlayResultRecord resultRecord { get; set; } = new();
+
+    public virtual PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) =>
+        new() { SongId = songId, Week = week, WeekId = weekId, Difficulty = difficulty };
+
+    public void SetResultRecord(PlayResultRecord record) => resultRecord = record;
+
+    public PlayResultRecord GetResultRecord() => resultRecord;
+
+    public void FillResultRecord()
+    {
+        var played = LevelController.ins;
+        resultRecord.SetGameMode(played.gameMode);
+        (resultRecord.IsClearWeek, resultRecord.IsTryWeek) = (played.IsClearWeek(), played.isTryWeek);
+        (resultRecord.MissCount, resultRecord.Accuracy, resultRecord.Score) = (missCount, GetAccuracy(), score);
+        (resultRecord.CoolCount, resultRecord.GoodCount, resultRecord.PerfectCount) = (coolCount, goodCount, perfectCount);
+        (resultRecord.TopPercent, resultRecord.Date) = (GetTopPercent(), TimeUtil.GetNow());
+    }
+
+    public void FinishResult()
+    {
+        FillResultRecord();
+        PushFinishedSongActivity();
+    }
+
+    public virtual void PushFinishedSongActivity()
+    {
+        DebugLogger.Log($"PushFinishedGameActivity: {resultRecord}");
+        GameActivityCenter.Instance.PushActivity(new FinishedSongActivity(resultRecord));
+    }
+
+    public virtual void PushResultActivity()
+    {
+        FillResultRecord();
+        resultRecord.IsWin = false;
+        GameActivityCenter.Instance.PushActivity(new GameResultActivity(resultRecord));
+    }
+
+    /// <summary>Hands the outcome to the result screen, and the player what it has earned.</summary>
+    public virtual void FillDataTransaction(PlayOutcome outcome)
+    {
+        FillResultRecord();
+        resultRecord.IsWin = outcome == PlayOutcome.WIN;
+        var result = DataTransaction.Instance;
+        (result.perfectCount, result.goodCount, result.coolCount) = (perfectCount, goodCount, coolCount);
+        (result.badCount, result.missCount) = (badCount, missCount);
+        (result.gameAccuracy, result.topPercent, result.ratingFC) = (GetAccuracy(), GetTopPercent(), GetRatingFC());
+        (result.matchRecorder, result.gameResult) = (resultRecord, outcome);
+        if (isRewarded)
+            return;
+        isRewarded = true;
+        GrantCoins(outcome);
+        SubmitPerformancePoints(outcome);
+    }
+
+    public virtual void GrantCoins(PlayOutcome outcome)
+    {
+        if (GameConfig.IS_COIN_SYSTEM_ENABLED < 1)
+            return;
+        var result = DataTransaction.Instance;
+        result.coinBonus = 0;
+        if (KeepsNoScore)
+            return;
+        result.coinBonus = GetCoinBonus(outcome);
+        PlayerProgressStore.AddCoin(result.coinBonus);
+        GrantGachaItems(outcome);
+    }
+
+    public virtual int GetCoinBonus(PlayOutcome outcome)
+    {
+        var difficulty = LevelController.ins.gameDifficultMode;
+        int bonus = outcome == PlayOutcome.WIN ? LevelController.ins.GetCurrentSong().GetCoinBonus(difficulty) : 0;
+        if (bonus == -1)
+            bonus = GetDefaultCoinBonus(difficulty);
+        int times = mapData?.myPlayer?.characterResource?.HasCoinSkill ?? 1;
+        DataTransaction.Instance.xCoinTimes = times;
+        return bonus * times;
+    }
+
+    public virtual int GetDefaultCoinBonus(GameDifficultMode difficulty) => difficulty switch
+    {
+        GameDifficultMode.easy => GameConfig.NUM_COIN_BONUS_EACH_SONG_EASY,
+        GameDifficultMode.hard => GameConfig.NUM_COIN_BONUS_EACH_SONG_HARD,
+        GameDifficultMode.hell => GameConfig.NUM_COIN_BONUS_EACH_SONG_HELL,
+        _ => GameConfig.NUM_COIN_BONUS_EACH_SONG,
+    };
+
+    /// <summary>A won song brings some of every item that draws cost.</summary>
+    public void GrantGachaItems(PlayOutcome outcome)
+    {
+        var items = DataTransaction.Instance.listGachaItemRewards;
+        items.Clear();
+        if (outcome != PlayOutcome.WIN || GameConfig.GACHA_SYSTEM_ENABLE < 1 || LevelController.ins.currentSongId < 1)
+            return;
+        foreach (var draw in Resources.Load<GachaMasterCollection>("gacha/GachaMasterCollection")?.listGachaMaster ?? [])
+        {
+            if (draw.itemRequire is not { } item)
+                continue;
+            int count = Dice.Range(1, GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG);
+            PlayerProgressStore.AddGachaItem(item.id, count);
+            items.Add(new(item, count));
+        }
+    }
+
+    public void SubmitPerformancePoints(PlayOutcome outcome)
+    {
+        var played = LevelController.ins;
+        bool counts = outcome == PlayOutcome.WIN
+            && PPRankingService.IsEnabled && PPRankingService.IsRankedMode(played.gameMode) && !KeepsNoScore
+            && DataStores.Instance.ProfileStore.GetPlayerName() is not ("" or "Anonymous")
+            && songID != Tutorial && !isCustomSong
+            && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
+        DataTransaction.Instance.playerPP = counts ? RecordPoints(played.gameDifficultMode) : 0;
+    }
+
+    /// <summary>Zeroes all that a play counts.</summary>
+    public void ResetPlayState()
+    {
+        resetSpeed();
+        RegenerateNotes(destroyPools: true);
+        PlayerProgressStore.IncreaseNumberTimePlaySong();
+        UnlockFocusCharacter();
+        score = passedOwnNoteCount = combo = perfectCount = goodCount = coolCount = badCount = missCount = 0;
+        (safePositionY, isRewarded) = (1000, false);
+        DataTransaction.Instance.songScore = 0;
+    }
+
+    public void replay()
+    {
+        ResetPlayState();
+        musicController.SetCanStartGame(true);
+    }
+
+    public void ReportSongStart() => Reporter.ReportProgressionStart(ProgressionId);
+
+    public void ReportSongComplete() => Reporter.ReportProgressionComplete(ProgressionId, score);
+
+    public void ReportSongFail() => Reporter.ReportProgressionFail(ProgressionId, score);
+
+    private static GameEventReporter Reporter => EventReporterHub.Instance.Game;
+
+    private static string ProgressionId => $"{LevelController.ins.gameMode}_song_index_{LevelController.ins.currentSongId}";
+
+    private int RecordPoints(GameDifficultMode difficulty)
+    {
+        var song = musicController.currentSong;
+        int most = song.maxPP != 0 ? song.maxPP : PPRankingService.ComputeMaxPP(
+            musicController.GetTotalTimePlay(), HellSpeedRate(), musicController.levelData.CalculateAvarageTimeBetweenTwoNote(), song.specialMaxPPBonus);
+        int pp = playerPPSystem.ComputePlayPP(GetAccuracy(), (int)(PPRankingService.DifficultyRatio(difficulty) * most));
+        playerPPSystem.RecordSongPP(songID, pp);
+        return pp;
+    }
+
+    /// <summary>How fast the song is at its hardest, in base speeds.</summary>
+    private float HellSpeedRate()
+    {
+        float speed = (GameConfig.DEFAULT_BOX_SPEED + musicController.levelData.offsetSpeed)
+            * musicController.currentSong.GetSpeedMultiple(GameDifficultMode.hell) * GameConfig.BOOST_SPEED_UP_RATE;
+        return MathF.Floor(Math.Max(speed / GameConfig.DEFAULT_BOX_SPEED, GameConfig.HELL_MODE_MIN_SPEED) * 10) / 10;
+    }
+}

@@ -1,0 +1,68 @@
+using Engine;
+using LanternBeat.Chart;
+
+namespace LanternBeat.Gameplay;
+
+// Jumps to another place in the song.
+public partial class GameController
+{
+    public static void DebugSkipTimeStatic(float seconds) => THIS.Alive()?.DebugSkipTime(seconds);
+
+    /// <summary>Jumps forward.</summary>
+    public virtual void SkipTime(float seconds)
+    {
+        float time = Math.Max(0, musicController.GetCurrentTimePlay() + seconds);
+        musicController.SetTimePlayMusic(time);
+        ReleaseNotes();
+        musicController.SkipNoteToTime(time);
+        FollowSong();
+        MoveNotesContainer();
+        CatchUpWithEvents(time);
+    }
+
+    /// <summary>Jumps anywhere, also back.</summary>
+    public void SeekToTime(float songTime)
+    {
+        musicController.SetTimePlayMusic(songTime);
+        ReleaseNotes();
+        ForgetNotes();
+        (passedNoteCount, passedOwnNoteCount, notesInScreenCount) = (0, 0, 0);
+        musicController.DebugSeekNoteToTime(songTime);
+        musicController.RestartBeats();
+        FollowSong();
+        MoveNotesContainer();
+        CatchUpWithEvents(songTime);
+    }
+
+    public void DebugSkipTime(float seconds) => SkipTime(seconds);
+
+    public void DebugSkipToNextEvent()
+    {
+        if (mapData?.Object.Find<DataEventHandler>() is not { } events || events.GetNextEvent() is not { } next)
+            return;
+        float now = musicController.GetCurrentTimePlay();
+        DebugSkipTime(Math.Min(musicController.GetTotalTimePlay(), next.startTime) - now - (events.testGameConfig?.timeOffsetEventSkip ?? 0));
+    }
+
+    private void ReleaseNotes()
+    {
+        heldNotes.Clear();
+        foreach (var pool in notePools)
+            pool.ReleaseAll();
+    }
+
+    /// <summary>Whatever would have happened until then happens now, once, in the order of the song.</summary>
+    private static void CatchUpWithEvents(float time)
+    {
+        float heard = time - MusicPlayer.Lead;
+        List<TimeMusicTrigger> triggers = [];
+        Scenes.Root.GetAllBelow(triggers);
+        foreach (var trigger in triggers.OrderBy(static t => t.timeTrigger))
+        {
+            DataEventHandler.ins.Alive()?.TriggerEvent(Math.Min(trigger.timeTrigger, heard));
+            trigger.CheckAndTrigger(heard);
+        }
+
+        DataEventHandler.ins.Alive()?.TriggerEvent(heard);
+    }
+}

@@ -1,0 +1,100 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+// How fast notes come.
+public partial class GameController
+{
+    private float speedFrom;
+    private float speedTo;
+    private float placedSpeed;   // for which the notes on the field were placed
+
+    /// <summary>Units a second.</summary>
+    public float boxSpeed { get; set; }
+
+    public float baseBoxSpeed { get; set; }
+
+    /// <summary>From where notes appear to the tap line, in units.</summary>
+    public float distanceMoving { get; set; }
+
+    /// <summary>Seconds for that way.</summary>
+    public float timeMoving { get; set; } = 1;
+
+    public bool isSpeedTweening { get; set; }
+
+    /// <summary>How fast time runs for the whole play.</summary>
+    public float gameSpeed { get; set; }
+
+    public float GetStartSpeed()
+    {
+        var chosen = LevelController.ins;
+        float speed = (baseBoxSpeed + musicController.levelData.offsetSpeed)
+            * musicController.currentSong.GetSpeedMultiple(chosen.gameDifficultMode) * GameSessionFlags.GetSpeedRate();
+        float least = mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
+        return least > 0 ? Math.Max(speed, least * baseBoxSpeed) : speed;
+    }
+
+    public void resetSpeed()
+    {
+        ChangeSpeed(GetStartSpeed());
+        DebugLogger.Log($"resetSpeed :: {boxSpeed} - timeMoving :: {timeMoving} - distanceMoving :: {distanceMoving}--- speed multiple : {boxSpeed / baseBoxSpeed}");
+    }
+
+    /// <param name="multiple">Of the speed at the start. Without a speed nothing would ever arrive, so 0 changes nothing.</param>
+    /// <param name="seconds">How long the change takes.</param>
+    public void ChangeScrollSpeed(float multiple, float seconds) => GoToSpeed(GetStartSpeed() * multiple, seconds);
+
+    public void AddScrollSpeed(float delta, float seconds) => GoToSpeed(boxSpeed + delta, seconds);
+
+    public void ChangeSpeed(float speed)
+    {
+        (boxSpeed, timeMoving) = (speed, distanceMoving / speed);
+        ResetBoxPositions();
+    }
+
+    /// <summary>Lets the whole play run faster or slower, music too. False if it does already.</summary>
+    public bool changeGameSpeed(float scale)
+    {
+        if (!(scale > 0) || scale == gameSpeed)
+            return false;
+        gameSpeed = scale;
+        Time.SetScale("speed", scale);
+        return true;
+    }
+
+    /// <summary>In base speeds, with one place after the point.</summary>
+    public float GetSpeedRate() => MathF.Truncate(boxSpeed / baseBoxSpeed * 10) / 10;
+
+    public void MeasureDistanceMoving()
+    {
+        distanceMoving = Math.Abs(defaulBoxPos[0].LocalPosition.Y - GetPerfectArea(isNoteDownToUp).Position.Y);
+        DebugLogger.Log($"distanceMoving :: {distanceMoving}");
+    }
+
+    public void RefreshTimeMoving()
+    {
+        MeasureDistanceMoving();
+        timeMoving = boxSpeed > 0 ? distanceMoving / boxSpeed : 1;
+    }
+
+    /// <summary>What distances are judged in: up to twice the base speed the same number of milliseconds.</summary>
+    public float GetMultiTouchArea() => Math.Min(GameConfig.MAX_MULTI_TOUCH_AREA, boxSpeed / baseBoxSpeed);
+
+    private void GoToSpeed(float target, float seconds)
+    {
+        if (!(target > 0))
+            return;
+        DebugLogger.Log($"Change scroll speed from {boxSpeed} to {target}in {seconds}");
+        if (!(seconds > 0))
+        {
+            Tweens.Stop(nameof(boxSpeed));
+            ChangeSpeed(target);
+            return;
+        }
+
+        (speedFrom, speedTo, isSpeedTweening) = (boxSpeed, target, true);
+        this.Tween(seconds, Ease.Linear, static (c, t) => c.ChangeSpeed(float.Lerp(c.speedFrom, c.speedTo, t)), static c => c.isSpeedTweening = false, nameof(boxSpeed));
+    }
+}

@@ -1,0 +1,31 @@
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+// A turn is a run of own notes without a long pause. Whoever misses none of it sees how many there were.
+public partial class GameController
+{
+    public int currentTurnIndex { get; set; }
+    public int turnHitCount { get; set; }
+    public bool turnComboValid { get; set; }
+    public ComboTextEffect? comboTextEffectEachTurn { get; set; }
+
+    /// <summary>Called when a note leaves the field.</summary>
+    public virtual void CheckAndShowComboInTurn(BoxBase note)
+    {
+        if (GameConfig.SHOW_COMBO_IN_TURN_ENABLE == 0 || comboTextEffectEachTurn is null || note.isOpponent)
+            return;
+        var place = note.boxBaseData;
+        if (place.turnIndex > currentTurnIndex)
+            (currentTurnIndex, turnHitCount, turnComboValid) = (place.turnIndex, 0, true);
+        if (!turnComboValid || !note.isTouched)
+            return;
+
+        turnHitCount++;
+        if (!place.isLastNoteOfTurn)
+            return;
+        comboTextEffectEachTurn.ShowComboText(turnHitCount);
+        if (mapData?.CurrentMyPlayer is { } singer)
+            singer.PlayAnimationByName(singer.animComboName);
+    }
+}

@@ -1,0 +1,7 @@
+namespace LanternBeat.Online;
+
+/// <summary>The player's best songs, as they are stored.</summary>
+public sealed class ListPlayerPPData
+{
+    public List<PlayerPPData> listPlayerPP { get; set; } = [];
+}

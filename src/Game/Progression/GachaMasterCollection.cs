@@ -1,0 +1,7 @@
+namespace LanternBeat.Progression;
+
+/// <summary>All draws.</summary>
+public sealed class GachaMasterCollection
+{
+    public List<GachaMaster> listGachaMaster = [];
+}

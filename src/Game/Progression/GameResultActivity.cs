@@ -1,0 +1,11 @@
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A play was lost.</summary>
+public sealed class GameResultActivity(PlayResultRecord record) : GameActivity
+{
+    public PlayResultRecord Record => record;
+
+    public override IAchievementContext CreateContext() => new AchievementContext(record);
+}
