@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
@@ -35,12 +36,26 @@ public partial class SceneController
     public static string SCENE_GAME_CHARACTER_TEST_V2;
     public static string SCENE_EVENT_REGULAR;
 
+    private const int DefaultModeSelect = 3;
+
     static SceneController() => NameScenes(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
+
+    public static void SetScreenOrientation(string scene) =>
+        Screen.Orientation = scene == SCENE_GAME_LANDSCAPE || scene == SCENE_GAME_NOTE_UP_LANDSCAPE ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
+
+    /// <summary>While one plays alone, a touched banner may bring something.</summary>
+    public static bool IsSceneCanGetRewardFromBannerAd(string scene) =>
+        scene == SCENE_GAME || scene == SCENE_GAME_LANDSCAPE || scene == SCENE_GAME_NOTE_UP || scene == SCENE_GAME_NOTE_UP_LANDSCAPE
+        || scene == SCENE_GAME_CHALLENGE || scene == SCENE_GAME_PLINKROW || scene == SCENE_GAME_SHOTTING_GAME || scene == SCENE_GAME_CHARACTER_TEST
+        || scene == SCENE_GAME_CHALLENGE_NOTE_UP || scene == SCENE_GAME_CHALLENGE_PLINKROW || scene == SCENE_GAME_CHALLENGE_SHOOTING_GAME
+        || scene == SCENE_GAME_CHARACTER_TEST_V2;
 
     /// <param name="modeSelect">Below 1 every mode has a screen of its own to choose songs on.</param>
     /// <param name="gameResult">Which of the result screens.</param>
     internal static void NameScenes(int modeSelect, int gameResult)
     {
+        if (modeSelect >= 1 && !Scenes.Exists($"ModeSelect{modeSelect + 2}"))
+            modeSelect = DefaultModeSelect;   // somebody has asked for a screen of another version
         bool hasOwnScreens = modeSelect < 1;
         SCENE_HOME = "Home";
         SCENE_MODE_SELECT = hasOwnScreens ? "ModeSelect2" : $"ModeSelect{modeSelect + 2}";

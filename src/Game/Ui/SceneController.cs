@@ -1,15 +1,20 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
-/// <summary>The base of every screen that owns a scene: changes scenes, and remembers which part of its own was open.</summary>
+/// <summary>The base of every screen that owns a scene: changes scenes behind the loading cover.</summary>
 public partial class SceneController : Component
 {
-    /// <summary>Seconds between what a screen does before it leaves and the cover.</summary>
-    public float delayTimeBeforeLoading;
+    /// <summary>What a screen does before it leaves.</summary>
+    public List<DoTrigger> listTrigger = [];
 
-    /// <summary>Parts of the scene that open and close, found by their names.</summary>
-    public List<SceneObject> subScenes = [];
+    /// <summary>Seconds between that and the cover.</summary>
+    public float delayTimeBeforeLoading;
 
     /// <summary>On its way to another scene; until it is there no other is loaded.</summary>
     public bool isLoadingScene { get; protected set; }
@@ -17,35 +22,106 @@ public partial class SceneController : Component
     /// <summary>A scene that waits until it may begin.</summary>
     public SceneLoad? sceneLoadOperation { get; protected set; }
 
-    public string currentSubScreen { get; private set; } = "";
+    /// <summary>The cover stays until the screen itself takes it away, as while a play gets its stage.</summary>
+    protected virtual bool KeepsCover => false;
 
     /// <summary>Goes to another scene behind the loading cover.</summary>
-    public void LoadScene(string name)
+    public void LoadScene(string name) => StartRoutine(LoadSceneRoutine(name));
+
+    /// <summary>Goes to another scene at once, without a cover.</summary>
+    public void ChangeScene(string name)
+    {
+        SetScreenOrientation(name);
+        StartRoutine(PreloadScene(name, isHeld: false));
+    }
+
+    public virtual void ReloadScene() => StartRoutine(PreloadScene(Scenes.ActiveName, isHeld: false));
+
+    /// <summary>Lets the scene that was loaded begin, perhaps after an ad.</summary>
+    public virtual void AllowActiveScene()
+    {
+        if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
+            ActivateLoadedScene();
+        else
+            AdsManager.Instance.ShowAdsAndLoading(isMain: false, OnChangeSceneAdShown, ActivateLoadedScene);
+    }
+
+    protected override void OnCreate()
+    {
+        if (LevelController.ins.Alive() is not { } catalogue || !catalogue.CanUpdateListSongInScene(Scenes.ActiveName))
+            return;
+        catalogue.UpdateListSong();
+        catalogue.needUpdateListSong = false;
+    }
+
+    protected override void OnStart()
+    {
+        if (!KeepsCover && SceneLoading.IsShown)
+            SceneLoading.Instance.EndLoading();
+        OpenSubScreen("");
+    }
+
+    /// <summary>Loads a scene and waits until it runs. One that can't is reported, and the way leads home.</summary>
+    protected IEnumerator PreloadScene(string name, bool isHeld = true)
+    {
+        SetScreenOrientation(name);
+        try
+        {
+            sceneLoadOperation = isHeld ? Scenes.LoadHeld(name) : Scenes.Load(name);
+        }
+        catch (AssetException missing)
+        {
+            Log.Error(missing.Message);
+            sceneLoadOperation = null;
+        }
+
+        if (sceneLoadOperation is not null)
+            yield return sceneLoadOperation;
+        if (sceneLoadOperation is null or { Problem: not null })
+            OnSceneFailed(name);
+    }
+
+    private IEnumerator LoadSceneRoutine(string name)
     {
         if (isLoadingScene)
-            return;
+            yield break;
         isLoadingScene = true;
-        sceneLoadOperation = Scenes.LoadHeld(name);
+        StartRoutine(PreloadScene(name));
+        if (!isLoadingScene)
+            yield break;   // there is no such scene
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        FireTriggers();
+        yield return Wait.RealSeconds(delayTimeBeforeLoading);   // many leave a paused play
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
         AllowActiveScene();
     }
 
-    /// <summary>Goes to another scene at once, without a cover.</summary>
-    public void ChangeScene(string name) => Scenes.Load(name);
-
-    public virtual void ReloadScene() => Scenes.Load(Scenes.ActiveName);
-
-    /// <summary>Opens a part of the scene by its name; without one, that which was open last time.</summary>
-    public virtual void OpenSubScreen(string name)
+    private void FireTriggers()
     {
-        currentSubScreen = name;
-        subScenes.Find(sub => sub.Name == name)?.SetActive(true);
+        foreach (var trigger in listTrigger)
+            trigger.Trigger();
     }
 
-    /// <summary>Next time the scene begins without an open part.</summary>
-    public void OnCloseSubScreen() => currentSubScreen = "";
+    private void OnChangeSceneAdShown(bool isShown)
+    {
+        if (!isShown)
+            ActivateLoadedScene();
+    }
 
-    /// <summary>Lets the scene that was loaded begin.</summary>
-    public virtual void AllowActiveScene() => sceneLoadOperation?.Activate();
+    private void ActivateLoadedScene() => sceneLoadOperation?.Activate();
 
-    protected override void OnStart() => OpenSubScreen("");
+    private void OnSceneFailed(string name)
+    {
+        isLoadingScene = false;
+        if (SceneLoading.IsShown)
+            SceneLoading.Instance.EndLoading();
+        var texts = TextTranslator.Instance;
+        var popup = CommonPopup.ins;
+        popup.Show(
+            texts.GetCurrentLanguageTextByContentDefault("Error"), texts.GetCurrentLanguageTextByContentDefault("This screen could not be opened."),
+            texts.GetCurrentLanguageTextByContentDefault("OK"), popup.Hide, closeWhenTouchOut: true);
+        if (name != SCENE_HOME && Scenes.ActiveName != SCENE_HOME)
+            ChangeScene(SCENE_HOME);
+    }
 }

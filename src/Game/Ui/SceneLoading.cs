@@ -84,8 +84,13 @@ public sealed class SceneLoading : Component
             EndLoading();
     }
 
-    // A scene may bring its own.
-    protected override void OnCreate() => instance = Services.Current(instance) ?? this;
+    protected override void OnCreate()
+    {
+        instance = Services.Current(instance) ?? this;   // a scene may bring its own
+        Scenes.Entered.Add(UncoverStrangers);
+    }
+
+    protected override void OnDestroy() => Scenes.Entered.Remove(UncoverStrangers);
 
     protected override void OnUpdate()
     {
@@ -94,6 +99,13 @@ public sealed class SceneLoading : Component
         progress.Advance();
         if (!isCustomText)
             ShowPercentage();
+    }
+
+    /// <summary>Screens take the cover away; other scenes don't know of it.</summary>
+    private void UncoverStrangers(string scene)
+    {
+        if (content.IsActive && Scenes.Root.Find<SceneController>() is null)
+            EndLoading();
     }
 
     private void ShowPercentage() => loadingText.Set($"{progress.Value}{PercentSuffix}");

@@ -1,0 +1,6 @@
+namespace LanternBeat.Gameplay;
+
+public partial class GameController
+{
+    protected override bool KeepsCover => true;
+}

@@ -1,0 +1,107 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Ui;
+
+public sealed class SceneControllerTests : IDisposable
+{
+    private const string Cover = """
+        <object><SceneLoading/><object name="Bg" active="false"/><object name="Content" active="false"><object name="LoadingText"><Text/></object></object></object>
+        """;
+
+    private TestScene scene = new(
+        ("Scenes/Home.xml", "<scene><SceneController/></scene>"),
+        ("Scenes/Menu.xml", """<scene><SceneController subScenes="#Options #Help"/><object name="Options" active="false"/><object name="Help" active="false"/></scene>"""),
+        ("Scenes/ModeSelect3.xml", "<scene/>"),
+        ("Ui/SceneLoadingCanvas.xml", Cover));
+
+    public void Dispose()
+    {
+        SceneController.NameScenes(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
+        Preferences.Delete("MenusubScene");
+    }
+
+    [Theory]
+    [InlineData(0, "ModeSelect2 LevelSelect2 LevelSelectLandscape LevelSelectTwoDornel Challenge CharacterSelect")]
+    [InlineData(1, "ModeSelect3 ModeSelect3 ModeSelect3 ModeSelect3 ModeSelect3 ModeSelect3")]
+    [InlineData(3, "ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5")]
+    [InlineData(7, "ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5")]   // there is no ModeSelect9
+    public void ConfigurationChoosesTheScreensForSongs(int modeSelect, string expected)
+    {
+        SceneController.NameScenes(modeSelect, gameResult: 2);
+
+        Assert.Equal(expected, string.Join(' ',
+            SceneController.SCENE_MODE_SELECT, SceneController.SCENE_LEVEL_SELECT, SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
+            SceneController.SCENE_LEVEL_SELECT_TWO_DORNEL, SceneController.SCENE_CHALLENGE, SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST));
+        Assert.Equal("GameResult2", SceneController.SCENE_GAME_RESULT);
+    }
+
+    [Fact]
+    public void ADoubleTapLeavesOnceBehindTheCover()
+    {
+        var trigger = scene.Add<CountingTrigger>();
+        var screen = scene.Add<SceneController>(c => c.listTrigger = [trigger]);
+        Time.SetScale("pause", 0);
+
+        screen.LoadScene("Menu");
+        screen.LoadScene("Home");
+        Until(() => SceneLoading.IsShown);
+        Until(() => Scenes.ActiveName == "Menu");
+        bool wasCovered = SceneLoading.IsShown;
+        scene.Run(0.5f);
+
+        Assert.Equal((1, true, false), (trigger.Count, wasCovered, SceneLoading.IsShown));
+    }
+
+    [Fact]
+    public void AMissingSceneIsReportedAndLeadsHome()
+    {
+        scene = new(Assets.Folder);
+        scene.Add<SceneController>().LoadScene("NoSuchScene");
+
+        Until(() => Scenes.ActiveName == "Home");
+        Assert.True(CommonPopup.ins.IsShown);
+        Assert.False(SceneLoading.IsShown);
+    }
+
+    [Fact]
+    public void AScreenFindsOpenWhatWasOpen()
+    {
+        Enter("Menu").OpenSubScreen("Help");
+        bool isOpenAgain = IsActive(Enter("Menu"), "Help");
+        Enter("Menu").OnCloseSubScreen();
+
+        Assert.Equal((true, false), (isOpenAgain, IsActive(Enter("Menu"), "Help")));
+    }
+
+    private static bool IsActive(SceneController screen, string part) => screen.Object.Child(part)!.IsActive;
+
+    private SceneController Enter(string name)
+    {
+        var load = Scenes.Load(name);
+        Until(() => load.IsDone);
+        scene.Step();
+        return Scenes.Find<SceneController>()!;
+    }
+
+    // Files are read on other threads.
+    private void Until(Func<bool> condition)
+    {
+        var limit = DateTime.UtcNow.AddSeconds(20);
+        while (!condition())
+        {
+            scene.Step();
+            Thread.Yield();
+            Assert.True(DateTime.UtcNow < limit, "It never happens.");
+        }
+    }
+
+    private sealed class CountingTrigger : DoTrigger
+    {
+        public int Count { get; private set; }
+
+        public override void Trigger() => Count++;
+    }
+}
