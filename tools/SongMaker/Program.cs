@@ -48,11 +48,11 @@ static void MakeSong(Score score, SoundFont font, string folder)
 
 static void MakeVoices(string folder)
 {
-    foreach (var (name, singer, lowest, highest) in new[] { ("opponent", Singer.Opponent(), 45, 66), ("player", Singer.Player(), 57, 78) })
+    foreach (var member in Cast.All)
     {
-        var (clip, regions) = VoiceFont.Make(singer, lowest, highest);
-        clip.Save(Path.Combine(folder, "voice-" + name), quality: 5, isMono: true);
-        File.WriteAllText(Path.Combine(folder, $"voice-{name}.json"), regions);
+        var (clip, regions) = VoiceFont.Make(member.Voice, member.Lowest, member.Lowest + 21);
+        clip.Save(Path.Combine(folder, member.Name), quality: 4, isMono: true);
+        File.WriteAllText(Path.Combine(folder, member.Name + ".json"), regions);
     }
 }
 

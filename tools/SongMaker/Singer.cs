@@ -9,21 +9,24 @@ internal sealed class Singer
     private readonly Dictionary<char, Formant[]> vowels;
     private readonly string[] syllables;
 
-    private Singer(string syllables, Dictionary<char, Formant[]> vowels) => (this.syllables, this.vowels) = (syllables.Split(' '), vowels);
+    public Singer(string syllables, Dictionary<char, Formant[]> vowels) => (this.syllables, this.vowels) = (syllables.Split(' '), vowels);
 
     public double VibratoDepth { get; set; }
 
-    private double Vibrato { get; init; }
+    public double Vibrato { get; init; }
 
-    private double Breath { get; init; }
+    public double Breath { get; init; }
 
-    private double Grit { get; init; }
+    public double Grit { get; init; }
 
-    private double Width { get; init; }
+    public double Width { get; init; }
 
-    private double Presence { get; init; }
+    public double Presence { get; init; }
 
-    private int Seed { get; init; }
+    /// <summary>How much weaker every second beat of the vocal cords is, from 0 to 1: a croak.</summary>
+    public double Croak { get; init; }
+
+    public int Seed { get; init; }
 
     /// <summary>A deep, round voice with some growl.</summary>
     public static Singer Opponent() => new("bo da bo wa do ba yo da", new()
@@ -96,7 +99,8 @@ internal sealed class Singer
         double lead = consonant.Before > 0 ? consonant.Seconds * 0.5 : 0;
         double length = note.Length - (goesOn ? 0.05 : 0.02), release = goesOn ? 0.025 : 0.09;
         double drift = (random.NextDouble() - 0.5) * 0.12, wobble = 0, late = random.NextDouble() * 0.006;
-        for (double t = -lead; t < length + release;)
+        bool isWeak = false;
+        for (double t = -lead; t < length + release; isWeak = !isWeak)
         {
             // The pitch slides in from the note before, long notes get vibrato, and it is never quite steady.
             wobble += ((random.NextDouble() - 0.5) * 0.03) - (wobble * 0.08);
@@ -108,7 +112,7 @@ internal sealed class Singer
             double loud = (t < 0 ? consonant.Before : consonant.Before + ((1 - consonant.Before) * Math.Min(1, (t + 0.002) / 0.012))) * (1 - (0.25 * Math.Clamp(t / 0.25, 0, 1)));
             if (t > length)
                 loud *= 1 - ((t - length) / release);
-            loud *= 1 + ((random.NextDouble() - 0.5) * 0.08);
+            loud *= (1 + ((random.NextDouble() - 0.5) * 0.08)) * (isWeak ? 1 - Croak : 1);
 
             for (int f = 0; f < vowel.Length; f++)
             {

@@ -1,0 +1,43 @@
+namespace SongMaker;
+
+/// <summary>The voices of all characters. A longer mouth has lower formants, a narrow one sharper ones.</summary>
+internal static class Cast
+{
+    public static IEnumerable<Member> All =>
+    [
+        new("fox", 57, Singer.Player()),
+        new("mochi", 62, new("ya ba", Mouth(1.16, ('a', [(860, 0, 70), (1650, -5, 80), (2900, -10, 110), (3800, -16, 130), (5000, -24, 150)])))
+        { Grit = 0.9, Breath = 0.05, Presence = 5, Width = 0.2, Seed = 31 }),
+        new("bram", 50, new("ba da", Mouth(0.93, ('a', [(680, 0, 70), (1080, -4, 80), (2500, -15, 120), (3300, -19, 130), (4500, -28, 140)])))
+        { Grit = 2, Breath = 0.02, Presence = 2, Width = 0.2, Seed = 41 }),
+
+        // Hardly more than breath in a round hollow.
+        new("spirit", 62, new("wu", Mouth(1.05, ('u', [(340, 0, 30), (740, -14, 50), (2300, -30, 100), (3200, -34, 130), (4600, -40, 150)])))
+        { Grit = 0.4, Breath = 0.16, Presence = -2, Width = 0.2, Seed = 53 }),
+
+        // Glass: few, thin resonances far apart.
+        new("wisp", 64, new("di", Mouth(1.2, ('i', [(300, 0, 22), (2300, -6, 26), (3300, -12, 40), (4800, -16, 60), (6100, -22, 80)])))
+        { Grit = 0.3, Breath = 0.02, Presence = 1, Width = 0.2, Seed = 61 }),
+        new("lion", 45, Singer.Opponent()),
+
+        // Through the nose.
+        new("parasol", 57, new("ye", Mouth(1.04, ('e', [(280, -4, 90), (960, -3, 60), (1150, -1, 60), (2500, -5, 80), (3400, -8, 110)])))
+        { Grit = 1.6, Breath = 0.01, Presence = 6, Width = 0.2, Seed = 71 }),
+        new("tanuki", 47, new("bo", Mouth(0.9, ('o', [(430, 0, 50), (820, -3, 60), (2350, -24, 100), (2700, -24, 110), (3300, -32, 130)])))
+        { Grit = 1.1, Breath = 0.05, Presence = -1, Width = 0.2, Seed = 83 }),
+        new("frog", 50, new("wa", Mouth(0.97, ('a', [(560, 0, 45), (1320, -2, 55), (1900, -6, 70), (2900, -14, 120), (3900, -20, 140)])))
+        { Grit = 4.5, Croak = 0.4, Breath = 0.02, Presence = 3, Width = 0.2, Seed = 97 }),
+        new("dragon", 38, new("do", Mouth(0.72, ('o', [(520, 0, 60), (900, -3, 80), (2300, -10, 120), (2900, -12, 130), (3700, -18, 140)])))
+        { Grit = 4, Croak = 0.2, Breath = 0.06, Presence = 4, Width = 0.2, Seed = 101 }),
+    ];
+
+    private static Dictionary<char, Formant[]> Mouth(double size, (char Vowel, (double Hz, double Db, double Width)[] Formants) sung) => new()
+    {
+        [sung.Vowel] = Formant.Vowel([.. sung.Formants.Select(f => (f.Hz * size, f.Db, f.Width))]),
+    };
+
+    /// <param name="Name">Of its files.</param>
+    /// <param name="Lowest">The lowest note it is recorded on.</param>
+    /// <param name="Voice">Who sings.</param>
+    public sealed record Member(string Name, int Lowest, Singer Voice);
+}
