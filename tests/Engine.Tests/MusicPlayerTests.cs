@@ -45,7 +45,7 @@ public class MusicPlayerTests
     [InlineData(false)]
     public void APartOfASongIsCutOnItsFrames(bool loops)
     {
-        var rising = new Sound("Rising", new([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
+        var rising = new Sound("Rising", new Clip([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
         music.Play(rising);
         music.Loops = loops;
 
@@ -60,7 +60,7 @@ public class MusicPlayerTests
     [Fact]
     public void APauseKeepsThePlace()
     {
-        var rising = new Sound("Rising", new([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
+        var rising = new Sound("Rising", new Clip([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
         music.Play(rising);
         float before = Levels(0.1)[^1];
 
@@ -87,7 +87,7 @@ public class MusicPlayerTests
 
     private static bool Near(float expected, float actual) => Math.Abs(expected - actual) < 0.005f;
 
-    private static Sound Tone(float level) => new("Tone", new([.. Enumerable.Repeat((short)(level * 32768), Mixer.Rate)], 1, Mixer.Rate));
+    private static Sound Tone(float level) => new("Tone", new Clip([.. Enumerable.Repeat((short)(level * 32768), Mixer.Rate)], 1, Mixer.Rate));
 
     /// <summary>What the left ear hears next, in frames of a game that runs at 60.</summary>
     private float[] Levels(double seconds)

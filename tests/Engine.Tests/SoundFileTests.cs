@@ -1,0 +1,49 @@
+using System.Buffers.Binary;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class SoundFileTests
+{
+    /// <summary>Charts are timed by the file's samples, so none may be lost or added at the start.</summary>
+    [Theory]
+    [InlineData("click.ogg")]
+    [InlineData("click.mp3")]
+    public void ASoundStaysOnItsFrame(string file)
+    {
+        var clip = Decode(Read(file))!;
+        var samples = Enumerable.Range(0, clip.Frames).Select(i => clip.Sample(0, i, 0)).ToArray();
+
+        Assert.Equal(9600, clip.Frames);
+        Assert.InRange(Array.IndexOf(samples, samples.Max()), 4799, 4801);
+    }
+
+    [Theory]
+    [InlineData("click.ogg", 0)]
+    [InlineData("click.ogg", 50)]
+    [InlineData("click.ogg", 3000)]
+    [InlineData("click.mp3", 12)]
+    [InlineData("click.mp3", 300)]
+    public void AFileWithoutSoundGivesNothing(string file, int bytes) => Assert.Null(Decode(Read(file)[..bytes]));
+
+    /// <summary>Sizes are written in the head, and the reader would ask for as much memory at once.</summary>
+    [Theory]
+    [InlineData(3, 7, "FFFFFF7F")]          // the length of the maker's name
+    [InlineData(5, 11, "FFFFFFFFFF")]      // size and number of the entries of a code book
+    public void AForgedHeadIsRefused(byte packet, int offset, string bytes)
+    {
+        byte[] file = Read("click.ogg");
+        int page = file.AsSpan(4).IndexOf("OggS"u8) + 4, head = file.AsSpan().IndexOf([packet, .. "vorbis"u8]);
+        Convert.FromHexString(bytes).CopyTo(file, head + offset);
+        int length = 27 + file[page + 26] + file.AsSpan(page + 27, file[page + 26]).ToArray().Sum(b => b);
+        BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(page + 22), OggCheck.CheckSum(file.AsSpan(page, length)));
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Null(Decode(file));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1 << 20);
+    }
+
+    private static byte[] Read(string file) => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, file));
+
+    private static Clip? Decode(byte[] file) => OggDecoder.Decode(file) ?? Mp3Decoder.Decode(file);
+}
