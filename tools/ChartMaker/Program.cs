@@ -1,28 +1,38 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using ChartMaker;
 
-if (args.Length != 2)
+if (args is not [var assets])
 {
-    Console.Error.WriteLine("usage: ChartMaker <folder with *.notes.json> <folder for charts>");
+    Console.Error.WriteLine("usage: ChartMaker <assets folder>");
     return 1;
 }
 
-Directory.CreateDirectory(args[1]);
 Console.WriteLine("song              level   notes  a second  densest  holds  doubles  lanes %");
-foreach (string file in Directory.GetFiles(args[0], "*.notes.json").Order(StringComparer.Ordinal))
+foreach (string file in Directory.GetFiles(Path.Combine(assets, "Songs"), "*.notes.json").Order(StringComparer.Ordinal))
 {
     string id = Path.GetFileName(file).Replace(".notes.json", "", StringComparison.Ordinal);
     var song = SungSong.Read(file);
-    File.WriteAllText(Path.Combine(args[1], id + "-events.json"), StageEvents.Make(song).ToJsonString() + "\n");
+    Write("Level", id + "-events", StageEvents.Make(song));
     foreach (var difficulty in Difficulty.All)
     {
         var chart = new Chart(song, difficulty);
-        File.WriteAllText(Path.Combine(args[1], id + difficulty.Suffix + ".json"), chart.ToJson().ToJsonString() + "\n");
+        Write("Level", id + difficulty.Suffix, chart.ToJson());
         Console.WriteLine(Describe(id, difficulty, chart.Player, song.Length));
+        if (difficulty.Name != "hell")
+            Write("LevelCharacterTest", id + difficulty.Suffix, new Chart(song.ForOneSinger(), difficulty).ToJson());
     }
 }
 
+// Stands in for charts that are missing.
+File.Copy(Path.Combine(assets, "Level", "first-lantern-easy.json"), Path.Combine(assets, "Level", "tutorial.json"), overwrite: true);
 return 0;
+
+void Write(string folder, string name, JsonObject content)
+{
+    Directory.CreateDirectory(Path.Combine(assets, folder));
+    File.WriteAllText(Path.Combine(assets, folder, name + ".json"), content.ToJsonString() + "\n");
+}
 
 static string Describe(string id, Difficulty difficulty, List<ChartNote> notes, double length)
 {
