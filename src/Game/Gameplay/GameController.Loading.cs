@@ -2,13 +2,14 @@ using System.Collections;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
 // From the song to a stage that is ready.
 public partial class GameController
 {
-
     public string customMapId { get; set; } = "";
     public bool isUseCustomMap { get; set; }
     public bool isCustomSong { get; set; }
@@ -22,9 +23,30 @@ public partial class GameController
     public Bundle? customMapBundle { get; set; }
     public SceneLoad? nextSceneLoad { get; set; }
 
+    /// <summary>Builds the stage, loads the music and prepares all that the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
     {
-        yield break;
+        isLevelLoaded = false;
+        yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
+        if (AssetDeliveryDownload.Instance.GetMap(song) is not { } look)
+        {
+            OnSongDownloadFailed(song);
+            yield break;
+        }
+
+        mapData = look.Clone(background).Need<MapData>();
+        OnMapLoaded(mapData);
+        OnLoadingDone();
+        musicController.Init(song, this);
+        musicController.LoadMusic(song);
+        PrepareNoteSortingOffsets(musicController.levelData);
+        focusSwitchInterval = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
+        AddTick(mapData);
+        FitCameras();
+        PrewarmPools();
+        ApplyDifficulty(LevelController.ins.gameDifficultMode);
+        healthBar.Reset(mapData);
+        isLevelLoaded = true;
     }
 
     public virtual void OnMapLoaded(MapData stage) { }
@@ -98,7 +120,7 @@ public partial class GameController
 
     public virtual void SkipAnimation() { }
 
-    public void OnSongDownloadFailed(Song song) { }
+    public void OnSongDownloadFailed(Song song) => Log.Error("Map is not found from downloaded asset " + song.id);
 
     public void ClearStageAnimations() { }
 

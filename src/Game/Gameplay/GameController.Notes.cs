@@ -87,6 +87,9 @@ public partial class GameController
         return note;
     }
 
+    /// <summary>Notes that overlap are drawn in their order.</summary>
+    public void PrepareNoteSortingOffsets(LevelData chart) => chart.CalculateOffsetSortingOrderForEachNote(GetStartSpeed());
+
     public void countBoxPass(bool own)
     {
         passedNoteCount++;

@@ -1,12 +1,13 @@
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
 /// <summary>A stage: who stands on it and what it brings along.</summary>
 [ForStages]
-public sealed class MapData : Component
+public sealed partial class MapData : Component
 {
     public Character? myPlayer, opPlayer, companionPlayer;
 
@@ -60,31 +61,19 @@ public sealed class MapData : Component
     public Character? CurrentCompanionPlayer => activeCompanionPlayer ?? companionPlayer;
 
     /// <summary>Seconds.</summary>
-    public float VoiceBpmBefore => voiceBpmDeltaBefore;
+    public float VoiceBpmBefore => voiceBpmDeltaBefore > 0 ? voiceBpmDeltaBefore : GameConfig.VOICE_BPM_BEFORE;
 
-    public float VoiceBpmAfter => voiceBpmDeltaAfter;
+    public float VoiceBpmAfter => voiceBpmDeltaAfter > 0 ? voiceBpmDeltaAfter : GameConfig.VOICE_BPM_AFTER;
 
-    public float CameraWidth => cameraWidth;
+    public float CameraWidth => cameraWidth > 0 ? cameraWidth : GameConfig.CAMERA_DEFAULT_WIDTH;
 
     /// <summary>Milliseconds that the chart lies behind the music.</summary>
-    public float DataOffsetTime => 0;
+    public float DataOffsetTime => noteMappingData?.dataOffsetTime ?? 0;
 
-    // Each answer is a list of the stage's own, good until the next question about the same side.
-    public List<Character?> GetMyPlayer(string tag) => [];
+    /// <summary>Somebody on the stage sings with a voice of their own.</summary>
+    public bool HasVoicePlayer() => voiceData is not null && (HasVoice(myPlayer) || HasVoice(opPlayer));
 
-    public List<Character?> GetOpPlayer(string tag) => [];
-
-    public List<Character?> GetCompanionPlayer(string tag) => [];
-
-    /// <summary>Everybody who listens to a tag.</summary>
-    public List<Character?> GetPlayer(string tag) => [];
-
-    /// <summary>Who sings a note.</summary>
-    public List<Character?> GetPlayers(BoxBaseData note) => [];
-
-    public bool HasVoicePlayer() => false;
-
-    public bool HasBothVoicePlayer() => false;
+    public bool HasBothVoicePlayer() => voiceData is not null && HasVoice(myPlayer) && HasVoice(opPlayer);
 
     public bool HasHellDifficulty() => noteDatas.Count > 3;
 
@@ -107,4 +96,6 @@ public sealed class MapData : Component
     public void ResetVideoPlayerPositionToDefault() { }
 
     public void DisableAllInGameTextAnimation() { }
+
+    private static bool HasVoice(Character? singer) => singer?.IsVoiceEnabled() == true;
 }

@@ -1,0 +1,57 @@
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Chart;
+
+namespace LanternBeat.Gameplay;
+
+// Who sings what. Each answer is a list of the stage's own, good until the next question about the same side.
+public sealed partial class MapData
+{
+    private readonly List<Character?> mine = [], theirs = [], companions = [], everybody = [];
+
+    public List<Character?> GetMyPlayer(string tag) => Find(tag, myPlayers, myPlayer, mine);
+
+    public List<Character?> GetOpPlayer(string tag) => Find(tag, opPlayers, opPlayer, theirs);
+
+    public List<Character?> GetCompanionPlayer(string tag) => Find(tag, companionPlayers, companionPlayer, companions);
+
+    /// <summary>Everybody who listens to a tag.</summary>
+    public List<Character?> GetPlayer(string tag)
+    {
+        everybody.Clear();
+        everybody.AddRange(GetMyPlayer(tag));
+        everybody.AddRange(GetOpPlayer(tag));
+        everybody.AddRange(GetCompanionPlayer(tag));
+        return everybody;
+    }
+
+    /// <summary>Who sings a note.</summary>
+    public List<Character?> GetPlayers(BoxBaseData note)
+    {
+        if (isUseGfSection && note.gfSection && companionPlayer is not null)
+        {
+            var singing = GetCompanionPlayer(note.note_tag);
+            activeCompanionPlayer = singing[0];
+            return singing;
+        }
+
+        var singers = note.mustHitSection ? GetMyPlayer(note.note_tag) : GetOpPlayer(note.note_tag);
+        if (note.mustHitSection)
+            activeMyPlayer = singers[0];
+        else
+            activeOpPlayer = singers[0];
+        return singers;
+    }
+
+    /// <summary>Those of a side with a tag, else its main character. Never empty, but that character may be missing.</summary>
+    private static List<Character?> Find(string tag, List<Character> all, Character? main, List<Character?> found)
+    {
+        found.Clear();
+        for (int i = 0; tag.Length > 0 && i < all.Count; i++)
+            if (all[i].Alive() is { Object.ActiveInScene: true } character && (character.tag == tag || Array.IndexOf(character.tags, tag) >= 0))
+                found.Add(character);
+        if (found.Count == 0)
+            found.Add(main);
+        return found;
+    }
+}
