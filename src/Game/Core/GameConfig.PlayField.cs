@@ -12,7 +12,7 @@ public static partial class GameConfig
     [Remote("MNBGEN")] public static int MAX_NUM_BOX_GEN = 16;
 
     // Height of the tap line, by the player's choice of its place.
-    [Remote("TAPPOSSET")] public static int TAP_AREA_POS_SETTING = 1; // 0 low, 1 medium, 2 high, 3 the player's own
+    [Remote("TAPPOSSET")] public static int TAP_AREA_POS_SETTING = 0; // 0 low, 1 medium, 2 high, 3 the player's own; low shows notes the longest
     [Remote("LINEPOSYLOW")] public static float LINE_POS_Y_LOW = -4.5f;
     [Remote("LINEPOSY")] public static float LINE_POS_Y = -2.9f;
     [Remote("LINEPOSYHI")] public static float LINE_POS_Y_HIGH = -2;

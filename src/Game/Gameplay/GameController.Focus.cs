@@ -9,6 +9,7 @@ namespace LanternBeat.Gameplay;
 public partial class GameController
 {
     private const float FocusSeconds = 0.5f;
+    private const float FocusShare = 0.35f;   // of the way to the singer, so that the others stay in the picture
 
     public Character? focusedCharacter { get; set; }
 
@@ -52,7 +53,7 @@ public partial class GameController
         focusedCharacter = shown;
         var other = shown == mapData?.CurrentMyPlayer ? mapData?.CurrentOpPlayer : mapData?.CurrentMyPlayer;
         bool isOnTheRight = other is not null && shown.Object.Position.X > other.Object.Position.X;
-        LookAt((isOnTheRight ? shown.GetLeftPosition() : shown.GetRightPosition()).X, 0);
+        LookAt((isOnTheRight ? shown.GetLeftPosition() : shown.GetRightPosition()).X * FocusShare, 0);
     }
 
     /// <summary>A note has reached the line: whoever sings it is shown.</summary>

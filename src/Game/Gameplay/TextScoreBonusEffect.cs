@@ -11,7 +11,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     /// <param name="combo">0 shows none.</param>
     /// <param name="milliseconds">How late the hit was; null shows nothing.</param>
     /// <param name="order">Newer ones lie above.</param>
-    public void PlayEffectByState(TouchGrade grade, int combo, float? milliseconds, int order) { }
+    public void PlayEffectByState(TouchGrade grade, int combo, float? milliseconds, int order) => pool?.Release(Object, active: false);
 
     /// <summary>Stands still, for screens where it is chosen.</summary>
     public void Preview() { }
