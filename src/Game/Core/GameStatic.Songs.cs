@@ -7,7 +7,7 @@ namespace LanternBeat.Core;
 // Questions about the songs of the current list.
 public sealed partial class GameStatic
 {
-    private static List<Song> Songs => LevelController.ins.Alive()?.listSong ?? [];
+    private static List<Song> Songs => LevelController.ins?.listSong ?? [];
 
     /// <summary>The song is in the catalogue, or its chart has been downloaded.</summary>
     public static bool hasSongData(string songId) =>

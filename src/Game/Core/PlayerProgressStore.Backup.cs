@@ -1,4 +1,3 @@
-using Engine;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Core;
@@ -15,7 +14,7 @@ public static partial class PlayerProgressStore
     {
         foreach (var mode in Enum.GetValues<GameMode>())
         {
-            var catalogue = LevelController.ins.Alive();
+            var catalogue = LevelController.ins;
             string eventId = catalogue?.eventId ?? "";
             var songs = catalogue?.listSong ?? [];
 

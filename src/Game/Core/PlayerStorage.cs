@@ -1,4 +1,3 @@
-using Engine;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Core;
@@ -66,7 +65,7 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     private static string NoteUpWeekKey => $"current-week-unlock_{EventId}note-up";
 
-    private static string EventId => LevelController.ins.Alive()?.eventId ?? "";
+    private static string EventId => LevelController.ins?.eventId ?? "";
 
     public void SetCurrentWeekUnlock(int week) => SetValue(WeekKey, week);
 

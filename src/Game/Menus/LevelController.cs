@@ -16,7 +16,10 @@ public sealed partial class LevelController : Component
     public SongData? songDataCharacterTest;
     public SongData? songDataAds;
 
-    public static LevelController ins { get; private set; }
+    private static LevelController? instance;
+
+    /// <summary>Null before the services are created.</summary>
+    public static LevelController ins => Services.Current(instance)!;
 
     public SongData? SongData
     {
@@ -70,14 +73,14 @@ public sealed partial class LevelController : Component
 
     protected override void OnCreate()
     {
-        if (Services.Current(ins) is { } first)
+        if (ins is { } first)
         {
             first.TakeOver(this);
             Object.Destroy();
             return;
         }
 
-        ins = this;
+        instance = this;
         Services.Keep(this);
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
         songDataAds = Resources.Load<SongData>("SongDataAds");
