@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>What phones have and computers lack, with the answers of a computer. Another system brings its own.</summary>
@@ -17,6 +19,12 @@ public class Device
             return Preferences.GetString(IdKey);
         }
     }
+
+    /// <summary>It is held in the hand, and turns.</summary>
+    public virtual bool IsMobile => false;
+
+    /// <summary>What notches and system bars cover at the left, top, right and bottom of the screen, in its pixels.</summary>
+    public virtual Vector4 CoveredEdges => default;
 
     /// <summary>The name of the speaker or headphones.</summary>
     public virtual string SoundOutput => Sounds.DeviceName;

@@ -1,0 +1,10 @@
+namespace LanternBeat.Core;
+
+/// <summary>Marks an operation that testers can call from the debug console.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class DebugCommandAttribute(string command, string description) : Attribute
+{
+    public string Command => command;
+
+    public string Description => description;
+}

@@ -1,0 +1,39 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Plays animations from their beginning: all, or a few by chance.</summary>
+public sealed class AnimationClipTrigger : DoTrigger
+{
+    /// <summary>Each plays its first state.</summary>
+    public List<Animator> animations = [];
+
+    /// <summary>How many; without a number all of them.</summary>
+    public int numAnimationRandom;
+
+    private readonly List<Animator> drawn = [];
+
+    public override void Trigger()
+    {
+        if (numAnimationRandom < 1)
+        {
+            animations.ForEach(Play);
+            return;
+        }
+
+        drawn.Clear();
+        drawn.AddRange(animations);
+        RandomUtil.Shuffle(drawn);
+        numAnimationRandom = Math.Min(numAnimationRandom, drawn.Count);
+        for (int i = 0; i < numAnimationRandom; i++)
+            Play(drawn[i]);
+    }
+
+    private static void Play(Animator animation)
+    {
+        if (animation.Alive()?.machine is { States.Count: > 0 } machine)
+            animation.Play(machine.States[0].Name);
+    }
+}

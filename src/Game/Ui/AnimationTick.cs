@@ -1,0 +1,9 @@
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Sets its trigger on every beat.</summary>
+public sealed class AnimationTick : AnimationTrigger, IBeatTickable
+{
+    public void Tick(int bpm) => Trigger();
+}

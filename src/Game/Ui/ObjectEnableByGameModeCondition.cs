@@ -1,0 +1,13 @@
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Holds in some modes of the game, or in all others.</summary>
+public sealed class ObjectEnableByGameModeCondition : BaseObjectEnableCondition
+{
+    public List<GameMode> gameModes = [];
+    public bool notInMode;
+
+    public override bool IsEnabled() => gameModes.Contains(LevelController.ins.gameMode) != notInMode;
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Holds while the screen is held in one of some ways.</summary>
+public sealed class ObjectEnableByScreenOrientation : BaseObjectEnableCondition
+{
+    public List<ScreenOrientation> screenOrientationAvaiables = [];
+
+    public override bool IsEnabled() => screenOrientationAvaiables.Contains(Screen.Orientation);
+}
