@@ -1,5 +1,6 @@
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
@@ -38,7 +39,50 @@ public sealed class DataTransaction : Singleton<DataTransaction>
 
     public List<GachaItemData> listGachaItemRewards { get; } = [];
 
+    /// <summary>What broke the challenge.</summary>
+    public ChallengeAchievementContext? onBrokeChallengeContext { get; set; }
+
+    /// <summary>The end of a challenge run.</summary>
+    public FinishedSongActivity? onFinishedSongActivity { get; set; }
+
+    /// <summary>Of a duel.</summary>
+    public DuelBalance? twoDornelGamePlay { get; set; }
+
+    /// <summary>Plates that were served.</summary>
+    public int totalDisk { get; set; }
+
     public bool IsWin => gameResult == PlayOutcome.WIN;
 
     public int TotalNote => perfectCount + goodCount + coolCount + badCount + missCount;
+
+    /// <summary>There was no play yet: whoever wants to show a result has nothing to show.</summary>
+    public bool IsDefault =>
+        gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
+        && gameResult == PlayOutcome.LOSE && coinBonus == 0 && xCoinTimes == 1;
+
+    /// <summary>Pretends a play, so that testers can open a result screen.</summary>
+    public void InitDataForTestCase()
+    {
+        (gameAccuracy, topPercent, ratingFC) = (100, 1, "FC");
+        (perfectCount, goodCount, coolCount, badCount, missCount) = (100, 212, 123, 121, 121);
+        (gameResult, coinBonus, xCoinTimes) = (PlayOutcome.WIN, 100, 1);
+        matchRecorder = new()
+        {
+            Accuracy = 90,
+            PerfectCount = 100,
+            GoodCount = 212,
+            CoolCount = 123,
+            Score = 123,
+            MissCount = 121,
+            Difficulty = GameDifficultMode.normal,
+            Date = TimeUtil.GetNow(),
+            Week = 1,
+            WeekId = "1",
+            SongId = "1",
+            IsClearWeek = true,
+        };
+        matchRecorder.SetGameMode(GameMode.FreePlay);
+        LevelController.ins.currentScore = 123;
+        onFinishedSongActivity = new(matchRecorder);
+    }
 }

@@ -29,8 +29,8 @@ public sealed class GameActivityCenter : Singleton<GameActivityCenter>
             activities.Add(activity);
     }
 
-    /// <summary>Forgets what waits, as when a run begins that it has nothing to do with.</summary>
-    public void Purge(Predicate<IGameActivity> isOutdated) => activities.RemoveAll(isOutdated);
+    /// <summary>To be called when a challenge begins: what is left of the last one would end it at once.</summary>
+    public void ForgetChallenges() => activities.RemoveAll(static activity => activity is ChallengeActivity or ChallengeFinishedActivity);
 
     protected override void OnUpdate()
     {

@@ -7,5 +7,7 @@ public sealed class GameResultActivity(PlayResultRecord record) : GameActivity
 {
     public PlayResultRecord Record => record;
 
+    public override bool DropWhenUnhandled => true;
+
     public override IAchievementContext CreateContext() => new AchievementContext(record);
 }

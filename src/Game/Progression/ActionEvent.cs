@@ -1,0 +1,9 @@
+namespace LanternBeat.Progression;
+
+/// <summary>Something that can happen in a play and counts for achievements.</summary>
+public sealed record ActionEvent
+{
+    public string eventId = "";
+
+    public string EventId => eventId;
+}

@@ -1,0 +1,11 @@
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A challenge run that goes on.</summary>
+public sealed class ChallengeRunContext(PlayResultRecord record) : IAchievementContext
+{
+    public PlayResultRecord Record => record;
+
+    public static ChallengeRunContext CreateEmpty() => new(new());
+}

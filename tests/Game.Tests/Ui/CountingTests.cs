@@ -1,0 +1,69 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Ui;
+
+public class CountingTests
+{
+    private readonly TestScene scene = new();
+
+    [Theory]
+    [InlineData(0, 100, 1.2f)]
+    [InlineData(100, 0, 1.2f)]     // slows down on its way down too
+    [InlineData(7, 7, 0.1f)]
+    public void ANumberRunsToItsEndAndTellsOnce(int from, int to, float seconds)
+    {
+        var number = New<NumberRunning>();
+        (number.isSlowDownAtEnd, number.slowDownRange, number.slowDownOffset) = (true, 10, 50);
+        int done = 0;
+        var shown = new List<int>();
+        number.startRun(from, to, 1, () => done++);
+        for (float time = 0; time < seconds; time += 1 / 60f)
+        {
+            scene.Step();
+            shown.Add(Shown(number.text));
+        }
+
+        Assert.Equal((to, 1), (shown[^1], done));
+        Assert.True(shown.Zip(shown.Skip(1)).All(pair => Math.Abs(pair.Second - pair.First) <= 2), string.Join(' ', shown));
+    }
+
+    [Fact]
+    public void ACountdownEndsAtZeroEvenWhileTheGameIsPaused()
+    {
+        var countdown = New<TimeCountDown>();
+        var seconds = new List<int>();
+        int ends = 0;
+        Time.SetScale("pause", 0);
+        countdown.StartRun(3, _ => ends++, seconds.Add);
+        scene.Run(4.5f);
+
+        Assert.Equal([2, 1, 0], seconds);
+        Assert.Equal((0, 1), (Shown(countdown.text), ends));
+    }
+
+    [Fact]
+    public void ACountdownCanBeginAgainAtItsEnd()
+    {
+        var countdown = New<TimeCountDown>();
+        int ends = 0;
+        countdown.StartRun(1, Again);
+        scene.Run(3.5f);
+
+        Assert.Equal(3, ends);
+
+        void Again(bool finished)
+        {
+            if (++ends < 3)
+                countdown.StartRun(1, Again);
+        }
+    }
+
+    private T New<T>() where T : Component
+    {
+        var text = scene.Add<Text>();
+        return text.Object.Add<T>(c => c.GetType().GetField("text")!.SetValue(c, text));
+    }
+
+    private static int Shown(Text text) => text.Length == 0 ? -1 : int.Parse(text.Written, System.Globalization.CultureInfo.InvariantCulture);
+}
