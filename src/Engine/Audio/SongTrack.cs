@@ -55,6 +55,9 @@ public sealed class SongTrack
     /// <summary>The time of the song at a moment shortly before this frame, as touches have it.</summary>
     public double TimeAt(double moment) => IsPlaying ? Time + Math.Min(0, moment - latchedAt) * Speed : Time;
 
+    /// <summary>The moment at which a time of the song is heard.</summary>
+    internal double MomentOf(double time) => latchedAt + (time - Time) / Math.Max(Speed, 0.01);
+
     public void SetStemVolume(int stem, float volume) => voice.SetStemVolume(stem, volume);
 
     /// <summary>Ends the song.</summary>

@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Keys and fingers that move by themselves, so that a game can be tried without a player. Each line has seconds, a key
+/// or a place, and what it does: <c>12.25 D down</c>, <c>3 540,960 tap</c>, <c>3.2 540,700 move</c>, <c>3.3 540,700 up 2</c>.
+/// Places are pixels of the layout from its upper left; a number at the end tells several fingers apart.
+/// </summary>
+public sealed class InputScript
+{
+    private const double TapLength = 0.05;
+
+    private readonly List<Deed> deeds = [];
+    private readonly bool isOnSong;
+    private int next;
+
+    /// <param name="text">Its lines; what follows a # is left out.</param>
+    /// <param name="onSong">Seconds are those of the song that is played, else those of the whole run.</param>
+    public InputScript(string text, bool onSong)
+    {
+        isOnSong = onSong;
+        int number = 0;
+        foreach (string line in text.Split('\n'))
+        {
+            number++;
+            string[] words = line.Split('#')[0].Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0 && !Add(words))
+                throw new FormatException($"line {number}: '{line.Trim()}' is no seconds, key or place, and down, up, move or tap");
+        }
+
+        deeds.Sort(static (a, b) => a.Seconds.CompareTo(b.Seconds));
+    }
+
+    /// <summary>Does what is due. To be called before every step of the game.</summary>
+    /// <param name="seconds">Since the run began.</param>
+    public void Advance(double seconds)
+    {
+        var song = Sounds.Playing;
+        double now = isOnSong ? song?.Time ?? double.NegativeInfinity : seconds;
+        for (; next < deeds.Count && deeds[next].Seconds <= now; next++)
+        {
+            var deed = deeds[next];
+            // It is stamped with the moment that was meant, not with that of the frame.
+            double moment = isOnSong ? song!.MomentOf(deed.Seconds) : Sounds.Now;
+            if (deed.Key != Key.None)
+                Input.AddKey(new(deed.Key), deed.Phase == TouchPhase.Began, moment);
+            else
+                Input.Add(new Touch(deed.Finger, deed.Phase, new(deed.Place.X - Screen.Layout.X / 2, Screen.Layout.Y / 2 - deed.Place.Y), moment));
+        }
+    }
+
+    private bool Add(string[] words)
+    {
+        int finger = 1;
+        if (words.Length is < 3 or > 4 || !Number(words[0], out double seconds) || words.Length == 4 && !int.TryParse(words[3], CultureInfo.InvariantCulture, out finger))
+            return false;
+        string[] sides = words[1].Split(',');
+        bool isPlace = sides.Length == 2;
+        double x = 0, y = 0;
+        var key = Key.None;
+        if (isPlace ? !Number(sides[0], out x) || !Number(sides[1], out y) : !Enum.TryParse(words[1], ignoreCase: true, out key) || key == Key.None)
+            return false;
+
+        var deed = new Deed(seconds, key, new((float)x, (float)y), finger, TouchPhase.Began);
+        if (words[2] is "down" or "tap")
+            deeds.Add(deed);
+        if (words[2] is "up" or "tap")
+            deeds.Add(deed with { Seconds = seconds + (words[2] == "tap" ? TapLength : 0), Phase = TouchPhase.Ended });
+        if (words[2] == "move" && isPlace)
+            deeds.Add(deed with { Phase = TouchPhase.Moved });
+        return words[2] is "down" or "up" or "tap" || words[2] == "move" && isPlace;
+    }
+
+    private static bool Number(string text, out double number) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+
+    private sealed record Deed(double Seconds, Key Key, Vector2 Place, int Finger, TouchPhase Phase);
+}
