@@ -40,8 +40,7 @@ public static class Application
     /// <summary>Shows a page in the player's browser. False for anything that isn't a page of the web.</summary>
     public static bool OpenLink(string? address)
     {
-        // Many addresses come from a server, and the system would run programs as readily as it opens pages.
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme != Uri.UriSchemeHttp && link.Scheme != Uri.UriSchemeHttps)
+        if (LinkOf(address) is not { } link)
         {
             Log.Warning($"This is no link to open: '{address}'");
             return false;
@@ -59,7 +58,14 @@ public static class Application
         }
     }
 
+    /// <summary>It is the address of a page of the web.</summary>
+    public static bool IsLink(string? address) => LinkOf(address) is not null;
+
     internal static void Restart() => IsQuitting = false;
+
+    // Many addresses come from a server, and the system would run programs as readily as it opens pages.
+    private static Uri? LinkOf(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttp || link.Scheme == Uri.UriSchemeHttps) ? link : null;
 
     private static void OpenBrowser(Uri link) =>
         Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true })?.Dispose();

@@ -5,6 +5,12 @@ namespace LanternBeat.Core;
 /// <summary>What the sound comes out of.</summary>
 public static class AudioOutputDevice
 {
-    /// <summary>Told by its name: systems don't say it otherwise.</summary>
-    public static bool HasBluetoothOutput() => Device.Current.SoundOutput.Contains("bluetooth", StringComparison.OrdinalIgnoreCase);
+    // A computer tells only the name of what is heard from.
+    private static readonly string[] Marks = ["Bluetooth", "AirPods", "A2DP", "Hands-Free", "bluez"];
+
+    public static bool HasBluetoothOutput()
+    {
+        string output = Device.Current.SoundOutput;
+        return Array.Exists(Marks, mark => output.Contains(mark, StringComparison.OrdinalIgnoreCase));
+    }
 }

@@ -1,0 +1,129 @@
+using Engine;
+using LanternBeat.Tools;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+public sealed class LatencyPanelTests : IDisposable
+{
+    private readonly TestScene scene = new(Assets.Folder);
+    private SettingAdjustLatencyAudioController panel;
+
+    public LatencyPanelTests() => Preferences.Close();
+
+    public void Dispose() => SettingController.CurrentAudioOutputDeviceSelected = "";
+
+    [Theory]
+    [InlineData(1500, 1000, 1000, 990)]
+    [InlineData(-1000, -1000, -990, -1000)]
+    [InlineData(40, 40, 50, 40)]
+    public void TheDelayStaysWithinItsLimits(float stored, float shown, float more, float less)
+    {
+        SettingController.SetTimeNoteDelay(stored, "");
+        Open();
+        Assert.Equal(shown, panel.offsetTime);
+
+        panel.InCreaseOffsetTime();
+        Assert.Equal(more, panel.offsetTime);
+        panel.DecreaseOffsetTime();
+        Assert.Equal(less, panel.offsetTime);
+        Assert.Equal(stored, SettingController.GetTimeNoteDelay(""));
+
+        panel.OnClickButtonDone();
+        Assert.Equal((less, false), (SettingController.GetTimeNoteDelay(""), panel.Object.IsActive));
+    }
+
+    [Fact]
+    public void EachOutputHasItsDefault()
+    {
+        SettingController.CurrentAudioOutputDeviceSelected = "bluetooth";
+        Open();
+        panel.InCreaseOffsetTime();
+
+        panel.OnClickButtonResetOffsetTime();
+
+        Assert.Equal((400, -140), (panel.offsetTime, panel.lineTransform.LocalPosition.Y));
+    }
+
+    /// <summary>Half a step goes to the even neighbour.</summary>
+    [Theory]
+    [InlineData(1.75f, 0)]
+    [InlineData(5.25f, 7)]
+    [InlineData(-3.5f, -4)]
+    public void ATapShowsWhereTheNoteWas(float height, float marker)
+    {
+        Open();
+        panel.noteTransform.LocalPosition.Y = height;
+
+        panel.OnClickButtonTouchNote();
+
+        Assert.Equal(marker, panel.lineTouchTransform.LocalPosition.Y);
+        Assert.Equal(0, panel.offsetTime);
+    }
+
+    [Fact]
+    public void TheTickIsHeardWhenTheNoteIsOnTheLine()
+    {
+        Open(p => p.clip = new Sound("Click", new([.. Enumerable.Repeat(short.MaxValue, 480)], 1, Mixer.Rate)));
+        Time.SetScale("pause", 0);
+        for (int cycle = 0; cycle < 3; cycle++)
+        {
+            while (panel.noteTransform.LocalPosition.Y < 300)
+                scene.Step();
+            while (panel.noteTransform.LocalPosition.Y > 20)
+                scene.Step();
+
+            double untilLine = panel.noteTransform.LocalPosition.Y / 350;
+            var heard = new float[Mixer.Rate / 5 * 2];
+            Sounds.Mixer.Render(heard);
+
+            Assert.Equal(untilLine, Array.FindIndex(heard, sample => sample != 0) / 2.0 / Mixer.Rate, 0.002);
+            scene.Run(0.3f);   // catches up with what was rendered ahead
+        }
+    }
+
+    [Fact]
+    public void MusicWaitsUntilThePanelIsClosed()
+    {
+        var audio = AudioManager2.Instance;
+        audio.PlayBGMusic(Resources.Load<Sound>("Music/menu"));
+        Open();
+        Assert.False(audio.IsPlayingBGM());
+
+        panel.SetActive(false);
+        Assert.True(audio.IsPlayingBGM());
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("Built-in Audio Analog Stereo", false)]
+    [InlineData("Headset (Moon Buds Hands-Free)", true)]
+    [InlineData("AirPods", true)]
+    public void BluetoothIsKnownByItsName(string output, bool isBluetooth)
+    {
+        Device.Current = new Speaker(output);
+        try
+        {
+            Assert.Equal(isBluetooth, AudioOutputDevice.HasBluetoothOutput());
+        }
+        finally
+        {
+            Device.Current = new();
+        }
+    }
+
+    private void Open(Action<SettingAdjustLatencyAudioController>? set = null)
+    {
+        var canvas = scene.Add<Canvas>();
+        var template = Resources.Load<SceneObject>("Core/LatencyPanel")!.Clone(canvas.Object, active: false);
+        panel = template.Need<SettingAdjustLatencyAudioController>();
+        set?.Invoke(panel);
+        template.SetActive(true);
+        scene.Run(0.1f);
+    }
+
+    private sealed class Speaker(string name) : Device
+    {
+        public override string SoundOutput => name;
+    }
+}
