@@ -9,7 +9,7 @@ public sealed class NormalPlayerUI : Component
 {
     public DropDown dropdownAvatar;
 
-    private List<Picture> avatarSprites;
+    private List<Picture> avatarSprites = [];
 
     public void UpdateAvatar(int index)
     {
@@ -19,14 +19,21 @@ public sealed class NormalPlayerUI : Component
         AdsManager.ins.ShowAdsAndLoading(isMain: false);
     }
 
-    protected override void OnStart()
+    protected override void OnUpdate()
     {
-        avatarSprites = LevelController.ins.Alive()?.SongData?.CharacterIcons ?? [];
+        // The catalogue may still be on its way.
+        if (avatarSprites.Count == 0 && LevelController.ins.Alive()?.SongData?.CharacterIcons is { Count: > 0 } icons)
+            Offer(icons);
+    }
+
+    private static string NameOf(Picture icon) => Path.GetFileName(icon.Path);
+
+    private void Offer(List<Picture> icons)
+    {
+        avatarSprites = icons;
         dropdownAvatar.options = avatarSprites.ConvertAll(static icon => new DropDownOption { picture = icon });
         string chosen = DataStores.Instance.ProfileStore.GetPlayerAvatarId();
         dropdownAvatar.Show(avatarSprites.FindIndex(icon => NameOf(icon) == chosen));
         dropdownAvatar.onChange.Add(UpdateAvatar);
     }
-
-    private static string NameOf(Picture icon) => Path.GetFileName(icon.Path);
 }

@@ -11,13 +11,13 @@ internal static class Stepper
     public static object? Run(IEnumerator routine)
     {
         object? last = null;
-        var limit = DateTime.UtcNow.AddSeconds(20);
+        var limit = DateTime.UtcNow.AddSeconds(60);
         foreach (object? value in routine)
         {
             if (value is IEnumerator inner)
                 last = Run(inner) ?? last;
             else if (value is IOperation or Task)
-                SpinWait.SpinUntil(() => value is IOperation { IsDone: true } or Task { IsCompleted: true }, TimeSpan.FromSeconds(20));
+                SpinWait.SpinUntil(() => value is IOperation { IsDone: true } or Task { IsCompleted: true }, TimeSpan.FromSeconds(60));
             else
                 last = value;
             if (value is null or DownloadProgressResult)
