@@ -24,6 +24,7 @@ public static class Startup
         SettingController.ApplySetting();
         _ = AdsManager.Instance;
         TextTranslator.TranslateTemplates();
+        Overlay.PrepareAll();
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();

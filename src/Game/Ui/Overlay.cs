@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Core;
 
@@ -10,4 +11,18 @@ internal static class Overlay
     public static T Need<T>(ref T? instance, string template) where T : Component =>
         instance = Services.Current(instance)
             ?? (Resources.Load<SceneObject>(template) ?? throw new InvalidOperationException($"The template {template} is missing.")).Clone(Scenes.Permanent).Need<T>();
+
+    /// <summary>Makes covers and popup once the first scene runs, so that neither the start nor the first use has to wait.</summary>
+    public static void PrepareAll() => CoroutineFunction.Instance.Run(Prepare());
+
+    private static IEnumerator Prepare()
+    {
+        yield return Wait.Until(static () => Scenes.Root.Children.Count > 0);
+        yield return Wait.RealSeconds(0.5f);
+        foreach (var make in (Func<Component>[])[static () => SceneLoading.Instance, static () => CommonPopup.ins, static () => SceneLoadingIcon.Instance])
+        {
+            Scenes.KeepReady(make().Object);
+            yield return null;
+        }
+    }
 }
