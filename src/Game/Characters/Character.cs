@@ -71,7 +71,7 @@ public class Character : StageFigure, IBeatTickable
     public int danceInterval { get; private set; } = 2;
 
     /// <summary>It knows steps to both sides.</summary>
-    public bool danceIdle { get; private set; }
+    public bool danceIdle { get; protected set; }
 
     /// <summary>The last step went right.</summary>
     public bool danced { get; private set; }

@@ -44,6 +44,7 @@ public sealed class CharacterGif : Character
         yield return LoadIcons(characterData);
         PrepareCharacterIcon();
         LoadSpriteRenderer();
+        danceIdle = HasAnimation("danceLeft") && HasAnimation("danceRight");
         isLoaded = true;
         SetTrigger(IdleAnimation);
     }
@@ -211,19 +212,20 @@ public sealed class CharacterGif : Character
 
     private IEnumerator LoadIcons(CharacterGifData data)
     {
-        foreach (string url in new[] { data.health_icon_url, data.health_icon_die_url })
+        foreach (object? value in GifFilms.LoadPicture(data.health_icon_url))
         {
-            if (url.Length == 0)
-                continue;
-            foreach (object? value in GifFilms.Download(url))
-            {
-                if (value is not HttpClientResponse response)
-                    yield return value;
-                else if (url == data.health_icon_url)
-                    TakeIcons(new Picture(url, response.data));
-                else
-                    iconDie = new Picture(url, response.data);
-            }
+            if (value is Picture all)
+                TakeIcons(all);
+            else
+                yield return value;
+        }
+
+        foreach (object? value in GifFilms.LoadPicture(data.health_icon_die_url))
+        {
+            if (value is Picture losing)
+                iconDie = losing;
+            else
+                yield return value;
         }
     }
 
@@ -248,7 +250,7 @@ public sealed class CharacterGif : Character
 
         next.Rewind();
         next.Object.SetActive(true);
-        shown = next;
+        spriteRenderer = shown = next;
     }
 
     /// <summary>Goes on while the game is slowed down. Whatever waited before no longer does.</summary>

@@ -84,20 +84,20 @@ public sealed class CharacterGifData
     public bool IsDownloaded()
     {
         var files = ApplicationClient.Instance.FileDownloaderClient;
-        return animations.TrueForAll(a => a.url.Length == 0 || DataStores.Instance.FileStore.FileExists(files.GetLocalPath(a.url)));
+        return animations.TrueForAll(a => GifFilms.IsPacked(a.url) || DataStores.Instance.FileStore.FileExists(files.GetLocalPath(a.url)));
     }
 
     public void DeleteDownloadedFiles()
     {
         foreach (var animation in animations)
-            CloudAssetLoader.DeleteDownloaded(animation.url);
+            CloudAssetLoader.DeleteDownloaded(GifFilms.IsPacked(animation.url) ? "" : animation.url);
     }
 
     /// <summary>Its file has been written again since it was read.</summary>
     internal bool IsOutdated() => written != default && FileOf(id) is { } path && File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>Ids are typed by players, so only plain names are taken.</summary>
-    private static string? FileOf(string id) => id.AsSpan().ContainsAny('/', '\\') ? null : DataFiles.PathOf($"characters/gif/{id}.json");
+    private static string? FileOf(string id) => id.Length == 0 || id.AsSpan().ContainsAny('/', '\\') ? null : DataFiles.PathOf($"characters/gif/{id}.json");
 }
 
 /// <summary>One animation of such a character.</summary>
@@ -106,7 +106,7 @@ public sealed class GifAnimation : ICloudAssetObject
     /// <summary>"Idle", or "Sing", "SingLongStart", "SingLongEnd" or "MissNote" and a direction, or any other.</summary>
     public string name = "";
 
-    /// <summary>Of the file; without one there is nothing to show.</summary>
+    /// <summary>Of the file, or the path of a packed one; without it there is nothing to show.</summary>
     public string url = "";
 
     /// <summary>Written for other programs, always empty, as are the sprites.</summary>

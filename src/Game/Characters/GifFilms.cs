@@ -5,45 +5,54 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Films by their address. Whoever shows the same one shares its frames, and so does the next play while they are still there.</summary>
+/// <summary>
+/// Films and pictures by their address, or by the path of a packed one. Whoever shows the same film shares its frames,
+/// and so does the next play while they are still there.
+/// </summary>
 internal static class GifFilms
 {
     private static readonly Dictionary<string, WeakReference<Film>> Known = [];
 
     /// <summary>A routine that passes on the progress of a download and gives the film last, or nothing if it can't be had.</summary>
-    public static IEnumerator Load(string url)
+    public static IEnumerator Load(string address)
     {
-        if (Known.TryGetValue(url, out var known) && known.TryGetTarget(out var film))
+        if (!Known.TryGetValue(address, out var known) || !known.TryGetTarget(out var film))
         {
-            yield return film;
-            yield break;
+            film = IsPacked(address) ? Resources.Load<Film>(address) : null;
+            foreach (object? value in Download(address))
+            {
+                if (value is HttpClientResponse response)
+                    film = new Film(address, response.data);
+                else
+                    yield return value;
+            }
         }
 
-        byte[]? file = null;
-        foreach (object? value in Download(url))
-        {
-            file = (value as HttpClientResponse)?.data ?? file;
-            yield return value;
-        }
-
-        if (file is null)
-            yield break;
-        film = new Film(url, file);
-        while (!film.IsRead)
+        while (film is { IsRead: false })
             yield return null;
-        if (film.Problem is { } problem)
-        {
-            DebugLogger.LogError($"Error when decode gif {url}: {problem}");
+        if (film?.Problem is { } problem)
+            DebugLogger.LogError($"Error when decode gif {address}: {problem}");
+        if (film is not { Problem: null })
             yield break;
-        }
-
-        Known[url] = new(film);
+        Known[address] = new(film);
         yield return film;
     }
 
-    /// <summary>A routine whose last value is a response with the file, if it can be had.</summary>
-    public static IEnumerator Download(string url)
+    /// <summary>The same for a picture that stands still.</summary>
+    public static IEnumerator LoadPicture(string address)
     {
+        if (IsPacked(address) && address.Length > 0)
+            yield return Resources.Load<Picture>(address);
+        foreach (object? value in Download(address))
+            yield return value is HttpClientResponse response ? new Picture(address, response.data) : value;
+    }
+
+    public static bool IsPacked(string address) => !address.Contains(':', StringComparison.Ordinal);
+
+    private static IEnumerator Download(string url)
+    {
+        if (IsPacked(url))
+            return Enumerable.Empty<object>().GetEnumerator();
         var client = ApplicationClient.Instance;
         return client.AssetClient.Download(url, client.FileDownloaderClient.GetLocalPath(url), allowToCache: true, isLoadData: true, backupUrl: null);
     }

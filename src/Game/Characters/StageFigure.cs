@@ -31,7 +31,7 @@ public abstract class StageFigure : Component
     private readonly List<Colour> startColours = [];
 
     /// <summary>The main renderer.</summary>
-    public Renderer? spriteRenderer { get; private set; }
+    public Renderer? spriteRenderer { get; protected set; }
 
     /// <summary>Every renderer, sleeping ones too.</summary>
     public List<Renderer> spriteRenderers { get; } = [];

@@ -1,0 +1,66 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Characters;
+
+/// <summary>For authors: takes a picture of every health bar for the list in which players choose.</summary>
+public sealed class CustomObjectCollectionManagerTool : Component
+{
+    private const int Width = 900, Height = 340;
+
+    /// <summary>Those to take pictures of.</summary>
+    public HealthBarCollection listHealthBars;
+
+    /// <summary>All else that is seen; hidden meanwhile.</summary>
+    public SceneObject? hudContainer;
+
+    /// <summary>Begins by itself.</summary>
+    public bool runsAtOnce;
+
+    /// <summary>Of the pictures, below the assets.</summary>
+    public string folder = "HealthBars/avatars";
+
+    public void MakeListHealthBarAvatar() => StartRoutine(MakeAvatars(listHealthBars, Path.Combine(Resources.Folder!, folder)));
+
+    protected override void OnStart()
+    {
+        if (runsAtOnce)
+            MakeListHealthBarAvatar();
+    }
+
+    private IEnumerator MakeAvatars(CustomObjectCollection collection, string target)
+    {
+        Directory.CreateDirectory(target);
+        hudContainer?.SetActive(false);
+        foreach (var resource in collection.Collection)
+        {
+            Log.Info("Start make avatar for object :: " + resource.Id);
+            foreach (object? value in resource.Load(this))
+            {
+                if (value is ResourceLoadResult { LoadedObject: SceneObject template })
+                {
+                    yield return Capture(template, Path.Combine(target, Path.GetFileName(resource.Id) + ".png"));
+                    break;
+                }
+
+                yield return value;
+            }
+        }
+
+        hudContainer?.SetActive(true);
+    }
+
+    private IEnumerator Capture(SceneObject template, string file)
+    {
+        var shown = template.Clone(Object);
+        shown.Get<HealthBar>()?.Init();
+        yield return Wait.Seconds(1);   // until the bar has moved into place
+        var photo = new Photo(new(shown.Position.X, shown.Position.Y), Width, Height);
+        yield return photo;
+        File.WriteAllBytes(file, photo.Png!);
+        Log.Info($"Make avatar for {file} COMPLETED!");
+        shown.DestroyNow();
+    }
+}

@@ -1,0 +1,114 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Characters;
+
+public sealed class CharacterGifTests : IDisposable
+{
+    private static readonly byte[] Gif = File.ReadAllBytes(Path.Combine(Assets.Folder, "Characters/gif/dot-idle.gif"));
+
+    private readonly TestScene scene = new(Assets.Folder);
+    private readonly LoopbackServer server = new() { Answer = Gif };
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void ThePackedOneSingsMissesAndIdlesAgain()
+    {
+        var dot = Load(Resources.Load<CharacterGifData>("Characters/gif/dot")!);
+        Assert.Equal(("Idle", "dot_Idle"), (dot.curAnim, Shown(dot)));
+        Assert.Equal(3, new[] { dot.icon, dot.iconDie, dot.iconFull }.Distinct().Count());
+
+        dot.Sing(2);
+        Assert.Equal("dot_Sing2", Shown(dot));
+        dot.Idle(120);
+        Assert.Equal("dot_Sing2", Shown(dot));
+        dot.SingLongStart(1);   // has none of its own, so it sings on
+        Assert.Equal("dot_SingLongStart1", Shown(dot));
+        dot.SingLongEnd(1);
+        scene.Run(dot.SingTime() + 0.1f);
+        Assert.Equal("dot_Idle", Shown(dot));
+        dot.PlayAnimationByName("Hey");
+        dot.Sing(0);
+        Assert.Equal("dot_Hey", Shown(dot));
+        scene.Run(1);
+        Assert.Equal("dot_Idle", Shown(dot));
+    }
+
+    [Fact]
+    public void TwoOfAKindShareFramesButNotTheirMovements()
+    {
+        var record = Record(server.Address + "a.gif");
+        var one = Load(record);
+        var other = Load(record);
+
+        one.Sing(0);
+        one.ClearOldGif();
+
+        Assert.Equal(1, server.Requests);
+        Assert.Equal("test_Idle", Shown(other));
+    }
+
+    [Fact]
+    public void WhatCantBeLoadedIsLeftOut()
+    {
+        server.Answer = [.. "GIF89a, or so it says"u8];
+        var record = Record(server.Address + "broken.gif");
+        record.animations[0].url = "Characters/gif/dot-idle";
+        record.scale = 0;
+
+        var character = Load(record);
+        character.Sing(0);
+        character.ResetScale(isFlipped: false);
+
+        Assert.Equal("test_Idle", Shown(character));
+        Assert.Equal(1, character.Object.LocalScale.X);
+    }
+
+    [Theory]
+    [InlineData("kit-2", true)]
+    [InlineData("../preferences", false)]
+    [InlineData("a/b", false)]
+    [InlineData("", false)]
+    [InlineData("nul", false)]
+    public void RecordsAreFilesWithPlainNames(string id, bool isGood)
+    {
+        var record = new CharacterGifData { id = id, speed = 1.5f };
+
+        Assert.Equal(isGood, record.Save());
+        Assert.Equal(isGood ? 1.5f : null, CharacterGifData.LoadById(id)?.speed);
+    }
+
+    [Fact]
+    public void DamagedRecordsAreNobody()
+    {
+        Assert.True(new CharacterGifData { id = "hurt" }.Save());
+        File.WriteAllText(DataFiles.PathOf("characters/gif/hurt.json")!, """{"id": "hurt", "animations": [{"na""");
+
+        Assert.Null(CharacterGifData.LoadById("hurt"));
+        Assert.Empty(CharacterGifData.FromJson("""{"id": "x", "animations": [null, {"url": null}], "miss_colors": null}""").animations);
+    }
+
+    private static string Shown(CharacterGif character) => character.Object.Children.Single(o => o.Get<FilmSprite>() is not null && o.IsActive).Name;
+
+    private static CharacterGifData Record(string url) => new()
+    {
+        id = "test", animations = [new() { name = "Idle", url = url }, new() { name = "Sing0", url = url }],
+    };
+
+    /// <summary>As a play does it.</summary>
+    private CharacterGif Load(CharacterGifData record)
+    {
+        var holder = scene.Add<CharacterDialog>();
+        var result = (ResourceLoadResult)Stepper.Run(InUseCharacterResource.ForPlayer(CharacterResource.FromGifData(record)).Load(holder))!;
+        var character = ((CharacterGif)result.LoadedObject!).Object.Clone(scene.Root).Need<CharacterGif>();
+        var loading = character.StartRoutine(character.LoadCharacterResource());
+        var limit = DateTime.UtcNow.AddSeconds(20);
+        while (!loading.IsDone && DateTime.UtcNow < limit)
+            scene.Step();
+        Assert.True(character.isLoaded);
+        return character;
+    }
+}

@@ -1,0 +1,95 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Characters;
+
+public sealed class InUseTests : FreshStores
+{
+    public InUseTests() => _ = new TestScene(Assets.Folder);
+
+    [Fact]
+    public void ThreeUsualCharactersStandOnTheStage()
+    {
+        var all = SelectedCharacterResource.Instance;
+        string[] names = [.. new[] { all.Player, all.Opponent, all.Companion }.Select(c => c.Resource.name)];
+
+        Assert.Equal(["Kit", "Old Stone", "Ember"], names);
+        Assert.All([all.Player, all.Opponent, all.Companion], c => Assert.IsType<Character>(Load(c)));
+    }
+
+    [Theory]
+    [InlineData("MOCHI", "Mochi")]
+    [InlineData("somebody", "")]
+    [InlineData("../players", "")]
+    public void AChoiceIsFoundWhateverItsCase(string id, string expected)
+    {
+        Preferences.SetString("InUseCharacter", id);
+
+        Assert.Equal(expected, SelectedCharacterResource.Instance.Player.Resource.name);
+        Assert.Equal(expected.Length > 0, Load(SelectedCharacterResource.Instance.Player) is not null);
+    }
+
+    [Fact]
+    public void ARecordThatIsWrittenAgainCountsAtOnce()
+    {
+        new CharacterGifData { id = "own", speed = 1 }.Save();
+        Preferences.SetString("GF-InUseCharacter", "own");
+        var before = SelectedCharacterResource.Instance.Companion;
+        Assert.Same(before, SelectedCharacterResource.Instance.Companion);
+
+        new CharacterGifData { id = "own", speed = 2 }.Save();
+        File.SetLastWriteTimeUtc(DataFiles.PathOf("characters/gif/own.json")!, DateTime.UtcNow.AddMinutes(1));
+
+        Assert.Equal(2, SelectedCharacterResource.Instance.Companion.Resource.gifCharacterData.speed);
+    }
+
+    [Fact]
+    public void IndexesGoRoundAndChanceNeverTakesTheFirst()
+    {
+        var all = SelectedCharacterResource.Instance;
+        Assert.True(all.RandomCompanionSelect(5));
+        Assert.Equal("wisp", Preferences.GetString("GF-InUseCharacter"));
+        for (int i = 0; i < 10; i++)
+        {
+            all.RandomOPSelect(-1);
+            Assert.NotEqual("default-op", Preferences.GetString("OP-InUseCharacter"));
+        }
+
+        Assert.Throws<ArgumentException>(() => all.GetCollection("nobody"));
+    }
+
+    [Fact]
+    public void OnlyWhatIsStillLockedCanBeWon()
+    {
+        var players = SelectedCharacterResource.Instance.players!;
+        PlayerProgressStore.SetCharacterUnlock("", "mochi", 1);
+
+        Assert.DoesNotContain(players.FindByPrefix(""), r => r.Id is "mochi" or "default-player");
+        Assert.Contains(players.FindByPrefix(""), r => r.Id == "bram");
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    public void CoinSkillsCountWhileSkillsAreOn(int enabled, int expected)
+    {
+        GameConfig.ENABLE_CHARACTER_SKILL = enabled;
+
+        Assert.Equal(expected, SelectedCharacterResource.Instance.Player.HasCoinSkill);
+    }
+
+    private static object? Load(InUseCharacterResource character)
+    {
+        foreach (object? value in character.Load(SelectedCharacterResource.Instance))
+        {
+            if (value is ResourceLoadResult result)
+                return result.LoadedObject;
+            if (value is IOperation operation)
+                SpinWait.SpinUntil(() => operation.IsDone, TimeSpan.FromSeconds(20));
+        }
+
+        return null;
+    }
+}
