@@ -27,7 +27,7 @@ public sealed class HttpTransfer : IOperation, IDisposable
     /// <param name="headers">Of the request; a server may see any but Content-Type.</param>
     /// <param name="body">What is sent.</param>
     /// <param name="bodyType">What it is, such as application/json.</param>
-    /// <param name="target">The path of a new file that takes the answer's body as it comes. A transfer that fails deletes it.</param>
+    /// <param name="target">The path of a new file that takes the answer's body as it comes. After a failure there may be a piece of it.</param>
     public HttpTransfer(
         string method, string address, IReadOnlyDictionary<string, string>? headers = null, byte[]? body = null, string? bodyType = null, string? target = null)
     {
@@ -42,8 +42,6 @@ public sealed class HttpTransfer : IOperation, IDisposable
             catch (Exception wrong) when (wrong is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException
                 or NotSupportedException or InvalidDataException or FormatException or InvalidOperationException)
             {
-                if (target is not null)
-                    File.Delete(target);
                 return HttpAnswer.Failed(wrong is OperationCanceledException ? "the server went silent" : wrong.Message);
             }
         });
