@@ -105,10 +105,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
     private static SceneObject? GetMapAsset(Bundle? bundle, string name, bool isIncludeInBuild) =>
         Find(bundle, name) ?? (isIncludeInBuild ? Resources.Load<SceneObject>("maps/" + name) : null);
 
-    private static SceneObject? Find(Bundle? bundle, string name) =>
-        bundle?.Paths.FirstOrDefault(path => Path.GetFileName(path).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } found
-            ? bundle.Load<SceneObject>(found)
-            : null;
+    private static SceneObject? Find(Bundle? bundle, string name) => bundle is null ? null : BundleAssets.Exact<SceneObject>(bundle, name);
 
     private static IEnumerator Download(Song song)
     {

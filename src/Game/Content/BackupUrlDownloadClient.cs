@@ -6,8 +6,12 @@ using LanternBeat.Online;
 namespace LanternBeat.Content;
 
 /// <inheritdoc cref="IBackupUrlDownloadClient"/>
-public sealed class BackupUrlDownloadClient(Component host) : ApiClientBase(host), IBackupUrlDownloadClient
+public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadClient
 {
+    private readonly FileFetch fetch;
+
+    public BackupUrlDownloadClient(Component host) : base(host) => fetch = new(Http);
+
     public void Download(
         string fileUrl, string absoluteLocalFilePath, Action<bool> onSuccessWithCached, Action onFailed, Action<float>? onProgress,
         bool allowToCache, string? backupUrl, Func<string, bool>? isUsable = null)
@@ -72,7 +76,7 @@ public sealed class BackupUrlDownloadClient(Component host) : ApiClientBase(host
         Log.Info("START TO DOWNLOAD FILE: " + url);
         bool hasBackup = !string.IsNullOrEmpty(backupUrl);
         double start = Time.SinceStart;
-        foreach (object? value in FileFetch.Run(Http, url, path, isUsable))
+        foreach (object? value in fetch.Run(url, path, isUsable))
         {
             if (value is DownloadErrorResult error)
             {

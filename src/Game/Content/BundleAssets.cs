@@ -5,18 +5,14 @@ namespace LanternBeat.Content;
 /// <summary>Finds assets of a bundle by the short names that catalogues use.</summary>
 internal static class BundleAssets
 {
-    /// <summary>A file of exactly that name, else the first whose path contains it. Null if there is none.</summary>
-    public static string? Choose(Bundle bundle, string assetName)
-    {
-        string? containing = null;
-        foreach (string path in bundle.Paths)
-        {
-            if (Path.GetFileName(path).Equals(assetName, StringComparison.OrdinalIgnoreCase))
-                return path;
-            if (containing is null && path.Contains(assetName, StringComparison.OrdinalIgnoreCase))
-                containing = path;
-        }
+    /// <summary>The asset in a file of exactly that name, else in the first whose path contains it. Null if there is none.</summary>
+    public static T? Load<T>(Bundle bundle, string assetName) where T : class =>
+        Exact<T>(bundle, assetName) ?? FirstOf<T>(bundle, path => path.Contains(assetName, StringComparison.OrdinalIgnoreCase));
 
-        return containing;
-    }
+    public static T? Exact<T>(Bundle bundle, string assetName) where T : class =>
+        FirstOf<T>(bundle, path => Path.GetFileName(path).Equals(assetName, StringComparison.OrdinalIgnoreCase));
+
+    // A stage and its chart may share a name; the type tells them apart.
+    private static T? FirstOf<T>(Bundle bundle, Func<string, bool> isWanted) where T : class =>
+        bundle.Paths.Where(isWanted).Select(bundle.Load<T>).FirstOrDefault(asset => asset is not null);
 }

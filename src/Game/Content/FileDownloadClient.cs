@@ -8,10 +8,14 @@ using LanternBeat.Online;
 namespace LanternBeat.Content;
 
 /// <inheritdoc cref="IFileDownloadClient"/>
-public sealed class FileDownloadClient(Component host) : ApiClientBase(host), IFileDownloadClient
+public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
 {
     // Of its own, so that no address can name a file that the game keeps for the player.
     private const string Folder = "Downloads";
+
+    private readonly FileFetch fetch;
+
+    public FileDownloadClient(Component host) : base(host) => fetch = new(Http);
 
     public string GetLocalPath(string url)
     {
@@ -41,7 +45,7 @@ public sealed class FileDownloadClient(Component host) : ApiClientBase(host), IF
             DeleteCachedFile(url);   // cut short or damaged: only a new one helps
         }
 
-        foreach (object? value in FileFetch.Run(Http, url, path, BundleFile.IsReadable))
+        foreach (object? value in fetch.Run(url, path, BundleFile.IsReadable))
         {
             if (value is DownloadErrorResult error)
                 Log.Error($"{error.message} {url}");

@@ -8,19 +8,19 @@ namespace LanternBeat.Content;
 /// Brings a file from an address to its place: streamed beside it, looked at, then put there as a whole.
 /// Whatever goes wrong on the way, the file that was there stays.
 /// </summary>
-internal static class FileFetch
+internal sealed class FileFetch(IHttpClient http)
 {
     public const string EmptyFile = "Empty downloaded file!";
 
     private const string Unusable = "The downloaded file can't be used!";
 
-    private static readonly HashSet<string> UnderWay = [];
+    private readonly HashSet<string> underWay = [];
 
     /// <summary>
     /// Yields <see cref="DownloadProgressResult"/> on the way, then one <see cref="HttpClientResponse"/> without body or
     /// <see cref="DownloadErrorResult"/>. The new file is looked at on another thread.
     /// </summary>
-    public static IEnumerator Run(IHttpClient http, string url, string path, Func<string, bool>? isUsable)
+    public IEnumerator Run(string url, string path, Func<string, bool>? isUsable)
     {
         if (!DataFiles.Holds(path))
         {
@@ -29,7 +29,7 @@ internal static class FileFetch
             yield break;
         }
 
-        while (!UnderWay.Add(path))
+        while (!underWay.Add(path))
             yield return null;
         string part = path + ".part";   // always the same, so what a killed program leaves is overwritten
         try
@@ -50,7 +50,7 @@ internal static class FileFetch
         }
         finally
         {
-            UnderWay.Remove(path);
+            underWay.Remove(path);
             Delete(part);
         }
     }

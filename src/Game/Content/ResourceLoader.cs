@@ -26,12 +26,7 @@ public abstract class ResourceLoader : IResourceLoader
     /// <summary>Loads an asset of a bundle. False if there is none; a template without the component gives null.</summary>
     protected static bool TryLoad<T>(Bundle bundle, string assetName, out T? loaded) where T : class
     {
-        loaded = null;
-        if (BundleAssets.Choose(bundle, assetName) is not { } path)
-            return false;
-        loaded = bundle.Load<T>(path);
-        return loaded is not null || IsTemplate<T>() && bundle.Load<SceneObject>(path) is not null;
+        loaded = BundleAssets.Load<T>(bundle, assetName);
+        return loaded is not null || typeof(T).IsAssignableTo(typeof(Component)) && BundleAssets.Load<SceneObject>(bundle, assetName) is not null;
     }
-
-    protected static bool IsTemplate<T>() => typeof(T) == typeof(SceneObject) || typeof(T).IsAssignableTo(typeof(Component));
 }

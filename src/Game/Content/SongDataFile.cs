@@ -15,12 +15,12 @@ internal static class SongDataFile
             return null;
         try
         {
-            var data = BundleAssets.Choose(bundle, AssetName) is { } name ? bundle.Load<SongData>(name) : null;
+            var data = BundleAssets.Load<SongData>(bundle, AssetName);
             if (data is null)
                 Log.Error("Load song data failed: " + path);
             return data is not null && IsPlayable(data) ? data : null;
         }
-        catch (AssetException wrong)
+        catch (Exception wrong)   // files from elsewhere can be wrong in every way
         {
             Log.Error($"Load song data failed: {wrong.Message}");
             return null;
@@ -32,6 +32,8 @@ internal static class SongDataFile
     /// <summary>Every song is packed with this game or has an address.</summary>
     private static bool IsPlayable(SongData data)
     {
+        if (data.listSong.Contains(null!) || data.weeksRelationships.Contains(null!) || data.eventDataMasters.Contains(null!))
+            return false;
         var broken = data.listSong.FindAll(s => !SafePath.IsInside(s.id)
             || (s.isIncludeInBuild ? !Resources.Has("maps/" + s.id) : s.songUrlCollection.AllUrls.Count == 0));
         if (broken.Count > 0)

@@ -1,0 +1,91 @@
+using System.Collections;
+using System.IO.Compression;
+using ContentServer;
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Content;
+
+/// <summary>A new game on a fresh machine, with a content server that serves what a test puts there.</summary>
+public abstract class ContentWorld : IDisposable
+{
+    private readonly string served = Directory.CreateTempSubdirectory("served-").FullName;
+
+    protected ContentWorld()
+    {
+        Preferences.Close();
+        Application.DataFolder = Directory.CreateTempSubdirectory("content-").FullName;
+        Scene = new TestScene(Assets.Folder);
+        Server = new Server(served);
+        GameConfig.CONTENT_HOST = "";
+    }
+
+    protected TestScene Scene { get; set; }
+
+    protected Server Server { get; }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        GameConfig.CONTENT_HOST = "";
+        Directory.Delete(served, recursive: true);
+        Directory.Delete(Application.DataFolder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Serve(string name, byte[] content)
+    {
+        string path = Path.Combine(served, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, content);
+    }
+
+    protected static byte[] Bundle(params (string Name, string Text)[] files)
+    {
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (name, text) in files.Append(("manifest.json", """{ "id": "test" }""")))
+            {
+                using var entry = new StreamWriter(zip.CreateEntry(name).Open());
+                entry.Write(text);
+            }
+        }
+
+        return bytes.ToArray();
+    }
+
+    /// <summary>Runs frames until something has come over the network.</summary>
+    protected void RunUntil(Func<bool> isDone)
+    {
+        var limit = DateTime.UtcNow.AddSeconds(30);
+        while (!isDone())
+        {
+            Scene.Step();
+            Thread.Yield();
+            Assert.True(DateTime.UtcNow < limit, "It never ends.");
+        }
+    }
+
+    /// <summary>Runs a routine in the scene and gives its outcomes: all values but waits and progress.</summary>
+    protected List<object> Outcomes(IEnumerator steps)
+    {
+        var outcomes = new List<object>();
+        var routine = Scene.Add<Host>().StartRoutine(Watch());
+        RunUntil(() => routine.IsDone);
+        return outcomes;
+
+        IEnumerator Watch()
+        {
+            foreach (object? value in steps)
+            {
+                if (value is HttpClientResponse or DownloadErrorResult or LoadedBundleResult or ResourceLoadResult or ResourceLoadEmpty)
+                    outcomes.Add(value);
+                yield return value;
+            }
+        }
+    }
+
+    protected sealed class Host : Component;
+}

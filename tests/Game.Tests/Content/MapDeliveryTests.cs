@@ -1,0 +1,77 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Content;
+
+public sealed class MapDeliveryTests : ContentWorld
+{
+    private readonly AssetDeliveryDownload maps;
+    private readonly Song far;
+
+    public MapDeliveryTests()
+    {
+        Scene.Add<LevelController>();
+        maps = AssetDeliveryDownload.Instance;
+        far = LevelController.ins.GetSong("ferry-folk_goldfish")!;
+    }
+
+    [Fact]
+    public void ASongThatIsNotPackedIsFetchedAndPlayable()
+    {
+        Assert.Equal((false, false, true), (maps.IsLoaded(far), maps.IsDownloaded(far), far.NeedToDownloadAsset));
+        float progress = 0;
+
+        Outcomes(maps.CheckAndDownloadMap(far, true, true, p => progress = p));
+
+        var map = maps.GetMap(far)!.Clone(Scene.Root).Need<MapData>();
+        Assert.Equal((1, true, true), (progress, maps.IsLoaded(far), maps.IsDownloaded(far)));
+        Assert.All(map.noteDatas, chart => Assert.Contains("Goldfish Overboard", chart.Text, StringComparison.Ordinal));
+        Assert.Equal(4, map.noteDatas.Count);
+        Assert.NotNull(map.musicInst);
+    }
+
+    [Fact]
+    public void LoadsAtTheSameTimeEachGetTheirOwnStage()
+    {
+        var packed = LevelController.ins.GetSong("stone-lion")!;
+        var host = Scene.Add<Host>();
+        Routine[] loads = [.. new[] { far, packed, far }.Select(song => host.StartRoutine(maps.CheckAndDownloadMap(song, true, true)))];
+        RunUntil(() => loads.All(l => l.IsDone));
+
+        Assert.Equal("ferry-folk_goldfish", maps.GetMap(far)!.Name);
+        Assert.Equal("stone-lion", maps.GetMap(packed)!.Name);
+
+        maps.UnloadAllCurrentAssets(far);
+        Assert.NotNull(maps.GetMap(far));
+        maps.UnloadAllCurrentAssets(packed);
+        Assert.Null(maps.GetMap(far));
+        Assert.True(maps.IsLoaded(far));   // the file is still there
+    }
+
+    [Fact]
+    public void AnotherDifficultyFallsBackToTheStageForNormal()
+    {
+        LevelController.ins.gameDifficultMode = GameDifficultMode.hell;
+
+        Assert.Equal("stone-lion", maps.GetMap(LevelController.ins.GetSong("stone-lion")!)?.Name);
+    }
+
+    [Fact]
+    public void TheQueueGoesOnAfterAFailureAndCallsEverybodyOnce()
+    {
+        GameConfig.CONTENT_HOST = Server.Address;   // which has nothing
+        var calls = new List<string>();
+        var packed = LevelController.ins.GetSong("stone-lion")!;
+        var queue = DownloadManager.Instance;
+
+        foreach (var song in new[] { far, far, packed })
+            queue.DownloadSong(song, s => calls.Add("got " + s.id), s => calls.Add("lost " + s.id), null);
+        Assert.True(queue.IsDownloadingSong(far));
+        RunUntil(() => !queue.IsDownloadingSong(packed) && !queue.IsDownloadingSong(far));
+
+        Assert.Equal(["lost ferry-folk_goldfish", "got stone-lion"], calls);
+    }
+}

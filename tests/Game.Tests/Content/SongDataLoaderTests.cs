@@ -1,0 +1,109 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Content;
+
+public sealed class SongDataLoaderTests : ContentWorld
+{
+    private const string Good = """{ "listSong": [{ "id": "first-lantern", "weekId": "a" }, { "id": "far", "weekId": "b", "isIncludeInBuild": false, "songUrlCollection": { "songUrls": [{ "difficultMode": "normal", "assetUrl": "bundles/far" }] } }] }""";
+
+    [Fact]
+    public void WithoutAServerThePackedCatalogueServesAtOnce()
+    {
+        var loader = Start();
+        Scene.Run(0.1f);
+
+        Assert.True(loader.isDownloadedSongData && loader.isDownloadedSongDataAds);
+        Assert.NotNull(LevelController.ins.GetSong("patchwork-dragon"));
+        Assert.Equal(0, Server.Requests);
+    }
+
+    [Fact]
+    public void ANewCatalogueIsInstalledOnceAndTheNextStartTakesItFromTheCache()
+    {
+        Serve("catalogue/SongData", Bundle(("SongData.json", Good)));
+
+        Assert.Equal(1, StartAndLoad(Server.Address));
+        Assert.Equal("first-lantern far", Listed);
+        Assert.False(SongData.IsExpired);
+        int requests = Server.Requests;
+
+        Assert.Equal(1, StartAndLoad(Server.Address));
+        Assert.Equal("first-lantern far", Listed);
+        Assert.Equal(requests + 1, Server.Requests);   // for the advertised songs, which there are none of
+    }
+
+    [Theory]
+    [InlineData("/cut")]
+    [InlineData("/damaged")]
+    [InlineData("/empty")]
+    [InlineData("/gone")]
+    public void AServerThatDiesLeavesTheLastCatalogue(string trouble)
+    {
+        Serve("catalogue/SongData", Bundle(("SongData.json", Good)));
+        StartAndLoad(Server.Address);
+
+        Assert.Equal(0, StartAndLoad(Server.Address + trouble));
+        Assert.Equal("first-lantern far", Listed);
+        Assert.Equal(0, StartAndLoad("http://127.0.0.1:1"));
+        Assert.Equal("first-lantern far", Listed);
+    }
+
+    [Theory]
+    [InlineData("""{ "listSong": [{ "id": "first-lantern" }, { "id": "not-in-this-game" }] }""")]
+    [InlineData("""{ "listSong": [{ "id": "far", "isIncludeInBuild": false }] }""")]
+    [InlineData("""{ "listSong": [{ "id": "../preferences", "isIncludeInBuild": false, "songUrlCollection": { "songUrls": [{ "difficultMode": "normal", "assetUrl": "x" }] } }] }""")]
+    [InlineData("""{ "listSong": [{ "id": "first-lantern", "weekId": null }] }""")]
+    [InlineData("""{ "listSong": null }""")]
+    [InlineData("""{ "listSong": [null] }""")]
+    [InlineData("""{ "listSong": [] }""")]
+    [InlineData("""{ "listSong": [{ "id": "first-lantern", "opCharacterIcon": "Characters/nobody" }] }""")]
+    [InlineData("nonsense")]
+    public void ACatalogueThatLiesIsRefusedAsAWhole(string lie)
+    {
+        Serve("catalogue/SongData", Bundle(("SongData.json", lie)));
+
+        Assert.Equal(0, StartAndLoad(Server.Address));
+
+        Assert.NotNull(LevelController.ins.GetSong("patchwork-dragon"));
+        Assert.False(File.Exists(SongData.AbsoluteCachedSongDataAssetPath));
+        Assert.True(SongData.IsExpired);
+    }
+
+    [Fact]
+    public void ACatalogueThatWasDamagedOnDiskGivesWayToThePackedOne()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SongData.AbsoluteCachedSongDataAssetPath)!);
+        File.WriteAllText(SongData.AbsoluteCachedSongDataAssetPath, "half a ca");
+
+        Start();
+
+        Assert.NotNull(LevelController.ins.GetSong("patchwork-dragon"));
+        Assert.False(File.Exists(SongData.AbsoluteCachedSongDataAssetPath));
+    }
+
+    private static string Listed => string.Join(' ', LevelController.ins.listSong.Select(s => s.id));
+
+    /// <summary>As the program does, with what is on the disk.</summary>
+    private SongDataLoaderController Start()
+    {
+        Scene = new TestScene(Assets.Folder);
+        RemoteConfig.Source = new RemoteValueFile(Path.Combine(Application.DataFolder, "remote-config.json"));
+        Scene.Add<RemoteConfig>();
+        Scene.Add<LevelController>();
+        return Scene.Add<SongDataLoaderController>();
+    }
+
+    /// <summary>Says how many new catalogues have been announced.</summary>
+    private int StartAndLoad(string server)
+    {
+        GameConfig.CONTENT_HOST = server;
+        int announced = 0;
+        var loader = Start();
+        loader.onDownloadedSongData.Add(() => announced++);
+        RunUntil(() => loader.isDownloadedSongData && loader.isDownloadedSongDataAds);
+        return announced;
+    }
+}
