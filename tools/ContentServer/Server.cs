@@ -63,6 +63,7 @@ public sealed class Server : IDisposable
         byte[]? body = Find(trouble.Length > 0 ? steps[1] : string.Join('/', steps));
         var answer = context.Response;
         answer.StatusCode = body is null ? 404 : 200;
+        answer.KeepAlive = false;   // or a server that takes this port later is asked over dead connections
         Answered(context.Request.RawUrl!, answer.StatusCode);
         try
         {
