@@ -41,10 +41,10 @@ public class Popup : Component
 
     protected override void OnStart()
     {
-        init();
         popup ??= Object;
         MoveGuiElement(hidePos.LocalPosition.X, hidePos.LocalPosition.Y);
-        veil?.SetActive(false);
+        if (shown)
+            showPopup();   // it was asked for before its places were known
     }
 
     private IEnumerator HideAndShow()

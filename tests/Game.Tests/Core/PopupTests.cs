@@ -1,0 +1,72 @@
+using Engine;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+public sealed class PopupTests
+{
+    private readonly TestScene scene = new(Assets.Folder);
+    private readonly SceneObject canvas;
+
+    public PopupTests()
+    {
+        Preferences.Close();
+        canvas = scene.Add<Canvas>().Object;
+    }
+
+    [Fact]
+    public void APlayerWhoLikesTheGameIsAskedForARating()
+    {
+        var popup = Add("RatePopup").Find<RatePopup>()!;
+        popup.showPopup();
+        scene.Run(0.5f);
+        Assert.Equal(popup.showPos.LocalPosition, popup.Object.LocalPosition);
+
+        scene.Tap(popup.btnYes.Object);
+        Assert.False(popup.isShow());
+        scene.Run(0.6f);
+        Assert.Equal((true, RatePopup.like), (popup.isShow(), popup.status.content));
+
+        scene.Tap(popup.btnNo.Object);
+        scene.Run(0.5f);
+        Assert.Equal((false, 0), (popup.isShow(), Preferences.GetInt("Rated")));
+        Assert.Equal(popup.hidePos.LocalPosition, popup.Object.LocalPosition);
+    }
+
+    [Fact]
+    public void AFaceIsChosenOnceAndKept()
+    {
+        scene.Add<LevelController>();
+        var chooser = Add("AvatarChooser");
+        var faces = chooser.Need<DropDown>();
+        scene.Run(0.1f);
+        Assert.Equal((-1, ""), (faces.chosen, DataStores.Instance.ProfileStore.GetPlayerAvatarId()));
+
+        scene.Tap(chooser);
+        scene.Tap(faces.panel.Children[^1]);
+
+        string id = DataStores.Instance.ProfileStore.GetPlayerAvatarId();
+        Assert.EndsWith("-icon-normal", id, StringComparison.Ordinal);
+        var again = Add("AvatarChooser").Need<DropDown>();
+        scene.Run(0.1f);
+        Assert.Equal(faces.options.Count - 1, again.chosen);
+    }
+
+    [Fact]
+    public void WhatWasClickedOnceStaysAway()
+    {
+        var hint = scene.Add<OneTimeClick>();
+        scene.Step();
+        hint.Click();
+
+        var later = scene.Add<OneTimeClick>();
+        scene.Step();
+        Assert.False(later.Object.IsActive);
+
+        later.ResetClick();
+        Assert.False(Preferences.Has(nameof(OneTimeClick)));
+    }
+
+    private SceneObject Add(string template) => Resources.Load<SceneObject>($"Core/{template}")!.Clone(canvas);
+}
