@@ -29,11 +29,13 @@ public class AssetTests
         if (!path.StartsWith("Scenes/", StringComparison.Ordinal))
             return;
         var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
         var load = Scenes.Load(path["Scenes/".Length..]);
         while (!load.IsDone)
             scene.Step();
         Assert.Null(load.Problem);
         scene.Run(0.2f);
+        Preferences.Close();
     });
 
     [Fact]
