@@ -31,6 +31,8 @@ internal static class Cast
         { Grit = 4, Croak = 0.2, Breath = 0.06, Presence = 4, Width = 0.2, Seed = 101 }),
     ];
 
+    public static Member Find(string name) => All.FirstOrDefault(member => member.Name == name) ?? throw new FormatException($"nobody is called {name}");
+
     private static Dictionary<char, Formant[]> Mouth(double size, (char Vowel, (double Hz, double Db, double Width)[] Formants) sung) => new()
     {
         [sung.Vowel] = Formant.Vowel([.. sung.Formants.Select(f => (f.Hz * size, f.Db, f.Width))]),

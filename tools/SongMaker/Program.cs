@@ -11,6 +11,10 @@ switch (args)
         foreach (string song in songs)
             WriteNotes(ScoreReader.Read(song), folder);
         return 0;
+    case ["sing", var folder, .. var songs]:
+        foreach (string song in songs)
+            Sing(ScoreReader.Read(song), folder);
+        return 0;
     case [var fontFile, var folder, .. var songs] when songs.Length > 0:
         var font = new SoundFont(fontFile);
         foreach (string song in songs)
@@ -20,6 +24,7 @@ switch (args)
         Console.Error.WriteLine("""
             usage: SongMaker <soundfont.sf2> <output folder> <file.song>...
                    SongMaker notes <output folder> <file.song>...    only the lists of sung notes
+                   SongMaker sing <output folder> <file.song>...     only the voices of the songs
                    SongMaker voices <output folder>                  the voices that sing inside the game
             """);
         return 1;
@@ -27,23 +32,28 @@ switch (args)
 
 static void MakeSong(Score score, SoundFont font, string folder)
 {
-    int frames = FramesOf(score);
-    new Band(font, score, frames).Play().Save(Path.Combine(folder, score.Id + ".inst"), quality: 5);
+    new Band(font, score, FramesOf(score)).Play().Save(Path.Combine(folder, score.Id + ".inst"), quality: 5);
+    Sing(score, folder);
+    WriteNotes(score, folder);
+}
 
-    var voices = new Sound(frames);
-    foreach (var (name, singer) in new[] { ("opponent", Singer.Opponent()), ("player", Singer.Player()) })
+static void Sing(Score score, string folder)
+{
+    var voices = new Sound(FramesOf(score));
+    foreach (var (role, name) in new[] { ("opponent", score.Opponent), ("player", "fox") })
     {
-        var notes = score.Sung.FindAll(note => note.Singer == name);
+        var notes = score.Sung.FindAll(note => note.Singer == role);
         if (notes.Count == 0)
             continue;
-        var voice = singer.Sing(notes, frames);
+        var singer = Cast.Find(name).Voice;
+        singer.VaryConsonants();
+        var voice = singer.Sing(notes, voices.Frames);
         voices.Add(voice, Sound.Db(-18 - Mastering.Loudness(voice))); // both equally loud
     }
 
     voices.Add(Reverb.Of(voices, 0.75f), 0.35f);
     Mastering.Finish(voices, -16.5, -3);
     voices.Save(Path.Combine(folder, score.Id + ".voices"), quality: 5);
-    WriteNotes(score, folder);
 }
 
 static void MakeVoices(string folder)

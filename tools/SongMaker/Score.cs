@@ -9,6 +9,9 @@ internal sealed class Score
 
     public string MelodyBy { get; set; } = "";
 
+    /// <summary>Who sings against the player.</summary>
+    public string Opponent { get; set; } = "lion";
+
     public List<Part> Parts { get; } = [];
 
     /// <summary>Of each part.</summary>

@@ -91,6 +91,9 @@ internal sealed class ScoreReader
             case "melody-by":
                 score.MelodyBy = value;
                 break;
+            case "opponent":
+                score.Opponent = value;
+                break;
             case "beat":
                 stepsPerBeat = Whole(value);
                 break;

@@ -7,13 +7,13 @@ namespace SongMaker;
 internal sealed class Singer
 {
     private readonly Dictionary<char, Formant[]> vowels;
-    private readonly string[] syllables;
+    private string[] syllables;
 
     public Singer(string syllables, Dictionary<char, Formant[]> vowels) => (this.syllables, this.vowels) = (syllables.Split(' '), vowels);
 
-    public double VibratoDepth { get; set; }
+    public double VibratoDepth { get; set; } = 0.25;
 
-    public double Vibrato { get; init; }
+    public double Vibrato { get; init; } = 5.5;
 
     public double Breath { get; init; }
 
@@ -44,6 +44,13 @@ internal sealed class Singer
         ['i'] = Formant.Vowel((350, 0, 50), (2100, -11, 100), (2800, -16, 120), (3700, -20, 150), (4950, -26, 200)),
     })
     { Grit = 1.2, Vibrato = 6, VibratoDepth = 0.3, Breath = 0.03, Seed = 23, Width = 0.3, Presence = 4 };
+
+    /// <summary>Whole songs on one syllable would tire.</summary>
+    public void VaryConsonants()
+    {
+        if (syllables.Length < 4)
+            syllables = [.. syllables.SelectMany(syllable => new[] { syllable, "d" + syllable[^1], syllable, "b" + syllable[^1] })];
+    }
 
     public Sound Sing(List<SungNote> notes, int frames)
     {

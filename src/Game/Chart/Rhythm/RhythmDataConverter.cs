@@ -26,28 +26,26 @@ public sealed class RhythmDataConverter : Component
     public RhythmData? rhythmData { get; private set; }
 
     /// <summary>Fetches a sound.</summary>
-    /// <param name="url">Of an OGG file.</param>
+    /// <param name="url">Of an OGG or MP3 file.</param>
     /// <param name="onComplete">Gets null if there is none.</param>
     public IEnumerator LoadAudioClip(string url, Action<Sound?>? onComplete)
     {
-        string path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
         object? outcome = null;
-        foreach (object? value in new AppHttpClient().GetFile(url, path))
+        foreach (object? value in new AppHttpClient().Get(url))
         {
             outcome = value;
             yield return value is DownloadProgressResult ? null : value;
         }
 
-        if (outcome is DownloadErrorResult error)
+        if (outcome is not HttpClientResponse answer)
         {
-            Log.Error("File load error.\n" + error.message);
+            Log.Error("File load error.\n" + (outcome as DownloadErrorResult)?.message);
             onComplete?.Invoke(null);
             yield break;
         }
 
-        var sound = Sound.Open(path);
+        var sound = Sound.FromFile(url, answer.data);
         yield return Wait.Until(() => sound.IsReady);
-        File.Delete(path);
         onComplete?.Invoke(sound.Clip is null ? null : sound);
     }
 
