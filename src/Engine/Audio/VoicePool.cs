@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class VoicePool(Mixer mixer, int most)
 {
     private readonly List<Voice> voices = [];
+    private Voice? spare;
 
     public int Most { get; set; } = most;
 
@@ -23,23 +24,31 @@ public sealed class VoicePool(Mixer mixer, int most)
     /// <summary>The voice can be set up, but not kept: later it plays something else.</summary>
     public Voice Play(Clip clip, float volume = 1, double pitch = 1, double from = 0, long atTick = 0)
     {
-        for (int i = 0; i < voices.Count; i++)
+        int place = 0;
+        while (place < voices.Count && !voices[place].IsFinished)
+            place++;
+
+        if (place < voices.Count)
         {
-            if (!voices[i].IsFinished)
-                continue;
-            mixer.PlayAgain(voices[i], clip, volume, pitch, from, atTick);
-            return voices[i];
+            mixer.PlayAgain(voices[place], clip, volume, pitch, from, atTick);
+            return voices[place];
         }
 
-        var added = mixer.Play([clip], volume, pitch, from, atTick);
         if (voices.Count < Most)
         {
-            voices.Add(added);
-            return added;
+            voices.Add(mixer.Play([clip], volume, pitch, from, atTick));
+            return voices[^1];
         }
 
-        voices[0].Release();   // it still fades, so it isn't used again at once
-        return voices[0] = added;
+        // What is cut off still fades, so another voice takes its place meanwhile.
+        var cutOff = voices[0];
+        cutOff.Release();
+        if (spare is { IsFinished: true })
+            mixer.PlayAgain(voices[0] = spare, clip, volume, pitch, from, atTick);
+        else
+            voices[0] = mixer.Play([clip], volume, pitch, from, atTick);
+        spare = cutOff;
+        return voices[0];
     }
 
     /// <summary>Of all that sounds now.</summary>

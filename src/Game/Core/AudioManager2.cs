@@ -206,6 +206,8 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     private void OnSceneEntered(string name)
     {
+        // Some menus name their song in their file.
+        currentMusic = Scenes.Find<Music>()?.song ?? currentMusic;
         if (ReturnsToMenuMusic(name))
             StartRoutine(ReturnToMenuMusic(name));
     }

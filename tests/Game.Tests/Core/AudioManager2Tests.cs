@@ -109,6 +109,30 @@ public sealed class AudioManager2Tests : IDisposable
         Assert.Same(audio, AudioManager2.Instance);
     }
 
+    [Fact]
+    public void EffectsOfADensePlayMakeNoGarbage()
+    {
+        var heard = new float[1600];
+        void Play()
+        {
+            Sounds.Mixer.Render(heard);
+            audio.PlaySFX(Stage);
+            audio.PlaySFX("unknown", volume: 0.1f);
+            audio.UpdateVolume();
+        }
+
+        var write = Log.Write;
+        Log.Write = static _ => { };
+        for (int i = 0; i < 20; i++)
+            Play();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            Play();
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Log.Write = write;
+    }
+
     private static string Path(string name) => $"Scenes/{name}.xml";
 
     private static Sound Tone() => new("Tone", new([.. Enumerable.Repeat(short.MaxValue, 10 * Mixer.Rate)], 1, Mixer.Rate));
