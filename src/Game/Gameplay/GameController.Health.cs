@@ -1,10 +1,16 @@
+using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// Health, and how a play ends.
+// The rules of health, by difficulty.
 public partial class GameController
 {
+    private const float Unset = -1;
+
+    /// <summary>Nothing costs health. For testers.</summary>
+    public static bool notDie;
 
     public float playerDamageReceivedRatio { get; set; }
     public float minTimeBetweenTwoNote { get; set; }
@@ -13,42 +19,92 @@ public partial class GameController
     public float damageReceivedWhenMissNote { get; set; }
     public float damageReceivedWhenPressWrongNote { get; set; }
     public float hpBonusByLongNoteRatio { get; set; } = 1;
+
     /// <summary>Long holds give health.</summary>
     public virtual bool HealsByHolds => true;
 
+    /// <summary>The position in the song up to which nothing costs health, after a revival.</summary>
     public float undyingUntil { get; set; }
 
-    public virtual void ApplyDifficulty(GameDifficultMode difficulty) { }
+    public virtual void ApplyDifficulty(GameDifficultMode difficulty)
+    {
+        var stage = mapData!;
+        var rules = stage.mapDataConfig;
+        hpBonusByLongNoteRatio = GameConfig.HP_BONUS_BY_LONG_NOTE_RATIO;
+        (playerDamageReceivedRatio, minTimeBetweenTwoNote, minTimeBetweenTwoSpecialNote, maxHealth) = difficulty switch
+        {
+            GameDifficultMode.easy => (rules.playerDamageReceivedRatioEasy, rules.minTimeBetweenTwoNoteEasy, rules.minTimeBetweenTwoSpecialNoteEasy, rules.maxHealthEasy),
+            GameDifficultMode.normal => (rules.playerDamageReceivedRatioNormal, rules.minTimeBetweenTwoNoteNormal, rules.minTimeBetweenTwoSpecialNoteNormal, rules.maxHealthNormal),
+            GameDifficultMode.hard => (rules.playerDamageReceivedRatioHard, rules.minTimeBetweenTwoNoteHard, rules.minTimeBetweenTwoSpecialNoteHard, rules.maxHealthHard),
+            GameDifficultMode.hell => (rules.playerDamageReceivedRatioHell, rules.minTimeBetweenTwoNoteHell, rules.minTimeBetweenTwoSpecialNoteHell, rules.maxHealthHell),
+            _ => (playerDamageReceivedRatio, minTimeBetweenTwoNote, minTimeBetweenTwoSpecialNote, maxHealth),
+        };
+        ResetHpReduceWhenMissNote(difficulty);
+        ResetHPReduceWhenPressWrongNote(difficulty);
+        stage.mapDataConfigV2.GetCurrentConfig().ApplyTo(stage);
+    }
 
-    public virtual bool IsUnDying() => default!;
+    public void ResetHpReduceWhenMissNote(GameDifficultMode difficulty)
+    {
+        var rules = mapData!.mapDataConfig;
+        damageReceivedWhenMissNote = FirstSet(difficulty switch
+        {
+            GameDifficultMode.easy => rules.damageReceivedWhenMissNoteEasy,
+            GameDifficultMode.normal => rules.damageReceivedWhenMissNoteNormal,
+            GameDifficultMode.hard => rules.damageReceivedWhenMissNoteHard,
+            _ => rules.damageReceivedWhenMissNoteHell,
+        }, Unset);
+    }
 
-    public virtual void PreGameOver() { }
+    public void ResetHPReduceWhenPressWrongNote(GameDifficultMode difficulty)
+    {
+        var rules = mapData!.mapDataConfig;
+        damageReceivedWhenPressWrongNote = FirstSet(difficulty switch
+        {
+            GameDifficultMode.easy => rules.damageReceivedWhenPressWrongNoteEasy,
+            GameDifficultMode.normal => rules.damageReceivedWhenPressWrongNoteNormal,
+            GameDifficultMode.hard => rules.damageReceivedWhenPressWrongNoteHard,
+            _ => rules.damageReceivedWhenPressWrongNoteHell,
+        }, mapData.hpReduceWhenPressWrong);
+    }
 
-    public virtual void ContinueGameOver() { }
+    public virtual bool IsUnDying() => musicController.GetCurrentTimePlay() < undyingUntil;
 
-    public virtual void ShowGameOver() { }
+    /// <summary>Takes health, unless something protects the player.</summary>
+    public void DecreaseHP(float amount, int floor)
+    {
+        if (!notDie && !IsUnDying())
+            healthBar.Decrease(amount, floor);
+    }
 
-    public virtual void Revival(bool half) { }
+    /// <summary>Tells whatever on the stage reacts to the health.</summary>
+    public virtual void OnUpdateHealthBar()
+    {
+        if (mapData is not { listGameHealthChangeHandlers: var handlers })
+            return;
+        for (int i = 0; i < handlers.Count; i++)
+            if (handlers[i].Alive() is { Object.ActiveInScene: true } handler)
+                handler.OnGameValueChange(healthBar.HealthShare);
+    }
 
-    public virtual void ResumeGameAndGetReward() { }
+    /// <summary>Characters may have a colour of their own on the bar.</summary>
+    public virtual void LoadCustomCharacterHealthBar(Character? player, Character? opponent)
+    {
+        Paint(healthBar.myHealthImage, player);
+        Paint(healthBar.opHealthImage, opponent);
+    }
 
-    public virtual void gameOver() { }
+    public void DebugGameOver()
+    {
+        if (PlayerProgressStore.IsDebugMode)
+            healthBar.Decrease(999);
+    }
 
-    public virtual void AfterEndAnimations() { }
+    private static float FirstSet(float first, float second) => first != Unset ? first : second != Unset ? second : GameConfig.HEALTH_DESCREASE_AMOUNT;
 
-    public virtual void OnUpdateHealthBar() { }
-
-    public void DecreaseHP(float amount, int floor) { }
-
-    public void CheckAndShowRevivalPopup() { }
-
-    public void ResumeAfterRevival() { }
-
-    public void ResumeAfterReward() { }
-
-    public void EndSong() { }
-
-    public void AfterLoseAnimations() { }
-
-    public void DebugGameOver() { }
+    private static void Paint(Image? share, Character? character)
+    {
+        if (share is not null && character is { isCustomHealthBarColor: true })
+            share.tint = character.healthBarColor;
+    }
 }

@@ -1,55 +1,173 @@
 using System.Collections;
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Ways out of a play.
+// Ways out of a play. Each is taken once, whatever is pressed meanwhile.
 public partial class GameController
 {
+    private bool isLeaving;
 
+    /// <summary>The next play, loaded while this one still shows.</summary>
+    public SceneLoad? nextSceneLoad { get; set; }
 
-    public virtual void GoToResultScreen(PlayOutcome outcome) { }
+    /// <summary>Until the result can be shown, a play ends at home.</summary>
+    private static string ModeSelect => Scenes.Exists(SCENE_MODE_SELECT) ? SCENE_MODE_SELECT : SCENE_HOME;
 
-    public virtual void WinResult() { }
+    public virtual void GoToResultScreen(PlayOutcome outcome)
+    {
+        if (!Leave())
+            return;
+        if (!isTutorialEnding)
+            FillDataTransaction(outcome);
+        LoadScene(isTutorialEnding ? SCENE_HOME : SCENE_GAME_RESULT);
+    }
 
-    public virtual void GoToHome() { }
+    public virtual void WinResult() => GoToResultScreen(PlayOutcome.WIN);
+
+    public void LoseResult() => GoToResultScreen(PlayOutcome.LOSE);
+
+    public virtual void GoToHome()
+    {
+        if (!Leave())
+            return;
+        AudioManager2.Instance.StopBGM();
+        SceneLoadingIcon.Instance.StartLoading();
+        Scenes.Entered.Add(EndLoadingIcon);
+        AdsManager.Instance.showBannerView(checkPlayScene: true);
+        StartRoutine(GoToHomeRoutine());
+    }
 
     public virtual IEnumerator GoToHomeRoutine()
     {
-        yield break;
+        yield return Wait.RealSeconds(SceneLoadingIcon.Instance.AnimTime);
+        string target = LevelController.ins.gameMode == GameMode.EventMode && Scenes.Exists(SCENE_EVENT_REGULAR) ? SCENE_EVENT_REGULAR : ModeSelect;
+        AfterAd(() => ChangeScene(target));
     }
 
-    public virtual void NextLevel() { }
+    /// <summary>Loads the next play and holds it.</summary>
+    public virtual void StartLoadNextLevel()
+    {
+        if (nextSceneLoad is { IsDone: false })
+            return;
+        StartRoutine(PreloadScene(LevelController.GetSceneGameName()));
+        nextSceneLoad = sceneLoadOperation;
+    }
 
-    public virtual void StartLoadNextLevel() { }
+    public override void AllowActiveScene()
+    {
+        if (nextSceneLoad is { IsDone: false } next)
+            next.Activate();
+        else if (sceneLoadOperation is { IsDone: false })
+            base.AllowActiveScene();
+        else
+            ReloadScene();
+    }
 
-    public virtual void DebugNextGame(int songIndex) { }
+    public override void ReloadScene()
+    {
+        AudioManager2.Instance.StopBGM();
+        ChangeScene(LevelController.GetSceneGameName());
+    }
 
-    public void LoseResult() { }
+    public void ReplayLevel()
+    {
+        if (!Leave())
+            return;
+        LevelController.ins.ReplaySong();
+        StartRoutine(ReloadLevelRoutine());
+    }
 
-    public void ReplayLevel() { }
-
-    public void PreviousLevel() { }
-
-    public void OnBtnNextClick() { }
-
-    public void OnBtnClearWeekClick() { }
-
-    public void NextLevelCorFinish() { }
+    public void PreviousLevel()
+    {
+        if (LevelController.ins.PreviousSong() is null)
+        {
+            GoToHome();
+        }
+        else if (Leave())
+        {
+            StartLoadNextLevel();
+            StartRoutine(ReloadLevelRoutine());
+        }
+    }
 
     public IEnumerator ReloadLevelRoutine()
     {
-        yield break;
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
+        AudioManager2.Instance.StopBGM();
+        AfterAd(AllowActiveScene);
     }
 
-    public void DebugChangeCharacter() { }
+    public virtual void NextLevel()
+    {
+        ReportSongComplete();
+        Play(LevelController.ins.NextSong());
+    }
 
-    public void DebugSwapCharacter() { }
+    public virtual void DebugNextGame(int songIndex) => Play(LevelController.ins.GetSongByIndex(songIndex));
 
-    public void DebugShootingGame() { }
+    public void NextLevelCorFinish() => AllowActiveScene();
 
-    public void DebugFreePlayGame() { }
+    public void OnBtnNextClick()
+    {
+        if (LevelController.ins.IsClearWeek())
+            gameUI.ShowWeekClearScreen();
+        else
+            NextLevel();
+    }
 
-    public void DebugTwoDornelGame() { }
+    public void OnBtnClearWeekClick()
+    {
+        LevelController.ins.ClearWeek();
+        NextLevel();
+    }
 
-    public void DebugLandscapeGame() { }
+    private static void EndLoadingIcon(string scene)
+    {
+        Scenes.Entered.Remove(EndLoadingIcon);
+        SceneLoadingIcon.Instance.EndLoading();
+    }
+
+    private static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
+    {
+        if (!isShown)
+            then();
+    }, then);
+
+    /// <summary>Stops notes and music. False if the play is being left already.</summary>
+    private bool Leave()
+    {
+        if (isLeaving)
+            return false;
+        isLeaving = true;
+        gameState = GameState.PRE_GAME_OVER;
+        musicController.PauseMusic();
+        return true;
+    }
+
+    private void Play(Content.Song? song)
+    {
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        if (song is null)
+        {
+            GoToHome();
+            return;
+        }
+
+        if (!Leave())
+            return;
+        var catalogue = LevelController.ins;
+        if (catalogue.gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
+            catalogue.SetGameMode(GameMode.FreePlay);
+        if (catalogue.CanUnlockSong())
+            PlayerProgressStore.SetSongUnlock(catalogue.gameMode, song.id, 1);
+        StartRoutine(LoadSongAndScene(
+            song, catalogue.gameMode, catalogue.gameDifficultMode, catalogue.IsStoryMode() && catalogue.isTryWeek, catalogue.IsStoryMode(),
+            isChangeSceneAfterLoaded: true, isShowShortAds: true));
+    }
 }

@@ -1,143 +1,161 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Characters;
+using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
 // From the song to a stage that is ready.
 public partial class GameController
 {
-    public string customMapId { get; set; } = "";
-    public bool isUseCustomMap { get; set; }
-    public bool isCustomSong { get; set; }
-    public List<SceneObject> startAnimations { get; set; } = [];
-    public List<SceneObject> playingAnimations { get; set; } = [];
-    public Routine? animationRoutine { get; set; }
-    public Action? afterAnimationsAction { get; set; }
-    public bool isCountdownLoaded { get; set; }
-    public bool isTutorialEnding { get; set; }
-    public VideoSiteVideoPlayer? currentAnimationVideo { get; set; }
+    private bool hasLoadingFailed;
+
     public Bundle? customMapBundle { get; set; }
-    public SceneLoad? nextSceneLoad { get; set; }
 
     /// <summary>Builds the stage, loads the music and prepares all that the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
     {
         isLevelLoaded = false;
-        yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
-        if (AssetDeliveryDownload.Instance.GetMap(song) is not { } look)
+        yield return LoadStage(song);
+        if (mapData is not { } stage)
         {
             OnSongDownloadFailed(song);
             yield break;
         }
 
-        mapData = look.Clone(background).Need<MapData>();
-        OnMapLoaded(mapData);
-        OnLoadingDone();
-        musicController.Init(song, this);
-        musicController.LoadMusic(song);
+        OnMapLoaded(stage);
+        yield return LoadCustomStage();
+        stage = mapData;
+        TakeGradePlace(stage);
+        HideSingers(stage);
+        EndCover();
+        yield return LoadCountdownCosmetic(stage);
+        PrepareStartAnimations();
+        if (startAnimations.Count == 0)
+            OnLoadingDone();
+
+        var played = song;
+        yield return LoadCustomSong(stage, found => played = found);
+        yield return LoadMyPlayer(characterSource);
+        yield return LoadCompanionPlayer(characterSource);
+        yield return LoadOPPlayer(characterSource);
+        ReportLoadTime("character");
+        musicController.Init(played, this);
+        musicController.LoadMusic(played);
         PrepareNoteSortingOffsets(musicController.levelData);
         focusSwitchInterval = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
-        AddTick(mapData);
+        characterSource?.Object.Destroy();
+        ApplySwapCharacter(song);
+        yield return LoadNoteTheme();
+        yield return LoadTouchEffectCosmetic(stage);
+        AddTick(stage);
+        yield return LoadHealthBarCosmetic(stage);
+        yield return LoadComboTextCosmetic(stage);
+        LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
+        healthBar.onDie.Add(PreGameOver);
+        PlaceCustomTimeBar();
+        CreateComboTextEffect();
+        ListenToEvents(stage);
+        yield return PreloadStageVideos();
+
         FitCameras();
+        stage.PrepareShadows();
         PrewarmPools();
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (null, "");
         ApplyDifficulty(LevelController.ins.gameDifficultMode);
-        healthBar.Reset(mapData);
+        healthBar.Reset(stage);
+        gameUI.UpdateScoreInfo();
+        NoOpHook();
+        ReportLoadTime("all level");
         isLevelLoaded = true;
     }
 
     public virtual void OnMapLoaded(MapData stage) { }
 
-    public virtual void ApplySwapCharacter(Song song) { }
-
-    public virtual IEnumerator LoadMyPlayer(MapData characterSource)
+    public virtual void ApplySwapCharacter(Song song)
     {
-        yield break;
+        if (LevelController.ins.isSwapCharacter)
+            mapData?.SwapCharacter();
     }
 
-    public virtual IEnumerator LoadCompanionPlayer(MapData characterSource)
+    /// <summary>Says once that the song can't be played, and leads home.</summary>
+    public void OnSongDownloadFailed(Song song)
     {
-        yield break;
+        if (hasLoadingFailed)
+            return;
+        hasLoadingFailed = true;
+        isReadyToStart = false;
+        gameState = GameState.PRE_GAME_OVER;
+        Log.Error("Map is not found from downloaded asset " + song.id);
+        EndCover();
+        DownloadSongFailPopup(song);
     }
 
-    public virtual IEnumerator LoadOPPlayer(MapData characterSource)
+    /// <summary>Whatever goes wrong on the way ends it, but not the game.</summary>
+    private IEnumerator LoadSafely(Song song) => LoadSongRoutine(song).Guard(wrong =>
     {
-        yield break;
+        Log.Error($"{song.id} can't be loaded: {wrong}");
+        OnSongDownloadFailed(song);
+    });
+
+    private static void EndCover()
+    {
+        if (SceneLoading.IsShown)
+            SceneLoading.Instance.EndLoading();
     }
 
-    public virtual void LoadCustomCharacterHealthBar(Character player, Character opponent) { }
+    private static void ReportLoadTime(string what) =>
+        DebugLogger.Log($"Load time {what} : {Time.SinceStart - LevelController.ins.timeStartLoadGame}");
 
-    public virtual IEnumerator LoadNoteTheme()
+    private static void HideSingers(MapData stage)
     {
-        yield break;
+        foreach (var singer in new[] { stage.myPlayer, stage.opPlayer, stage.companionPlayer })
+            singer?.SetActive(false);
     }
 
-    public virtual IEnumerator LoadCountdownCosmetic(MapData stage)
+    private IEnumerator LoadStage(Song song)
     {
-        yield break;
+        var catalogue = LevelController.ins;
+        SceneObject? look = null;
+        if (catalogue.mapPreload is { } preloaded && catalogue.mapPreloadId == song.id && catalogue.gameDifficultMode == GameDifficultMode.normal)
+        {
+            look = preloaded;
+        }
+        else
+        {
+            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
+            PlayAnimationOfBundle(song);
+            look = AssetDeliveryDownload.Instance.GetMap(song);
+        }
+
+        mapData = look?.Clone(background).Get<MapData>();
+        ReportLoadTime("mapdata");
     }
 
-    public virtual IEnumerator LoadTouchEffectCosmetic(MapData stage)
+    /// <summary>A downloaded song may bring an animation that is seen while the rest still loads.</summary>
+    private void PlayAnimationOfBundle(Song song)
     {
-        yield break;
+        if (song.isIncludeInBuild || song.StartAnimationPrefabId.Length == 0 || AssetDeliveryDownload.Instance.GetMapAssetFromBunlde(song.StartAnimationPrefabId) is not { } animation)
+            return;
+        startAnimations = [animation.Clone(background, active: false)];
+        PrepareStartAnimations();
     }
 
-    public virtual IEnumerator LoadHealthBarCosmetic(MapData stage)
+    private static void ListenToEvents(MapData stage)
     {
-        yield break;
+        if (Qel.EventHandler.ins.Alive() is not { } dispatcher || (stage.Object.Find<DataEventHandler>() ?? DataEventHandler.ins.Alive()) is not { } events)
+            return;
+        DataEventHandler.ins = events;
+        dispatcher.AppendNoteEventListener(events.listNoteEvents);
     }
 
-    public virtual IEnumerator LoadComboTextCosmetic(MapData stage)
+    /// <summary>Grades appear where the stage's own have their place.</summary>
+    private void TakeGradePlace(MapData stage)
     {
-        yield break;
+        if ((stage.textScoreBonusEffect ??= defaultTextScoreBonusEffect) is { Object: var grade })
+            (textEffectPosition, textEffectScale) = (grade.Position, grade.LocalScale);
     }
-
-    public virtual IEnumerator PreloadStageVideos()
-    {
-        yield break;
-    }
-
-    public virtual void PlaceCustomTimeBar() { }
-
-    public virtual void CreateComboTextEffect() { }
-
-    public virtual void NoteEventsForMode() { }
-
-    public virtual void PrepareStartAnimations() { }
-
-    public virtual IEnumerator PlayStartAnimations()
-    {
-        yield break;
-    }
-
-    public virtual IEnumerator PlayLoseAnimations()
-    {
-        yield break;
-    }
-
-    public virtual void SkipAnimation() { }
-
-    public void OnSongDownloadFailed(Song song) => Log.Error("Map is not found from downloaded asset " + song.id);
-
-    public void ClearStageAnimations() { }
-
-    public IEnumerator PlayEndAnimations()
-    {
-        yield break;
-    }
-
-    public IEnumerator PlayAnimationObject(SceneObject animation)
-    {
-        yield break;
-    }
-
-    public IEnumerator FinishSkippedAnimations()
-    {
-        yield break;
-    }
-
-    public void SkipAnimationOld() { }
 }

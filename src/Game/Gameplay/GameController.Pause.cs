@@ -61,7 +61,11 @@ public partial class GameController
     }
 
     /// <summary>The music has begun, so the stage's own films and movements do too.</summary>
-    public virtual void StartStageMedia() => ResumeAnimators();
+    public virtual void StartStageMedia()
+    {
+        PlayVideos();
+        ResumeAnimators();
+    }
 
     /// <summary>Sound comes from somewhere else now. The song goes on from a little earlier.</summary>
     public virtual void OnAudioConfigurationChanged(bool deviceChanged)
@@ -97,6 +101,7 @@ public partial class GameController
 
     private void PauseStage()
     {
+        PauseVideos();
         stageAnimators.Clear();
         mapData?.Object.GetAllBelow(stageAnimators);
         foreach (var animator in stageAnimators)

@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
@@ -79,5 +80,11 @@ public partial class GameController
             return;
         isScoreInfoOld = false;
         gameUI.UpdateScoreInfo();
+        if (mapData is not { listGameAccuracyChangeHandlers: { Count: > 0 } handlers })
+            return;
+        float accuracy = GetAccuracy();
+        for (int i = 0; i < handlers.Count; i++)
+            if (handlers[i].Alive() is { Object.ActiveInScene: true } handler)
+                handler.OnGameValueChange(accuracy);
     }
 }

@@ -56,7 +56,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         (songID, isDataSwap) = (song.id, song.isDataSwap);
         MakeNotePools();
         LoadConfig();
-        StartRoutine(LoadSongRoutine(song));
+        StartRoutine(LoadSafely(song));
     }
 
     public virtual void LoadConfig()

@@ -1,28 +1,102 @@
+using System.Numerics;
 using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>What is shown over a play: score, countdown, pause and game over.</summary>
-public class GameUI : Component
+/// <summary>What lies over a play: its numbers, the countdown, and the sheets that interrupt or end it.</summary>
+public partial class GameUI : Component
 {
-    /// <summary>What appears when the play begins.</summary>
+    private const float FarBelow = -10;
+    private const float SlideSeconds = 0.5f;
+
+    private static readonly Vector3 OutOfSight = new(999);
+
+    /// <summary>What is shown while the song is played.</summary>
     public List<SceneObject> listStartGame = [];
 
-    public virtual void UpdateScoreInfo() { }
+    /// <summary>Leaves an animation before or after the song.</summary>
+    public SceneObject? gButtonSkip;
 
-    public virtual void StartGameCount() { }
+    public SceneObject? gButtonSkipTutorial;
+    public SceneObject? buttonPause;
 
-    public virtual void StartAnimation() { }
+    protected GameController Play => GameStatic.ins!.gameController;
 
-    public virtual void EndAnimation() { }
+    /// <summary>An animation of the stage begins, so everything else makes room.</summary>
+    public virtual void StartAnimation()
+    {
+        gButtonSkip?.SetActive(true);
+        HideAll();
+        Play.tTapArea.SetActive(false);
+        Play.tTapArea2?.SetActive(false);
+        if (Play.mapData?.videoPlayer is { } video)
+            video.Object.Position = OutOfSight;
+    }
 
-    public virtual void HideSkipButton() { }
+    /// <summary>Numbers and drums come back.</summary>
+    public virtual void EndAnimation()
+    {
+        HideSkipButton();
+        ApplyHudVisibility();
+        Raise(Play.tTapArea);
+        Raise(Play.tTapArea2);
+        Play.UpdateTapAreaPosition(SlideSeconds);
+        Play.mapData?.ResetVideoPlayerPositionToDefault();
+        AdsManager.Instance.hideBannerView(force: false);
+    }
 
-    public virtual void ShowGameOverScreen(Animator? custom) { }
+    public virtual void HideSkipButton() => gButtonSkip?.SetActive(false);
 
-    public virtual void ShowReplayScreen() { }
+    /// <summary>The button that leaves out an animation.</summary>
+    public void Skip() => Play.SkipAnimation();
 
-    public virtual void ShowWeekClearScreen() { }
+    /// <summary>The settings were changed during the play.</summary>
+    public virtual void ApplySetting()
+    {
+        ApplyHudVisibility();
+        var player = Play.musicController.musicPlayer;
+        player.SetVolume(isVoice: true, 1);
+        player.SetVolume(isVoice: false, 1);
+    }
 
-    public virtual void ApplySetting() { }
+    /// <summary>Shows as much as the player wants to see.</summary>
+    public void ApplyHudVisibility()
+    {
+        foreach (var piece in listStartGame)
+            piece.Alive()?.SetActive(
+                (piece.Get<MusicTimeBar>() is null || SettingController.IsShowSongLengthStatus)
+                && (piece.Get<HealthBar>() is null || SettingController.IsShowHUD));
+        textInfo?.Object.SetActive(SettingController.IsShowHUD && !IsDuel);
+        numbers?.SetActive(SettingController.IsShowHUD && !IsDuel && !KeepsNoScore);
+    }
+
+    protected override void OnStart()
+    {
+        ApplyHudVisibility();
+        gButtonSkipTutorial?.SetActive(LevelController.ins is { gameMode: GameMode.StoryMode } chosen && chosen.GetCurrentSong().id == Content.Song.TutorialId);
+        if (PlayerProgressStore.IsTutorialPlay)
+            buttonPause?.SetActive(false);
+    }
+
+    protected void HideAll()
+    {
+        foreach (var piece in listStartGame)
+            piece.Alive()?.SetActive(false);
+        textInfo?.Object.SetActive(false);
+        numbers?.SetActive(false);
+    }
+
+    private static bool IsDuel => LevelController.ins.gameMode == GameMode.TwoDornel;
+
+    private static void Raise(SceneObject? drums)
+    {
+        if (drums is not { IsActive: false })
+            return;
+        drums.LocalPosition.Y = FarBelow;
+        drums.SetActive(true);
+    }
 }

@@ -32,7 +32,7 @@ public sealed partial class MapData
         {
             var singing = GetCompanionPlayer(note.note_tag);
             activeCompanionPlayer = singing[0];
-            return singing;
+            return note.isMainNote ? singing : GetSubPlayers(singing);
         }
 
         var singers = note.mustHitSection ? GetMyPlayer(note.note_tag) : GetOpPlayer(note.note_tag);
@@ -40,7 +40,7 @@ public sealed partial class MapData
             activeMyPlayer = singers[0];
         else
             activeOpPlayer = singers[0];
-        return singers;
+        return note.isMainNote ? singers : GetSubPlayers(singers);
     }
 
     /// <summary>Those of a side with a tag, else its main character. Never empty, but that character may be missing.</summary>

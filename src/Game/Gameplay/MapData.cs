@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
@@ -32,6 +33,11 @@ public sealed partial class MapData : Component
     public TextAsset? voiceData;
     public float voiceBpmDeltaBefore = -1, voiceBpmDeltaAfter = -1, voiceBpmMaxTime = 2;
     public NoteMappingData? noteMappingData;
+
+    /// <summary>A film behind the singers.</summary>
+    public Video? videoPlayer;
+
+    /// <summary>The network's video gives only the picture.</summary>
     public bool isVideoSiteVideoOnly;
 
     /// <summary>Health that a note of the opponent costs.</summary>
@@ -43,6 +49,10 @@ public sealed partial class MapData : Component
     public bool isAllowChangeCharacter = true, hasCharacterShadow = true, isShowOpNote = true, isUseGfSection;
     public Animator? animCustomGameOver;
     public SceneObject? healthBarCustom, timeBarCustom;
+
+    /// <summary>Counts down to the song.</summary>
+    public IntroData? introAsset;
+
     public MapDataConfig mapDataConfig = new();
     public MapDataConfigV2 mapDataConfigV2 = new();
     public float cameraWidth = -1;
@@ -50,6 +60,13 @@ public sealed partial class MapData : Component
     public int videoSiteStartTime, videoSiteEndTime;
     public int bpm = 100;
 
+    public Vector3 videoPlayerDefaultPosition { get; private set; }
+
+    // What on the stage reacts to the play.
+    public List<GameHealthChangeEventHandler> listGameHealthChangeHandlers { get; } = [];
+    public List<GameAccuracyHandler> listGameAccuracyChangeHandlers { get; } = [];
+
+    // Who has sung last.
     public Character? activeMyPlayer { get; set; }
     public Character? activeOpPlayer { get; set; }
     public Character? activeCompanionPlayer { get; set; }
@@ -77,25 +94,27 @@ public sealed partial class MapData : Component
 
     public bool HasHellDifficulty() => noteDatas.Count > 3;
 
-    public void SwapCharacter() { }
+    /// <summary>Brings the video back from where animations have sent it.</summary>
+    public void ResetVideoPlayerPositionToDefault()
+    {
+        if (videoPlayer is not null)
+            videoPlayer.Object.Position = videoPlayerDefaultPosition;
+    }
 
-    public void SwapCharacter(Character a, Character b, bool keepRatio) { }
+    public void DisableAllInGameTextAnimation()
+    {
+        List<TextAnimation> texts = [];
+        Object.GetAllBelow(texts, alsoInactive: false);
+        texts.ForEach(static t => t.SetActive(false));
+    }
 
-    public void ReplaceCharacterObject(Character old, Character fresh) { }
-
-    public void ChangeCharacterInfo(Character old, Character fresh, CharacterRole role) { }
-
-    public void ChangeMyPlayerInMap(SceneObject? o) { }
-
-    public void ChangeOpPlayerInMap(SceneObject? o) { }
-
-    public void ChangeCompanionInMap(SceneObject? o) { }
-
-    public bool IsValidCharacterFormat(Character character) => true;
-
-    public void ResetVideoPlayerPositionToDefault() { }
-
-    public void DisableAllInGameTextAnimation() { }
+    protected override void OnStart()
+    {
+        noteMappingData?.listRuntime.Clear();
+        videoPlayerDefaultPosition = videoPlayer?.Object.Position ?? default;
+        Object.GetAllBelow(listGameHealthChangeHandlers);
+        Object.GetAllBelow(listGameAccuracyChangeHandlers);
+    }
 
     private static bool HasVoice(Character? singer) => singer?.IsVoiceEnabled() == true;
 }

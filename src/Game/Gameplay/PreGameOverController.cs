@@ -1,16 +1,34 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
 /// <summary>Shows once more, slowly, why the health ran out.</summary>
 public class PreGameOverController : Component
 {
-    public static PreGameOverController? Instance { get; private set; }
+    private const int AboveNotes = 100;
+    private const float BelowLine = 1.5f;
+    private const float LowestShare = 0.84f;   // of the view, so that the whole note is seen
+    private const float SlideSeconds = 0.2f;
+    private const float BeatSeconds = 0.15f;
+    private const int Beats = 5;
+    private const float BeatSize = 1.3f;
+    private const float BurstSize = 3;
+    private const float MissVolume = 0.1f;
+
+    private static PreGameOverController? current;
+
+    private Action? onFinishPreGameOver;
+
+    public static PreGameOverController? Instance => current.Alive();
 
     public GameOverReason gameOverReason { get; set; }
     public BoxBase? missNoteTarget { get; private set; }
     public BoxBase? touchNoteTarget { get; private set; }
     public int wrongTouchedLane { get; private set; }
+
+    private static GameController Play => GameStatic.ins!.gameController;
 
     public void OnMissed(BoxBase note) => missNoteTarget = note;
 
@@ -19,7 +37,109 @@ public class PreGameOverController : Component
     public void OnWrongTap(int lane) => (wrongTouchedLane, gameOverReason) = (lane, GameOverReason.WRONG_NOTE);
 
     /// <param name="then">Called when all has been seen.</param>
-    public virtual void PreGameOver(Action then) => then();
+    public virtual void PreGameOver(Action then)
+    {
+        onFinishPreGameOver = then;
+        StartRoutine(gameOverReason switch
+        {
+            GameOverReason.MISS_NOTE => PlayMissNoteRoutine(),
+            GameOverReason.WRONG_NOTE => PlayWrongNoteRoutine(),
+            GameOverReason.HURT_NOTE => PlayHurtNoteRoutine(),
+            _ => PlayOtherReasonRoutine(),
+        });
+    }
 
-    protected override void OnCreate() => Instance = this;
+    /// <summary>The note that was let pass.</summary>
+    public virtual IEnumerator PlayMissNoteRoutine()
+    {
+        Play.StartSlowMotion();
+        if (missNoteTarget.Alive() is { } note)
+        {
+            var shown = Copy(note.Object);
+            float line = Play.GetPerfectAreaPosition(note.isNoteDownToUp).Y;
+            float lowest = -LowestShare * Play.mainCamera.HalfHeight;
+            shown.MoveInWorldTo(shown.Position with { Y = note.isNoteDownToUp ? line : Math.Max(lowest, line - BelowLine) }, SlideSeconds);
+            yield return Wait.Seconds(SlideSeconds);
+            yield return Burst(shown, note.lane);
+        }
+
+        yield return Finish(missNoteTarget?.lane);
+    }
+
+    /// <summary>The drum that was hit without a note.</summary>
+    public virtual IEnumerator PlayWrongNoteRoutine()
+    {
+        Play.StartSlowMotion();
+        var shown = Play.boxSquareTemplate.Clone(Play.tTapArea.Parent, active: false);
+        var look = shown.Need<BoxBase>();
+        if (look.icon is { } head && wrongTouchedLane < look.iconSpriteList.Count)
+            head.picture = look.iconSpriteList[wrongTouchedLane];
+        shown.Remove(look);
+        var (_, place) = Play.GetLaneDefaultPosition(wrongTouchedLane, Play.isNoteDownToUp, opponent: false);
+        shown.LocalPosition = new(place.X, Play.GetPerfectArea(Play.isNoteDownToUp).LocalPosition.Y, 0);
+        shown.Order += AboveNotes;
+        shown.SetActive(true);
+        yield return Burst(shown, wrongTouchedLane);
+        yield return Finish(wrongTouchedLane);
+    }
+
+    /// <summary>The note that should have been left alone.</summary>
+    public virtual IEnumerator PlayHurtNoteRoutine()
+    {
+        Play.StartSlowMotion();
+        if (touchNoteTarget.Alive() is { } note)
+            yield return Burst(Copy(note.Object), note.lane);
+        yield return Finish(touchNoteTarget?.lane);
+    }
+
+    public virtual IEnumerator PlayOtherReasonRoutine()
+    {
+        Play.StartSlowMotion();
+        PlayMiss(Dice.Next(4));
+        yield return Wait.Seconds(1);
+        Play.FinishSlowMotion();
+        Play.healthBar.UpdateBar(false);
+        yield return Wait.Seconds(0.5f);
+        onFinishPreGameOver?.Invoke();
+    }
+
+    protected override void OnCreate() => current = this;
+
+    private static SceneObject Copy(SceneObject note)
+    {
+        var copy = note.Clone(note.Parent, active: false);
+        copy.Remove(copy.Need<BoxBase>());
+        copy.Order += AboveNotes;
+        copy.SetActive(true);
+        return copy;
+    }
+
+    private static void PlayMiss(int lane)
+    {
+        AudioManager2.Instance.PlaySFX("missnote1", volume: MissVolume);
+        Play.mapData?.myPlayer?.MissNote(lane);
+    }
+
+    /// <summary>Beats like a heart, then bursts.</summary>
+    private static IEnumerator Burst(SceneObject note, int lane)
+    {
+        PlayMiss(lane);
+        var size = note.LocalScale;
+        note.ScaleTo(size * BeatSize, BeatSeconds).Repeat(2 * Beats - 1, backAndForth: true);
+        yield return Wait.Seconds(2 * Beats * BeatSeconds);
+        note.ScaleTo(size * BurstSize, SlideSeconds);
+        note.FadeTo(0, SlideSeconds);
+        yield return Wait.Seconds(SlideSeconds);
+        note.Destroy();
+    }
+
+    private IEnumerator Finish(int? lane)
+    {
+        if (lane is { } missed)
+            PlayMiss(missed);
+        Play.healthBar.UpdateBar(false);
+        Play.FinishSlowMotion();
+        yield return Wait.Seconds(1);
+        onFinishPreGameOver?.Invoke();
+    }
 }

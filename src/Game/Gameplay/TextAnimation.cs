@@ -2,10 +2,37 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Writes a text letter by letter.</summary>
+/// <summary>Writes a text letter by letter, and takes it away again.</summary>
+[ForStages]
 public class TextAnimation : Component
 {
-    public Text textUI;
+    private const float SecondsPerLetter = 0.05f;
 
-    public void Play(string text) => textUI.Set(text);
+    public Text textUI;
+    public bool isPlayAnimation = true;
+    public bool autoHideWhenFinish = true;
+
+    /// <summary>Seconds for which the whole text is seen.</summary>
+    public int timeDisplayBeforeHide;
+
+    public void Play(string text)
+    {
+        SetActive(true);
+        Tweens.Stop(this);
+        textUI.Set(text);
+        if (isPlayAnimation)
+            textUI.TypeOut(textUI.Length * SecondsPerLetter, then: Finish);
+        else
+            Finish();
+    }
+
+    private void Finish()
+    {
+        if (!autoHideWhenFinish)
+            return;
+        if (timeDisplayBeforeHide > 0)
+            this.After(timeDisplayBeforeHide, static c => c.textUI.Set(""));
+        else
+            textUI.Set("");
+    }
 }

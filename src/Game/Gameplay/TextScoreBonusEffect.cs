@@ -1,18 +1,200 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The word, combo and timing that pop up at a hit.</summary>
+/// <summary>The word, combo and timing that pop up at a hit. Its whole life is played by hand, since hits make no garbage.</summary>
 public sealed class TextScoreBonusEffect : PoolItemComponent
 {
+    private const int FewestPlaces = 3;
+    private const int PreviewOrder = 200;
+    private const float Life = 1;
+    private const float FadeSeconds = 0.5f;
+    private const float OvertakenSeconds = 0.12f;
+    private const float PopSeconds = 0.12f;
+    private const float PopSize = 1.25f;
+    private const float TimingSize = 0.5f;
+
+    // How high they float, how fast, and how far they have sunk again at the end.
+    private const float Height = 0.3f;
+    private const float LastHeight = 0.2f;
+    private const float WordSeconds = 0.5f;
+    private const float DigitSeconds = 0.2f;
+
+    // Of the small text, where there is nothing else.
+    public Colour colorEffectBad = Colour.White, colorEffectCool = Colour.White, colorEffectGood = Colour.White, colorEffectPerfect = Colour.White;
+
+    public SceneObject? gTextBad, gTextCool, gTextGood, gTextPerfect;
+
+    /// <summary>Holds the word and the combo. Without it only the small text is shown.</summary>
+    public SceneObject? container;
+
+    public SceneObject? ratingContainer, comboContainer;
+
+    /// <summary>How early or late the hit was.</summary>
+    public Text? mainText;
+
+    /// <summary>Places for digits, from the left.</summary>
+    public List<Sprite> numSprites = [];
+
+    /// <summary>By digit.</summary>
+    public List<Picture> numSpritesSource = [];
+
+    /// <summary>Effects with the same id share a pool.</summary>
     public string id = "default-id";
+
+    private float age = Life;
+    private SceneObject? word;
+    private float wordRest;
+    private Vector3 firstPlace;
+    private float placeWidth;
 
     /// <param name="grade">Chooses the word.</param>
     /// <param name="combo">0 shows none.</param>
     /// <param name="milliseconds">How late the hit was; null shows nothing.</param>
     /// <param name="order">Newer ones lie above.</param>
-    public void PlayEffectByState(TouchGrade grade, int combo, float? milliseconds, int order) => pool?.Release(Object, active: false);
+    public void PlayEffectByState(TouchGrade grade, int combo, float? milliseconds, int order)
+    {
+        OvertakeOthers();
+        age = 0;
+        if (container is null)
+            ShowPlain(grade, combo);
+        else
+            ShowWhole(grade, combo, milliseconds, order);
+        Move();
+    }
 
     /// <summary>Stands still, for screens where it is chosen.</summary>
-    public void Preview() { }
+    public void Preview()
+    {
+        container?.SetActive(true);
+        ShowWord(gTextPerfect, PreviewOrder);
+        for (int i = 0; i < numSprites.Count; i++)
+            ShowDigit(i, i, PreviewOrder);
+    }
+
+    protected override void OnCreate()
+    {
+        if (numSprites.Count < 2)
+            return;
+        firstPlace = numSprites[0].Object.LocalPosition;
+        placeWidth = numSprites[1].Object.LocalPosition.X - firstPlace.X;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (age >= Life)
+            return;
+        age += Time.Delta;
+        if (age < Life)
+            Move();
+        else
+            pool?.Release(Object, active: false);
+    }
+
+    private static float Rise(float seconds, float upSeconds) => seconds < FadeSeconds
+        ? Height * Ease.OutQuad.At(Math.Min(1, seconds / upSeconds))
+        : float.Lerp(Height, LastHeight, Ease.OutQuad.At(Math.Min(1, (seconds - FadeSeconds) / Height)));
+
+    /// <summary>In fast runs the last hit counts; those before it make room.</summary>
+    private void OvertakeOthers()
+    {
+        for (int i = 0; i < pool?.inUseItems.Count; i++)
+            if (pool.inUseItems[i].Get<TextScoreBonusEffect>() is { } other && other != this)
+                other.age = Math.Max(other.age, Life - OvertakenSeconds);
+    }
+
+    private void ShowWhole(TouchGrade grade, int combo, float? milliseconds, int order)
+    {
+        container!.SetActive(true);
+        ratingContainer?.SetActive(SettingController.IsShowRatingStatus);
+        comboContainer?.SetActive(SettingController.IsShowComboStatus);
+        ShowWord(WordOf(grade).Word, order);
+        ShowCombo(combo, order);
+        if (mainText is null)
+            return;
+        mainText.Object.SetActive(SettingController.IsShowHUD && milliseconds is not null);
+        mainText.Set($"{milliseconds ?? 0:0}ms");
+        mainText.Object.LocalScale = new(TimingSize, TimingSize, 1);
+    }
+
+    private void ShowPlain(TouchGrade grade, int combo)
+    {
+        var (found, colour) = WordOf(grade);
+        ShowWord(found, 0);
+        if (mainText is null)
+            return;
+        mainText.Set($"x{combo}");
+        mainText.tint = colour;
+    }
+
+    private (SceneObject? Word, Colour Colour) WordOf(TouchGrade grade) => grade switch
+    {
+        TouchGrade.PERFECT => (gTextPerfect, colorEffectPerfect),
+        TouchGrade.GOOD => (gTextGood, colorEffectGood),
+        TouchGrade.COOL => (gTextCool, colorEffectCool),
+        _ => (gTextBad, colorEffectBad),
+    };
+
+    private void ShowWord(SceneObject? shown, int order)
+    {
+        if (word is not null)
+            word.LocalPosition.Y = wordRest;
+        gTextBad?.SetActive(shown == gTextBad);
+        gTextCool?.SetActive(shown == gTextCool);
+        gTextGood?.SetActive(shown == gTextGood);
+        gTextPerfect?.SetActive(shown == gTextPerfect);
+        word = shown;
+        if (shown is null)
+            return;
+        wordRest = shown.LocalPosition.Y;
+        shown.Order = order;
+    }
+
+    /// <summary>Small numbers begin with zeros, large ones get more places.</summary>
+    private void ShowCombo(int combo, int order)
+    {
+        int places = FewestPlaces;
+        for (int rest = combo / 1000; rest > 0; rest /= 10)
+            places++;
+        while (numSprites.Count > 0 && numSprites.Count < places)
+            numSprites.Add(numSprites[^1].Object.Clone(numSprites[^1].Object.Parent).Need<Sprite>());
+
+        for (int i = numSprites.Count - 1, rest = combo; i >= 0; i--)
+        {
+            bool isUsed = combo > 0 && i < places;
+            numSprites[i].Object.SetActive(isUsed);
+            if (!isUsed)
+                continue;
+            ShowDigit(i, rest % 10, order);
+            numSprites[i].Object.LocalPosition.X = firstPlace.X + (i - (places - FewestPlaces) / 2f) * placeWidth;
+            rest /= 10;
+        }
+    }
+
+    private void ShowDigit(int place, int digit, int order)
+    {
+        numSprites[place].Object.SetActive(true);
+        if (digit < numSpritesSource.Count)
+            numSprites[place].picture = numSpritesSource[digit];
+        numSprites[place].Object.Order = order;
+    }
+
+    /// <summary>Pops up, floats, fades.</summary>
+    private void Move()
+    {
+        float alpha = Math.Min(1, (Life - age) / FadeSeconds);
+        float size = float.Lerp(PopSize, 1, Math.Min(1, age / PopSeconds));
+        if (word is not null)
+        {
+            word.LocalPosition.Y = wordRest + Rise(age, WordSeconds);
+            word.LocalScale = new(size, size, 1);
+        }
+
+        for (int i = 0; i < numSprites.Count; i++)
+            numSprites[i].Object.LocalPosition.Y = firstPlace.Y + Rise(age, DigitSeconds);
+        (container ?? Object).Alpha = alpha;
+    }
 }

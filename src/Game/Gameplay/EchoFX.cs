@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Leaves fading pictures of something behind.</summary>
+[ForStages]
+public sealed class EchoFX : Component
+{
+    private const float Unset = -1;
+
+    /// <summary>Seconds from one to the next.</summary>
+    public float timeBtwSpawns;
+
+    /// <summary>Seconds until one has faded.</summary>
+    public float timeExist;
+
+    public Colour colorChange = Colour.White;
+
+    /// <summary>What is followed.</summary>
+    public Sprite? subject;
+
+    /// <summary>The size to which they grow; -1 keeps it.</summary>
+    public float scaleTarget = Unset;
+
+    /// <summary>Seconds; -1 is as long as one exists. The same for moving.</summary>
+    public float timeScale = Unset;
+
+    public float timeMove = Unset;
+    public Vector2 relativePositionTarget;
+
+    private readonly SceneObjectPool echoPool = new();
+    private float spawnTimer;
+
+    protected override void OnUpdate()
+    {
+        spawnTimer += Time.Delta;
+        if (spawnTimer <= timeBtwSpawns || subject.Alive() is not { } followed)
+            return;
+        spawnTimer = 0;
+        SpawnEcho(followed);
+    }
+
+    private void SpawnEcho(Sprite followed)
+    {
+        var source = followed.Object;
+        var echo = echoPool.Spawn() ?? MakeFirst(followed);
+        echo.LocalScale = source.LocalScale;
+        echo.LocalRotation = source.LocalRotation;
+        echo.LocalPosition = source.LocalPosition;
+        var look = echo.Need<Sprite>();
+        (look.picture, look.tint, look.order) = (followed.picture, colorChange, followed.order - 1);
+
+        echo.MoveTo(new Vector2(source.LocalPosition.X, source.LocalPosition.Y) + relativePositionTarget, timeMove == Unset ? timeExist : timeMove);
+        if (scaleTarget != Unset)
+            echo.ScaleTo(scaleTarget, timeScale == Unset ? timeExist : timeScale);
+        look.FadeTo(0, timeExist, then: () => echoPool.Release(echo, active: false));
+    }
+
+    private SceneObject MakeFirst(Sprite followed)
+    {
+        var echo = followed.Object.Clone(followed.Object.Parent);
+        if (echo.Get<EchoFX>() is { } own)
+            echo.Remove(own);
+        echoPool.AddInUse(echo);
+        return echo;
+    }
+}

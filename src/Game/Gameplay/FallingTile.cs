@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Repeats the picture beside it over an area and lets it fall, as rain does.</summary>
+[ForStages]
+public sealed class FallingTile : Component
+{
+    /// <summary>Units around the object.</summary>
+    public Vector2 area;
+
+    /// <summary>Units a second.</summary>
+    public Vector2 speed;
+
+    private Vector2 tile;
+    private Vector2 way;
+    private SceneObject tiles;
+
+    protected override void OnStart()
+    {
+        var sprite = Object.Need<Sprite>();
+        tile = sprite.Size;
+        sprite.visible = false;
+        Object.Add<ClipArea>(c => c.size = area);
+        tiles = new("Tiles", Object);
+        for (int column = 0; column <= (int)MathF.Ceiling(area.X / tile.X); column++)
+            for (int row = 0; row <= (int)MathF.Ceiling(area.Y / tile.Y); row++)
+                Repeat(sprite, new Vector2(column, row) * tile - area / 2);
+    }
+
+    protected override void OnUpdate()
+    {
+        way += speed * Time.Delta;
+        way = new(Wrap(way.X, tile.X), Wrap(way.Y, tile.Y));
+        tiles.LocalPosition = new(way, 0);
+    }
+
+    /// <summary>Into the last tile before the area, where it looks the same.</summary>
+    private static float Wrap(float place, float length) => place - MathF.Floor(place / length) * length - length;
+
+    private void Repeat(Sprite look, Vector2 place) =>
+        new SceneObject("Tile", tiles) { LocalPosition = new(place, 0) }.Add<Sprite>(s => (s.picture, s.pivot, s.order) = (look.picture, Vector2.Zero, look.order));
+}

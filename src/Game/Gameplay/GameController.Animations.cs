@@ -1,0 +1,154 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+// What a stage shows before the song, after it and after a loss, one after the other. The player may skip it.
+public partial class GameController
+{
+    public List<SceneObject> startAnimations { get; set; } = [];
+    public List<SceneObject> playingAnimations { get; set; } = [];
+    public Routine? animationRoutine { get; set; }
+
+    /// <summary>What follows, however they end.</summary>
+    public Action? afterAnimationsAction { get; set; }
+
+    /// <summary>The play has taught something and ends at home.</summary>
+    public bool isTutorialEnding { get; set; }
+
+    /// <summary>Begins the animations before the song, if there are any and they haven't begun.</summary>
+    public virtual void PrepareStartAnimations()
+    {
+        if (mapData is { } stage && startAnimations.Count == 0)
+        {
+            if (GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0 && !LevelController.ins.IsStoryMode())
+                ClearStageAnimations();
+            startAnimations = stage.listStartAnimation;
+        }
+
+        if (startAnimations.Count > 0 && animationRoutine is null)
+            PlayAnimations(startAnimations, PlayStartAnimations(), OnLoadingDone);
+    }
+
+    public void ClearStageAnimations()
+    {
+        mapData?.listStartAnimation.Clear();
+        mapData?.listEndAnimation.Clear();
+        mapData?.listLoseAnimation.Clear();
+    }
+
+    public virtual IEnumerator PlayStartAnimations()
+    {
+        gameUI.StartAnimation();
+        if (mapData?.backgroundMusicStart is { } music)
+            AudioManager2.Instance.PlayBGMusicTemp(music);
+        return PlayAll(startAnimations);
+    }
+
+    public IEnumerator PlayEndAnimations() => PlayLastAnimations(mapData!.listEndAnimation);
+
+    public virtual IEnumerator PlayLoseAnimations() => PlayLastAnimations(mapData!.listLoseAnimation);
+
+    /// <summary>Shows one of them to its end, unless it has been seen.</summary>
+    public IEnumerator PlayAnimationObject(SceneObject animation)
+    {
+        var control = animation.GetOrAddComponent<InGameAnimationControl>()!;
+        if (control.isPlayed)
+            yield break;
+        control.isPlayed = true;
+        if (animation.Get<Animator>() is { } animator)
+        {
+            animation.SetActive(true);
+            yield return Wait.Seconds(animator.Clips.Count > 0 ? animator.Clips[0].Length / Math.Max(0.01f, animator.speed) : 0);
+        }
+        else if (animation.Get<Video>() is { } video)
+        {
+            animation.SetActive(true);
+            video.Play();
+            while (video.IsPlaying)
+                yield return null;
+        }
+        else
+        {
+            Log.Error("An animation is missing or not valid");
+        }
+
+        animation.SetActive(false);
+    }
+
+    /// <summary>Leaves out all up to the first that has to be seen.</summary>
+    public virtual void SkipAnimation()
+    {
+        if (animationRoutine is not { IsDone: false } running)
+            return;
+        foreach (var animation in playingAnimations)
+        {
+            var control = animation.GetOrAddComponent<InGameAnimationControl>()!;
+            if (!control.isPlayed && !control.canIgnore)
+                break;
+            control.isPlayed = true;
+        }
+
+        running.Stop();
+        animationRoutine = StartRoutine(FinishSkippedAnimations());
+    }
+
+    public IEnumerator FinishSkippedAnimations()
+    {
+        foreach (var animation in playingAnimations)
+        {
+            if (animation.GetOrAddComponent<InGameAnimationControl>()!.isPlayed)
+                animation.SetActive(false);
+            else
+                yield return PlayAnimationObject(animation);
+        }
+
+        FinishAnimations();
+    }
+
+    private void PlayAnimations(List<SceneObject>? animations, IEnumerator steps, Action then)
+    {
+        if (animations is not { Count: > 0 })
+        {
+            then();
+            return;
+        }
+
+        (isReadyToStart, playingAnimations, afterAnimationsAction) = (false, animations, then);
+        animationRoutine = StartRoutine(Run(steps));
+    }
+
+    private IEnumerator Run(IEnumerator steps)
+    {
+        yield return steps;
+        FinishAnimations();
+    }
+
+    private void FinishAnimations()
+    {
+        gameUI.EndAnimation();
+        animationRoutine = null;
+        afterAnimationsAction?.Invoke();
+    }
+
+    private IEnumerator PlayLastAnimations(List<SceneObject> animations)
+    {
+        AdsManager.Instance.showBannerView(checkPlayScene: true);
+        gameUI.StartAnimation();
+        FocusCharacter(null);
+        if (mapData?.backgroundMusicEnd is { } music)
+            AudioManager2.Instance.PlayBGMusicTemp(music);
+        yield return Wait.Seconds(GameConfig.ANIM_TIME);
+        yield return PlayAll(animations);
+    }
+
+    private IEnumerator PlayAll(List<SceneObject> animations)
+    {
+        foreach (var animation in animations)
+            yield return PlayAnimationObject(animation);
+    }
+}

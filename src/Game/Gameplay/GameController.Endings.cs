@@ -1,0 +1,123 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+// How a play ends: without health, or with the song.
+public partial class GameController
+{
+    /// <summary>The health ran out.</summary>
+    public virtual void PreGameOver()
+    {
+        if (gameState == GameState.GAME_OVER || LevelController.ins.IsStoryMode() && songID == Tutorial)
+            return;
+        DebugLogger.Log("PreGameOver");
+        gameState = GameState.GAME_OVER;
+        musicController.PauseMusic();
+        PauseVideos();
+        ReportSongFail();
+        Device.Current.Vibrate(Vibration.Failure);
+        if (PreGameOverController.Instance is { } panel)
+            this.After(Time.Delta, c => panel.PreGameOver(c.ContinueGameOver));   // the note that was missed still tells the panel of itself
+        else
+            ContinueGameOver();
+    }
+
+    /// <summary>All has been seen of the mistake.</summary>
+    public virtual void ContinueGameOver()
+    {
+        healthBar.UpdateBar(false);
+        AddTutorialEnd("maps/TutorialLoseDialogCanvas", mapData?.listLoseAnimation);
+        PlayAnimations(mapData?.listLoseAnimation, PlayLoseAnimations(), AfterLoseAnimations);
+    }
+
+    public void AfterLoseAnimations()
+    {
+        AudioManager2.Instance.StopBGM();
+        isReadyToStart = true;
+        if (isTutorialEnding)
+            LoadScene(SCENE_HOME);
+        else
+            ShowGameOver();
+    }
+
+    public virtual void ShowGameOver()
+    {
+        DebugLogger.Log("GameOver");
+        gameState = GameState.GAME_OVER;
+        FocusCharacter(null);
+        gameUI.ShowGameOverScreen(mapData?.animCustomGameOver);
+        AdsManager.Instance.showBannerView(checkPlayScene: true);
+    }
+
+    /// <summary>Whoever has a revival left is asked; for all others the play is lost.</summary>
+    public void CheckAndShowRevivalPopup()
+    {
+        if (LevelController.ins.IsPracticeMode() || LevelController.ins.numRevival < GameConfig.NUMBER_REVIVAL_TIME)
+            gameUI.ShowReplayScreen();
+        else
+            gameOver();
+    }
+
+    /// <summary>The play is lost.</summary>
+    public virtual void gameOver()
+    {
+        Progression.DataTransaction.Instance.songScore = score;
+        LevelController.ins.AddScore(score, isCustomSong);
+        GameSessionFlags.Reset();
+        GoToResultScreen(PlayOutcome.LOSE);
+    }
+
+    /// <summary>The song has been played to its end.</summary>
+    public void EndSong()
+    {
+        if (gameState == GameState.PRE_GAME_OVER)
+            return;
+        DebugLogger.Log("Song end. Start bonus time");
+        gameState = GameState.PRE_GAME_OVER;
+        musicController.PauseMusic();
+        LevelController.ins.EndSong();
+        LevelController.ins.AddScore(score, isCustomSong);
+        FocusCharacter(null);
+        if (!AddTutorialEnd("maps/TutorialWinDialogCanvas", mapData?.listEndAnimation) && NeedsLatencyAdvice())
+        {
+            AddAnimation("maps/TutorialAdjustLatencyAudioCanvas", mapData?.listEndAnimation);
+            PlayerProgressStore.SetShowDialogAdjustLatencyAudio(true);
+        }
+
+        PlayAnimations(mapData?.listEndAnimation, PlayEndAnimations(), AfterEndAnimations);
+    }
+
+    public virtual void AfterEndAnimations()
+    {
+        AudioManager2.Instance.StopBGM();
+        isReadyToStart = true;
+        if (mapData?.musicInst is { } music)
+            AudioManager2.Instance.PlayBGMusicTemp(music);
+        GameSessionFlags.Reset();
+        AdsManager.Instance.showBannerView(checkPlayScene: true);
+        WinResult();
+    }
+
+    private bool NeedsLatencyAdvice() =>
+        GameConfig.ADJUST_LATENCY_ENABLE > 0 && !PlayerProgressStore.IsShowDialogAdjustLatencyAudio() && AudioOutputDevice.HasBluetoothOutput()
+        && songID != Tutorial && LevelController.ins.CanShowRecommendAdjustLatencyAudioDialog();
+
+    /// <summary>The first play of all ends with a few words, and at home.</summary>
+    private bool AddTutorialEnd(string dialogue, List<SceneObject>? animations)
+    {
+        if (!PlayerProgressStore.IsTutorialPlay)
+            return false;
+        AddAnimation(dialogue, animations);
+        PlayerProgressStore.IsTutorialPlay = false;
+        return isTutorialEnding = true;
+    }
+
+    private void AddAnimation(string template, List<SceneObject>? animations)
+    {
+        if (mapData is { } stage && Resources.Load<SceneObject>(template) is { } found)
+            animations?.Add(found.Clone(stage.Object, active: false));
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+// Back into the play, a little earlier in the song.
+public partial class GameController
+{
+    /// <param name="half">Of the health; else all of it.</param>
+    public virtual void Revival(bool half)
+    {
+        if (gameState != GameState.GAME_OVER)
+            return;
+        LevelController.ins.numRevival++;
+        healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (half ? 0.5f : 1));
+        PlayerHealth2.ins?.RecoverFull();
+        RollBack();
+        this.After(SettleSeconds, static c => c.ResumeAfterRevival());
+    }
+
+    public void ResumeAfterRevival()
+    {
+        gameState = GameState.PREPARING;
+        canTouchedNote = true;
+        RewindNotes();
+        undyingUntil = musicController.GetCurrentTimePlay() + timeMoving + GameConfig.TIME_UNDYING_AFTER_REVIVAL;
+        startGame(Restart);
+    }
+
+    public void ResumeAfterReward() => ResumeAfterRevival();
+
+    /// <summary>Goes on after an ad that was watched in a pause.</summary>
+    public virtual void ResumeGameAndGetReward()
+    {
+        gameState = GameState.PREPARING;
+        RollBack();
+        this.After(SettleSeconds, static c => c.ResumeAfterReward());
+    }
+
+    private void RollBack()
+    {
+        float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
+        RewindVideos(seconds);
+    }
+}

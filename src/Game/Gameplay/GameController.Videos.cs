@@ -1,0 +1,45 @@
+using System.Collections;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+// Films that a stage shows.
+public partial class GameController
+{
+    private readonly List<Video> stageVideos = [];
+
+    /// <summary>Decodes the first pictures of all films, so that none of them begins late. One that can't be shown holds up nothing.</summary>
+    public virtual IEnumerator PreloadStageVideos()
+    {
+        mapData?.Object.GetAllBelow(stageVideos);
+        foreach (var video in stageVideos)
+        {
+            if (video.IsPlaying || !video.Object.ActiveInScene)
+                continue;
+            video.Prepare();
+            while (!video.IsPrepared && video.Problem is null)
+                yield return null;
+        }
+    }
+
+    private void PauseVideos()
+    {
+        foreach (var video in stageVideos)
+            video.Alive()?.Pause();
+    }
+
+    private void PlayVideos()
+    {
+        foreach (var video in stageVideos)
+            if (video.Alive() is { Problem: null, Object.ActiveInScene: true } shown)
+                shown.Play();
+    }
+
+    /// <summary>The stage's main film has the whole song as its time, and is wound with it.</summary>
+    private void RewindVideos(float seconds)
+    {
+        foreach (var video in stageVideos)
+            if (video.Alive() is { } shown && shown != mapData?.videoPlayer)
+                shown.Seek(shown.Seconds - seconds);
+    }
+}

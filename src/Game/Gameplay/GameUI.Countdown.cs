@@ -1,0 +1,50 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+// Counts the beats down to the song.
+public partial class GameUI
+{
+    private const int AboveNotes = 200;
+
+    /// <summary>Where the stage has no countdown of its own.</summary>
+    public IntroData? gStartGameCountDown;
+
+    /// <summary>The one in use.</summary>
+    public IntroData? introData { get; private set; }
+
+    public Routine? countdownRoutine { get; private set; }
+
+    public virtual void StartGameCount()
+    {
+        countdownRoutine?.Stop();
+        introData.Alive()?.Hide();
+        countdownRoutine = StartRoutine(CountdownRoutine());
+    }
+
+    private IEnumerator CountdownRoutine()
+    {
+        introData = FindCountdown();
+        if (introData is null)
+            yield break;
+        introData.SetActive(true);
+        yield return introData.Count(60f / Math.Max(1, Play.musicController.bpm));
+        introData.SetActive(false);
+        countdownRoutine = null;
+    }
+
+    private IntroData? FindCountdown()
+    {
+        if (Play.mapData is not { introAsset: { } own } stage)
+            return gStartGameCountDown;
+        if (own.Object.Parent is null)
+            stage.introAsset = own = own.Object.Clone(stage.Object).Need<IntroData>();
+        own.SetActive(true);
+        own.Object.Position = Vector3.Zero;
+        own.Object.LocalScale = own.originScale / stage.Object.LocalScale.X;
+        (own.Object.Layer, own.Object.Order) = (Layers.Effects, AboveNotes);
+        return own;
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+using LanternBeat.Tools;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>The settings that matter in the middle of a song.</summary>
+public sealed class PlaySettings : Component
+{
+    private const int Loudest = 10;
+
+    public Pips volume;
+    public Toggle display, notes, splash, camera;
+
+    /// <summary>The sheet has been closed.</summary>
+    public SceneEvent onClosed = new();
+
+    public void ChangeVolume(int by)
+    {
+        SettingController.VolumeLevel = Math.Clamp(SettingController.VolumeLevel + by, 0, Loudest);
+        SettingController.ApplyVolume();
+        volume.value = SettingController.VolumeLevel;
+    }
+
+    public void ShowDisplay(bool on) => SettingController.IsShowHUD = on;
+
+    public void ShowOpponentNotes(bool on) => SettingController.isDisplayOpNote = on;
+
+    public void ShowSplash(bool on) => SettingController.IsShowNoteSplash = on;
+
+    public void MoveCamera(bool on) => SettingController.IsCameraEffectEnable = on;
+
+    public void Close()
+    {
+        GameUI.Close(Object);
+        onClosed.Invoke();
+    }
+
+    protected override void OnEnable()
+    {
+        ChangeVolume(0);
+        display.Show(SettingController.IsShowHUD);
+        notes.Show(SettingController.isDisplayOpNote);
+        splash.Show(SettingController.IsShowNoteSplash);
+        camera.Show(SettingController.IsCameraEffectEnable);
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>The offer to go on after a game over. It is taken by itself when its countdown has run out.</summary>
+public sealed class ReplayGame : Component
+{
+    private const int Seconds = 3;
+
+    public TimeCountDown? txtCountDown;
+
+    /// <summary>Runs out with the countdown.</summary>
+    public Image? dial;
+
+    /// <summary>For an ad.</summary>
+    public SceneObject? btnRevival;
+
+    public SceneObject? btnFreeRevival;
+
+    /// <summary>Shows who would go on.</summary>
+    public WorldView? singer;
+
+    private bool isFree;
+    private bool isOpen;
+
+    private static GameController Play => GameStatic.ins!.gameController;
+
+    private static bool IsEarly => Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL;
+
+    /// <summary>The player watches an ad, and goes on. Without one the offer stays.</summary>
+    public void ShowAdsRewardToRevival()
+    {
+        txtCountDown?.Stop();
+        if (LevelController.ins.IsPracticeMode())
+            Play.gameUI.OnRevivalAdRewarded();
+        else
+            Play.gameUI.ShowAdsRewardToRevival();
+    }
+
+    public void FreeRevival()
+    {
+        if (!Close())
+            return;
+        Play.Revival(half: IsEarly);
+        AudioManager2.Instance.StopBGM();
+    }
+
+    public void Skip()
+    {
+        if (Close())
+            Play.gameOver();
+    }
+
+    protected override void OnEnable()
+    {
+        isOpen = true;
+        bool isRare = PlayerProgressStore.IsFreeRevivalOffered || PlayerProgressStore.GetNumberTimePlayGame() > GameConfig.TIME_PLAY_GAME_FREE_REVIVAL;
+        isFree = LevelController.ins.gameMode != GameMode.Food && (IsEarly || !isRare);
+        btnFreeRevival?.SetActive(isFree);
+        btnRevival?.SetActive(!isFree);
+        txtCountDown?.StartRun(Seconds, _ => TakeOffer());
+        if (dial is not null)
+            dial.fill = 1;
+        dial?.FillTo(0, Seconds, Ease.Linear);
+        if (singer is not null)
+            StageFigures.Show(singer.Object, Play.mapData?.CurrentMyPlayer, "lose");
+    }
+
+    private void TakeOffer()
+    {
+        if (isFree)
+            FreeRevival();
+        else
+            ShowAdsRewardToRevival();
+    }
+
+    /// <summary>False if something else was faster.</summary>
+    private bool Close()
+    {
+        if (!isOpen)
+            return false;
+        isOpen = false;
+        txtCountDown?.Stop();
+        GameUI.Close(Object);
+        return true;
+    }
+}
