@@ -16,11 +16,22 @@ public partial class GameUI
 
     public Text? songTitle, scoreText, missText, accuracyText;
 
-    private const string AutoPlay = "AUTO PLAY";
+    private Info shownInfo;
 
-    private (string Mark, string Singer, float Speed, string Rating) info;
+    private enum PlayKind
+    {
+        Own,
+        Auto,
+        Practice,
+        Bot,
+    }
 
-    private static bool KeepsNoScore => LevelController.ins.isBotPlay || LevelController.ins.IsPracticeMode();
+    private static PlayKind KindOfPlay =>
+        LevelController.ins.isBotPlay ? PlayKind.Bot
+        : LevelController.ins.IsPracticeMode() ? PlayKind.Practice
+        : AutoPlaySkill.TRIGGERED_AUTO_PLAY ? PlayKind.Auto : PlayKind.Own;
+
+    private static bool KeepsNoScore => KindOfPlay is PlayKind.Bot or PlayKind.Practice;
 
     /// <summary>Hits change numbers, which costs nothing; words are put together only when they are others.</summary>
     public virtual void UpdateScoreInfo()
@@ -31,27 +42,29 @@ public partial class GameUI
         accuracyText?.Set($"{Play.GetAccuracy():0.0#}%");
 
         var song = LevelController.ins.GetCurrentSong();
-        var now = (Mark(), song.singer, Play.GetSpeedRate(), KeepsNoScore ? "" : Play.GetRatingFC());
-        if (now == info || textInfo is null)
+        var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC());
+        if (now == shownInfo || textInfo is null)
             return;
-        info = now;
+        shownInfo = now;
         songTitle?.Set(song.songName);
-        textInfo.Set(Words(song.singer, song.songName, now.Item3, now.Item4));
+        textInfo.Set(Words(now, song.songName));
     }
 
-    private static string Mark() =>
-        LevelController.ins.isBotPlay ? "BOT PLAY\n" : LevelController.ins.IsPracticeMode() ? "PRACTICE MODE\n" : AutoPlaySkill.TRIGGERED_AUTO_PLAY ? AutoPlay : "";
-
     /// <summary>The same words in all languages as where everything stands in one text; the numbers in it have places of their own.</summary>
-    private string Words(string singer, string song, float speed, string rating)
+    private static string Words(in Info info, string song)
     {
         var texts = TextTranslator.Instance;
-        string format = KeepsNoScore
-            ? texts.GetCurrentLanguageTextByContentDefault(info.Mark + "{3} | {4} | Speed:x{5:0.#}").Replace("\n", " | ", StringComparison.Ordinal)
-            : WithoutNumbers(texts.GetCurrentLanguageTextByContentDefault("{3} | {4} | Speed:x{5:0.#}{6}Score:{0} | Misses:{1} | Accuracy:{2}% | Rating:{7}"));
-        string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", singer, song, speed, "", rating);
-        return info.Mark == AutoPlay ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words;
+        string format = info.Mode switch
+        {
+            PlayKind.Bot => texts.GetCurrentLanguageTextByContentDefault("BOT PLAY\n{3} | {4} | Speed:x{5:0.#}"),
+            PlayKind.Practice => texts.GetCurrentLanguageTextByContentDefault("PRACTICE MODE\n{3} | {4} | Speed:x{5:0.#}"),
+            _ => WithoutNumbers(texts.GetCurrentLanguageTextByContentDefault("{3} | {4} | Speed:x{5:0.#}{6}Score:{0} | Misses:{1} | Accuracy:{2}% | Rating:{7}")),
+        };
+        string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", info.Singer, song, info.Speed, "", info.Rating);
+        return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);
     }
 
     private static string WithoutNumbers(string format) => $"{format.Split("{6}")[0]} |{format.Split('|')[^1]}";
+
+    private readonly record struct Info(PlayKind Mode, string Singer, float Speed, string Rating);
 }
