@@ -1,0 +1,95 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class TimingTests
+{
+    private const double Tolerance = 0.002;   // seconds
+
+    private static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
+
+    /// <summary>Whatever happens, a note reaches the line when its sound is heard.</summary>
+    [Fact]
+    public void NotesStayWithTheMusic()
+    {
+        var play = new TestPlay(bot: true);
+        var controller = play.Controller;
+        RunWatched(play, 5);
+
+        controller.PauseGame();
+        play.Scene.Run(0.7f);
+        controller.ResumeGame();
+        play.Until(controller.isPlaying, 5);
+        RunWatched(play, 2);
+
+        play.Scene.Step(0.3f);   // a hitch
+        RunWatched(play, 2);
+
+        controller.ChangeScrollSpeed(1.6f, 1);
+        RunWatched(play, 2);
+        controller.ChangeScrollSpeed(0.7f, 0);
+        RunWatched(play, 2);
+
+        controller.SetSlowMotionInTime(1);
+        RunWatched(play, 3);
+        controller.changeGameSpeed(1.25f);
+        RunWatched(play, 2);
+
+        play.Scene.Resize(1700, 900);
+        RunWatched(play, 2);
+
+        controller.OnAudioConfigurationChanged(deviceChanged: true);
+        play.Scene.Run(1);
+        controller.startGame(0);
+        play.Until(controller.isPlaying, 5);
+        RunWatched(play, 5);
+        Assert.Equal(0, controller.missCount);
+    }
+
+    /// <summary>The moment of a touch counts, not the frame that handles it.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void ATouchGetsTheGradeOfItsMoment(int framesPerSecond)
+    {
+        (int Milliseconds, TouchGrade Grade)[] script =
+        [
+            (0, TouchGrade.PERFECT), (-79, TouchGrade.PERFECT), (79, TouchGrade.PERFECT),
+            (-81, TouchGrade.GOOD), (81, TouchGrade.GOOD), (-119, TouchGrade.GOOD), (119, TouchGrade.GOOD),
+            (-121, TouchGrade.COOL), (121, TouchGrade.COOL), (-143, TouchGrade.COOL), (143, TouchGrade.COOL),
+            (-146, TouchGrade.BAD), (146, TouchGrade.BAD), (-235, TouchGrade.BAD), (235, TouchGrade.BAD),
+        ];
+        var play = new TestPlay(framesPerSecond: framesPerSecond, apart: 0.8f);
+        var got = new List<TouchGrade>();
+        play.Controller.onTouchBox += note =>
+        {
+            if (note is { isOpponent: false })
+                got.Add(note.grade);
+        };
+
+        foreach (var (note, touch) in play.Music.levelData.boxes.Zip(script))
+            play.Tap(Keys[note.note_id % 4], note.start_time + touch.Milliseconds / 1000.0);
+
+        Assert.Equal(script.Select(s => s.Grade), got);
+    }
+
+    private static void RunWatched(TestPlay play, float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += play.Frame)
+        {
+            play.Scene.Step(play.Frame);
+            foreach (var pool in play.Controller.NotePools)
+                foreach (var note in pool.Notes)
+                    Assert.InRange(Error(play, note), -Tolerance, Tolerance);
+        }
+    }
+
+    /// <summary>Seconds by which a note comes too early or too late.</summary>
+    private static double Error(TestPlay play, BoxBase note)
+    {
+        double away = (note.Object.Position.Y - play.Controller.tTapArea.Position.Y) / play.Controller.boxSpeed;
+        return away - (note.noteStartTime - play.Music.HeardTime);
+    }
+}
