@@ -1,0 +1,93 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Shows an intro video that the player hasn't seen yet: prepared while the home screen loads, played when that is done.</summary>
+public sealed class GameIntroController : Component
+{
+    private static GameIntroController? instance;
+
+    public GameIntroDataConfig? gameIntroDataConfig;
+    public Video videoSitePlayer;
+
+    /// <summary>The panel with the video.</summary>
+    public SceneObject gameIntroContainer;
+
+    /// <summary>What it would cover.</summary>
+    public List<SceneObject> objectsDisableWhenPlay = [];
+
+    private GameIntroData? currentIntro;
+    private Routine? finishRoutine;
+
+    public static GameIntroController? ins => instance.Alive();
+
+    public bool IsPlaying { get; private set; }
+
+    public bool HasGameIntroAvailable() => currentIntro is not null;
+
+    /// <summary>Nobody has to wait for it any more, be it ready or lost.</summary>
+    public bool IsPreloaded() => currentIntro is null || videoSitePlayer.IsPrepared || videoSitePlayer.Problem is not null;
+
+    public void PreloadGameIntro()
+    {
+        currentIntro = gameIntroDataConfig?.listGameIntroData.Find(static intro => !DataStores.Instance.IntroStore.IsIntroSeen(intro));
+        if (currentIntro is null)
+            return;
+        gameIntroContainer.SetActive(true);
+        objectsDisableWhenPlay.ForEach(static o => o.SetActive(false));
+        videoSitePlayer.source = currentIntro.url;
+        videoSitePlayer.Prepare(currentIntro.startTime);
+    }
+
+    public void PlayGameIntro()
+    {
+        if (currentIntro is null || videoSitePlayer.Problem is not null)
+            return;
+        IsPlaying = true;
+        videoSitePlayer.Play();
+        DataStores.Instance.IntroStore.SetIntroSeen(currentIntro, true);
+        finishRoutine = StartRoutine(FinishGameIntro(currentIntro));
+    }
+
+    public void SkipGameIntro()
+    {
+        finishRoutine?.Stop();
+        Close();
+    }
+
+    protected override void OnCreate()
+    {
+        instance = this;
+        videoSitePlayer.onError.Add(_ => SkipGameIntro());   // or the home screen would stay hidden
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (!IsPlaying)
+            return;
+        if (paused)
+            videoSitePlayer.Pause();
+        else
+            videoSitePlayer.Play();
+    }
+
+    private IEnumerator FinishGameIntro(GameIntroData intro)
+    {
+        double end = intro.endTime > intro.startTime ? intro.endTime : double.PositiveInfinity;
+        bool isOver = false;
+        videoSitePlayer.onEnd.Add(() => isOver = true);
+        yield return Wait.Until(() => isOver || videoSitePlayer.Seconds >= end);
+        Close();
+    }
+
+    private void Close()
+    {
+        IsPlaying = false;
+        currentIntro = null;
+        videoSitePlayer.Stop();
+        gameIntroContainer.SetActive(false);
+        objectsDisableWhenPlay.ForEach(static o => o.SetActive(true));
+    }
+}

@@ -1,0 +1,136 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Ui;
+
+public class OverlayTests
+{
+    private readonly TestScene scene = new(Assets.Folder);
+
+    [Fact]
+    public void ACoverThatIsNeededAgainWhileItLeavesStays()
+    {
+        var cover = SceneLoading.Instance;
+        cover.StartLoading();
+        cover.ShowCustomLoadingText("Loading Config");
+        cover.EndLoading();
+        scene.Run(0.1f);
+        cover.StartLoading();
+        scene.Run(0.5f);
+        Assert.True(SceneLoading.IsShown);
+        Assert.EndsWith("%", cover.loadingText.Written, StringComparison.Ordinal);
+
+        var ads = AlphaLoading.Instance;
+        ads.StartLoading(0.1f);
+        ads.EndLoading(0.2f);
+        scene.Run(0.1f);
+        AlphaLoading.Instance.StartLoading(0.1f);
+        scene.Run(0.5f);
+        Assert.Same(ads, AlphaLoading.Instance);
+        ads.EndLoading(0.2f);
+        scene.Run(0.3f);
+        Assert.Null(ads.Alive());
+    }
+
+    [Fact]
+    public void TheShownProgressFollowsTheTimeAndNeverArrives()
+    {
+        var cover = SceneLoading.Instance;
+        cover.StartLoading();
+        scene.Step(0.1f);
+        scene.Step(0.1f);
+        Assert.InRange(Percent(), 1, 60);   // a dozen steps in two frames
+        scene.Run(5);
+        Assert.Equal(99, Percent());
+
+        int Percent() => int.Parse(cover.loadingText.Written.TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public void SkippingAsksTheCallerFirst()
+    {
+        int skips = 0;
+        var cover = SceneLoading.Instance;
+        cover.StartLoading();
+        cover.ShowCustomLoadingTextWithSkipButton("Loading Song Data", () => skips++, hideOnSkip: false);
+        scene.Run(0.3f);
+        scene.Tap(cover.btnSkip!);
+        scene.Run(0.3f);
+        bool stays = SceneLoading.IsShown;
+        cover.ShowCustomLoadingTextWithSkipButton("Loading Song Data", () => skips++);
+        scene.Tap(cover.btnSkip!);
+        scene.Run(0.3f);
+
+        Assert.Equal((2, true, false), (skips, stays, SceneLoading.IsShown));
+    }
+
+    [Fact]
+    public void NotesPopInAndOut()
+    {
+        var cover = SceneLoadingIcon.Instance;
+        cover.StartLoading();
+        scene.Run(0.6f);
+        Assert.All(cover.loadingImage, icon => Assert.Equal((true, 1), (icon.Object.IsActive, MathF.Round(icon.Object.LocalScale.X))));
+        cover.EndLoading();
+        scene.Run(0.6f);
+        Assert.False(cover.content.IsActive);
+    }
+
+    [Fact]
+    public void ThePopupKeepsWhatACallDoesntChange()
+    {
+        var done = new List<string>();
+        var popup = CommonPopup.ins;
+        popup.ShowWithIcon("Error", "Both", popup.iconNoWifi, "Yes", () => done.Add("yes"), "No", () => done.Add("no"), closeWhenTouchOut: false);
+        popup.Show("", "One", "OK", () => done.Add("ok"), closeWhenTouchOut: false);
+        popup.Show("", "The same again", closeWhenTouchOut: true);
+        scene.Run(0.5f);
+        Assert.Equal((true, true, false), (popup.icon.Object.IsActive, popup.button1.Object.IsActive, popup.button2.Object.IsActive));
+
+        scene.Tap(popup.button1.Object);
+        popup.OnClickButton1();
+        popup.OnClickOutContainer();
+        popup.OnClickButton1();   // a hasty finger
+        scene.Run(0.5f);
+        Assert.Equal(["ok", "ok"], done);
+        Assert.False(popup.container.IsActive);
+    }
+
+    [Theory]
+    [InlineData(1, "Button1", "")]
+    [InlineData(2, "Button2 Button1", "")]
+    [InlineData(3, "Button1", "Button2 Button3")]
+    [InlineData(4, "Button2 Button1", "Button3 Button4")]
+    public void TheMainButtonOfAPopupIsOnTheRightOrAlone(int count, string upper, string lower)
+    {
+        var popup = CommonPopup.ins;
+        if (count == 1)
+            popup.Show("", "?", "1", null, false);
+        else if (count == 2)
+            popup.Show("", "?", "1", null, "2", null, false);
+        else if (count == 3)
+            popup.Show("", "?", "1", null, "2", null, "3", null, false);
+        else
+            popup.Show("", "?", "1", null, "2", null, "3", null, "4", null, false);
+
+        Assert.Equal((upper, lower), (Shown(popup.upperRow), Shown(popup.lowerRow)));
+
+        static string Shown(SceneObject row) => row.IsActive ? string.Join(' ', row.Children.Where(b => b.IsActive).Select(b => b.Name)) : "";
+    }
+
+    [Fact]
+    public void ToastsAreUsedAgain()
+    {
+        int done = 0;
+        for (int round = 0; round < 2; round++)
+        {
+            for (int i = 0; i < 3; i++)
+                ToastManager.Instance.showToast("Not enough coin!", onDone: () => done++);
+            scene.Run(2.6f);
+        }
+
+        var toasts = new List<Toast>();
+        Scenes.Permanent.GetAllBelow(toasts);
+        Assert.Equal((3, 6), (toasts.Count, done));
+    }
+}

@@ -1,0 +1,96 @@
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Ui;
+
+public sealed class WidgetTests : FreshStores
+{
+    public override void Dispose()
+    {
+        GameStatic.IsButtonBlinking = false;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false, "+ + + - - -", "1 2 2 1 0 0")]
+    [InlineData(true, "+ + + - - -", "1 2 0 2 1 0")]
+    public void ACarouselStopsOrGoesRound(bool isRound, string steps, string expected)
+    {
+        var options = Objects(3);
+        var carousel = Scene.Add<CustomSelectOptionUI>(c =>
+            (c.isCircleLoop, c.optionObjs, c.btnNext, c.btnPrevious) = (isRound, options, Scene.Add<Button>(), Scene.Add<Button>()));
+        Scene.Step();
+        var seen = new List<int>();
+        foreach (string step in steps.Split(' '))
+        {
+            (step == "+" ? carousel.btnNext : carousel.btnPrevious).Click();
+            seen.Add(options.FindIndex(static o => o.IsActive));
+            Assert.Equal(isRound || seen[^1] < 2, carousel.btnNext.Object.IsActive);
+        }
+
+        Assert.Equal(expected, string.Join(' ', seen));
+    }
+
+    [Fact]
+    public void ABlinkingButtonActsOnceWhenItHasBlinked()
+    {
+        int clicks = 0;
+        var sleeping = new SceneObject("sleeping", active: false);
+        var button = Scene.Add<ButtonController>(c => (c.isBlinking, c.soundName) = (true, ""));
+        var words = new SceneObject("words", button.Object);
+        sleeping.SetParent(button.Object);
+        button.onClickEvent.Add(() => clicks++);
+        button.OnClick();
+        button.OnClick();
+        bool isShown = words.IsActive;
+        button.SetActive(false);
+        Scene.Run(0.7f);
+        int early = clicks;
+        Scene.Run(0.3f);
+
+        Assert.Equal((false, 0, 1, true, false), (isShown, early, clicks, words.IsActive, sleeping.IsActive));
+    }
+
+    [Fact]
+    public void AnObjectFollowsItsFeature()
+    {
+        Preferences.SetString("FOOD_MODE", "0");
+        var remote = Scene.Add<RemoteConfig>();
+        var asked = Scene.Add<Condition>();
+        var single = Scene.Add<ObjectEnableController>(c => (c.name, c.othersObjectEnableCondition) = (FeatureToggle.FOOD_MODE, [asked]));
+        var group = Scene.Add<GroupObjectEnableController>(c => (c.name, c.objectEnableConfigValues) = (FeatureToggle.FOOD_MODE, [0, 2]));
+        Scene.Step();
+        string before = $"{single.Object.IsActive} {group.Object.IsActive} {asked.Times}";
+        Preferences.SetString("FOOD_MODE", "1");
+        remote.onRemoteConfigLoad.Invoke();
+
+        Assert.Equal(("False True 0", "True False 1"), (before, $"{single.Object.IsActive} {group.Object.IsActive} {asked.Times}"));
+    }
+
+    [Fact]
+    public void PicturesFollowEachOther()
+    {
+        List<Picture> pictures = [.. Enumerable.Range(0, 3).Select(i => new Picture($"{i}", []))];
+        var image = Scene.Add<Image>();
+        var animation = image.Object.Add<ImageAnimate>(a => (a.spriteList, a.timeChange, a.isLoop) = (pictures, 0.1f, false));
+        var seen = new List<string>();
+        for (int i = 0; i < 30; i++)
+        {
+            Scene.Step(0.05f);
+            if (seen.Count == 0 || seen[^1] != image.picture!.Path)
+                seen.Add(image.picture!.Path);
+        }
+
+        Assert.Equal(("0 1 2", false), (string.Join(' ', seen), animation.IsPlaying));
+    }
+
+    private List<SceneObject> Objects(int count) => [.. Enumerable.Range(0, count).Select(i => new SceneObject($"{i}", Scene.Root))];
+
+    private sealed class Condition : BaseObjectEnableCondition
+    {
+        public int Times { get; private set; }
+
+        public override bool IsEnabled() => ++Times > 0;
+    }
+}
