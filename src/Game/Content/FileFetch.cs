@@ -78,7 +78,8 @@ internal sealed class FileFetch(IHttpClient http)
     {
         try
         {
-            File.Delete(part);
+            if (File.Exists(part))
+                File.Delete(part);
         }
         catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
         {

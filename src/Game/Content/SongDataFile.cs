@@ -8,7 +8,16 @@ internal static class SongDataFile
     private const string AssetName = "SongData";
 
     /// <summary>Null for a file that is missing, no bundle, or no catalogue that could be played. May be called from any thread.</summary>
-    public static SongData? Read(string path)
+    public static SongData? Read(string path) => Read(path, isPlayed: true);
+
+    /// <summary>The same for songs that are only advertised.</summary>
+    public static SongData? ReadAds(string path) => Read(path, isPlayed: false);
+
+    public static bool IsReadable(string path) => Read(path) is not null;
+
+    public static bool IsReadableAds(string path) => ReadAds(path) is not null;
+
+    private static SongData? Read(string path, bool isPlayed)
     {
         using var bundle = BundleFile.Open(path);
         if (bundle is null)
@@ -18,7 +27,7 @@ internal static class SongDataFile
             var data = BundleAssets.Load<SongData>(bundle, AssetName);
             if (data is null)
                 Log.Error("Load song data failed: " + path);
-            return data is not null && IsPlayable(data) ? data : null;
+            return data is not null && (!isPlayed || IsPlayable(data)) ? data : null;
         }
         catch (Exception wrong)   // files from elsewhere can be wrong in every way
         {
@@ -26,8 +35,6 @@ internal static class SongDataFile
             return null;
         }
     }
-
-    public static bool IsReadable(string path) => Read(path) is not null;
 
     /// <summary>Every song is packed with this game or has an address.</summary>
     private static bool IsPlayable(SongData data)

@@ -112,12 +112,12 @@ public sealed class SongDataLoaderController : Component
         Log.Info($"SongDataAds Expired: {SongData.IsSongDataAdsExpired} - has new song data ads url :: {isNewUrl}");
         ApplicationClient.Instance.AssetClient.Download(
             url, SongData.AbsoluteCachedSongDataAdsAssetPath, isCached => OnSongDataAdsDownloaded(url, isCached), OnSongDataAdsFailed, onProgress: null,
-            allowToCache: !SongData.IsSongDataAdsExpired && !isNewUrl, defaultSongDataAds?.CloudSongDataBackupUrl, SongDataFile.IsReadable);
+            allowToCache: !SongData.IsSongDataAdsExpired && !isNewUrl, defaultSongDataAds?.CloudSongDataBackupUrl, SongDataFile.IsReadableAds);
     }
 
     private void OnSongDataAdsDownloaded(string url, bool isCached)
     {
-        if (SongDataFile.Read(SongData.AbsoluteCachedSongDataAdsAssetPath) is not { } data)
+        if (SongDataFile.ReadAds(SongData.AbsoluteCachedSongDataAdsAssetPath) is not { } data)
         {
             OnSongDataAdsFailed();
             return;
