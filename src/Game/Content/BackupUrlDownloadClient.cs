@@ -101,6 +101,7 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         }
 
         question?.Hide();
+        EventReporterHub.Instance.Game.ReportDownloadFromBackup(Path.GetFileName(path));
         DebugLogger.Log("START TO DOWNLOAD FILE WITH BACKUP URL: " + backupUrl);
         foreach (object? value in Run(backupUrl!, path, allowToCache, backupUrl: null, isUsable, question: null))
             yield return value;
@@ -111,5 +112,6 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         long size = new FileInfo(path).Length >> 20;
         string host = new Uri(url).Host.Replace(".", "", StringComparison.Ordinal);
         DebugLogger.Log($"Downloaded file: {size} MB in {seconds}s from {host}");
+        EventReporterHub.Instance.Game.ReportValueEvent($"DownloadSongTime:{host}:{size}MB", (int)seconds);
     }
 }

@@ -208,6 +208,16 @@ public sealed class Song
     public string GetStreamingMapUrl(GameDifficultMode difficulty) =>
         AssetPathUtil.GetStreamingAssetUrl("maps/" + songUrlCollection.GetBundleName(id, difficulty));
 
+    /// <summary>For authors.</summary>
+    public bool HasStreamingMap(GameDifficultMode difficulty) => File.Exists(new Uri(GetStreamingMapUrl(difficulty)).LocalPath);
+
+    /// <summary>For authors. Changes nothing for a difficulty without an entry.</summary>
+    public void SetAssetUrls(string assetUrl, string backupAssetUrl, GameDifficultMode difficulty)
+    {
+        if (songUrlCollection.songUrls.Find(u => u.difficultMode == difficulty) is { } entry)
+            (entry.assetUrl, entry.backupAssetUrl) = (assetUrl, backupAssetUrl);
+    }
+
     public void ClearCachedAsset()
     {
         songUrlCollection.ReleaseCachedBundles(id);

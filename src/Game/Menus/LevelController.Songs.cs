@@ -31,15 +31,8 @@ public sealed partial class LevelController
     /// <summary>Takes a new catalogue over; at once, or when the running play is over.</summary>
     public void PrepareListSong(SongData data)
     {
-        if (IsPlayOrResult(Scenes.ActiveName))
-        {
-            (arrived, mustPrepare, needUpdateListSong) = (data, true, true);
-            return;
-        }
-
-        songData = data;
-        PrepareListSong();
-        BuildWeekRelationships();
+        arrived = data;
+        PrepareWhenFree();
     }
 
     public void PrepareListSong()
@@ -182,6 +175,14 @@ public sealed partial class LevelController
         scene == GetSceneGameName() || scene == SceneController.SCENE_GAME || scene == SceneController.SCENE_GAME_NOTE_UP
         || scene == SceneController.SCENE_GAME_RESULT || scene == SceneController.SCENE_CHALLENGE_GAME_RESULT
         || scene == SceneController.SCENE_TWO_DORNEL_GAME_RESULT || scene == SceneController.SCENE_FOOD_GAME_RESULT;
+
+    private void PrepareWhenFree()
+    {
+        mustPrepare = true;
+        needUpdateListSong = IsPlayOrResult(Scenes.ActiveName);
+        if (!needUpdateListSong)
+            UpdateListSong();
+    }
 
     /// <summary>The catalogue that was downloaded last, if it still is one.</summary>
     private void LoadSongDataFromCache()

@@ -103,8 +103,7 @@ public sealed partial class LevelController : Component
 
     private void OnRemoteConfigLoaded()
     {
-        PrepareListSong();
-        BuildWeekRelationships();
+        PrepareWhenFree();
         ResetDifficultyToDefault();
         SettingController.ApplySetting();
     }

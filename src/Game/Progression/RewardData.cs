@@ -1,5 +1,7 @@
 using System.Text.Json.Serialization;
 using Engine;
+using LanternBeat.Core;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Progression;
 
@@ -36,7 +38,8 @@ public sealed class RewardData : IReward
     public string Title => title;
 
     [JsonIgnore]
-    public string Description => description;
+    public string Description =>
+        GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < descriptions.Count ? descriptions[SettingController.CurrentLanguage] : description;
 
     [JsonIgnore]
     public string SpecialRewardId => specialRewardId;

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Xml.Linq;
 using ContentServer;
 using Engine;
 using LanternBeat.Gameplay;
@@ -8,24 +9,26 @@ namespace LanternBeat.Content;
 
 public class PackedCatalogueTests
 {
-    public static TheoryData<string> PackedSongs()
+    [Fact]
+    public void EverySongHasItsStageMusicAndCharts()
     {
         _ = new TestScene(Assets.Folder);
-        return [.. Resources.Load<SongData>("SongData")!.listSong.Where(s => s.isIncludeInBuild).Select(s => s.id)];
+        var packed = Resources.Load<SongData>("SongData")!.listSong.FindAll(s => s.isIncludeInBuild);
+
+        Assert.All(packed.SelectMany(FilesOf), file => Assert.True(File.Exists(Path.Combine(Assets.Folder, file)), file));
+        Assert.Equal(14, packed.Select(s => s.GetFileIdOrId()).Distinct().Count());
     }
 
-    [Theory]
-    [MemberData(nameof(PackedSongs))]
-    public void EverySongHasItsStageMusicAndCharts(string id)
+    [Fact]
+    public void AStageBringsItsSingersMusicAndCharts()
     {
         var scene = new TestScene(Assets.Folder);
 
-        var map = scene.Add("maps/" + id).Need<MapData>();
+        var map = scene.Add("maps/puddle-frog").Need<MapData>();
 
-        Assert.NotNull(map.musicInst);
-        Assert.NotNull(map.musicVoice);
+        Assert.NotSame(map.musicInst!, map.musicVoice!);
         Assert.Equal(4, map.noteDatas.Count);
-        Assert.All([map.myPlayer, map.opPlayer, map.companionPlayer], Assert.NotNull);
+        Assert.Equal(["Player", "Opponent", "Companion"], new[] { map.myPlayer, map.opPlayer, map.companionPlayer }.Select(c => c?.Object.Name));
     }
 
     [Fact]
@@ -42,4 +45,18 @@ public class PackedCatalogueTests
     }
 
     private static IEnumerable<(string, uint)> Files(byte[] bundle) => new ZipArchive(new MemoryStream(bundle)).Entries.Select(e => (e.FullName, e.Crc32));
+
+    // Loading them all would decode an hour of music.
+    private static IEnumerable<string> FilesOf(Song song)
+    {
+        var map = XElement.Load(Path.Combine(Assets.Folder, $"maps/{song.id}.xml"));
+        string music = song.GetFileIdOrId();
+        Assert.Equal((song.id, music), ((string?)map.Attribute("name"), (string?)map.Attribute("song")));
+        return
+        [
+            $"Stages/{(string?)map.Attribute("stage")}/stage.xml", $"Characters/stage/{(string?)map.Attribute("opponent") ?? "default-op"}.xml",
+            $"Songs/{music}.inst.ogg", $"Songs/{music}.voices.ogg", $"Covers/{music}.svg",
+            $"Level/{music}-easy.json", $"Level/{music}.json", $"Level/{music}-hard.json", $"Level/{music}-hell.json",
+        ];
+    }
 }
