@@ -1,0 +1,29 @@
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+namespace LanternBeat;
+
+/// <summary>The play that the program was asked for, as if it had been chosen in the menus.</summary>
+public sealed record PlayChoice
+{
+    public string? Song { get; set; }
+    public GameDifficultMode Difficulty { get; set; } = GameDifficultMode.normal;
+    public GameMode Mode { get; set; } = GameMode.FreePlay;
+
+    /// <summary>The notes play themselves.</summary>
+    public bool IsAutomatic { get; set; }
+
+    /// <summary>Chooses the song, and names the scene in which it is played. Throws a <see cref="FormatException"/> if there is no such song.</summary>
+    public string Make(string song)
+    {
+        var catalogue = LevelController.ins;
+        catalogue.gameDifficultMode = Difficulty;
+        catalogue.SetGameMode(Mode);
+        if (catalogue.GetSong(song) is null)
+            throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
+        catalogue.StartGame(Mode, song, isTryWeek: false);
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = IsAutomatic;
+        return LevelController.GetSceneGameName();
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using LanternBeat.Gameplay;
+using LanternBeat.Progression;
+
+namespace LanternBeat;
+
+/// <summary>How the last play went, and how well its notes kept to the music.</summary>
+public sealed class PlayReport
+{
+    private const float LeadIn = 2;   // seconds of notes on their way before the music, which have nothing to keep to
+
+    private GameController? play;
+    private string difficulty = "";
+    private float worstDrift;
+
+    /// <summary>Null if nothing was played.</summary>
+    public object? Result => play is null ? null : new
+    {
+        song = play.songID,
+        difficulty,
+        outcome = Outcome(play),
+        play.score,
+        perfect = play.perfectCount,
+        good = play.goodCount,
+        cool = play.coolCount,
+        bad = play.badCount,
+        miss = play.missCount,
+        accuracy = Math.Round(play.GetAccuracy(), 2),
+        worstDriftMs = Math.Round(worstDrift * 1000, 3),
+    };
+
+    /// <summary>To be called after every frame.</summary>
+    public void Watch()
+    {
+        if (GameController.THIS.Alive() is not { } running)
+            return;
+        if (running != play)
+            (play, difficulty, worstDrift) = (running, running.GetResultRecord().Difficulty.ToString(), 0);
+        if (running.isPlaying() && running.musicController.currentTime > LeadIn)
+            MeasureDrift(running);
+    }
+
+    private static string Outcome(GameController play) =>
+        DataTransaction.Instance.matchRecorder == play.GetResultRecord() ? DataTransaction.Instance.gameResult.ToString().ToLowerInvariant()
+        : play.gameState == GameState.GAME_OVER ? "lose" : "unfinished";
+
+    /// <summary>How far notes are from where the music wants them, in seconds.</summary>
+    private void MeasureDrift(GameController running)
+    {
+        float delay = Gameplay.MusicPlayer.Lead + (running.noteDelayMs + (running.mapData?.DataOffsetTime ?? 0)) / 1000;
+        foreach (var o in running.boxsContainer.Children)
+        {
+            if (!o.IsActive || o.Get<BoxBase>() is not { isTouched: false } note)
+                continue;
+            float left = (o.Position.Y - running.GetPerfectAreaPosition(note.isNoteDownToUp).Y) / running.boxSpeed * (note.isNoteDownToUp ? -1 : 1);
+            float due = note.noteStartTime + delay - running.musicController.currentTime;
+            worstDrift = Math.Max(worstDrift, Math.Abs(left - due));
+        }
+    }
+}
