@@ -54,10 +54,12 @@ public partial class GameUI
     /// <summary>Draws a sheet up on its cords.</summary>
     internal static void Close(SceneObject? sheet)
     {
-        if (sheet?.Get<Animator>() is { } cords)
+        if (sheet is not { IsActive: true })
+            return;
+        if (sheet.Get<Animator>() is { } cords)
             cords.SetTrigger("close");
         else
-            sheet?.SetActive(false);
+            sheet.SetActive(false);
     }
 
     private void OnPauseAdShown(bool isShown)

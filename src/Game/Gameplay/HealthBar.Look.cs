@@ -10,6 +10,7 @@ public partial class HealthBar
     private const float Seconds = 0.5f;
     private const float Losing = 0.25f;
     private const float Winning = 0.75f;
+    private const float Edge = 0.1f;   // of the bar, so that both faces stay on it
 
     /// <summary>The opponent's part, over that of the player.</summary>
     public Image? fillImage;
@@ -72,7 +73,7 @@ public partial class HealthBar
         if (fillImage is not null)
             fillImage.fill = 1 - share;
         if (iconSlider is { Parent: { } bar })
-            iconSlider.Shift = new((0.5f - share) * bar.Size.X, 0);
+            iconSlider.Shift = new((0.5f - Math.Clamp(share, Edge, 1 - Edge)) * bar.Size.X, 0);
     }
 
     private void ShowFaces(Character? own, Character? other)

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Shows the record of the last play, and leads home.</summary>
+public sealed class ResultSheet : SceneController
+{
+    public Text songTitle, score, notes, coins;
+    public Image singer;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var played = DataTransaction.Instance;
+        var song = LevelController.ins.GetCurrentSong();
+        songTitle.Set(song.songName);
+        singer.picture = (played.IsWin ? song.myCharacterIcon : song.opCharacterIcon) ?? singer.picture;
+        score.Set($"{played.matchRecorder?.Score ?? 0:#,0}");
+        notes.Set(string.Format(
+            CultureInfo.CurrentCulture,
+            TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(
+                "TOTAL NOTES  {7}\n<color=#53A562>PERFECT           {0}</color> \n<color=#5DBAE7>GOOD!            {1}</color> \n<color=#E3BD54>COOL              {2}</color> \n<color=#CA4B44>BAD               {3}</color> \n<color=#8B4BBB>MISSED          {4}</color> \nACCURACY:    {5}% \nRATING:         {6}"),
+            played.perfectCount, played.goodCount, played.coolCount, played.badCount, played.missCount, played.gameAccuracy, played.ratingFC, played.TotalNote));
+        coins.Set($"+{played.coinBonus}");
+        AudioManager2.Instance.PlayBGMusicTemp(Resources.Load<Sound>(played.IsWin ? "Music/result-normal" : "Music/result-poor"));
+    }
+
+    public void PlayAgain() => LoadScene(LevelController.GetSceneGameName());
+
+    public void Leave() => LoadScene(SCENE_HOME);
+}
