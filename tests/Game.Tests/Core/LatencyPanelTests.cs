@@ -112,13 +112,32 @@ public sealed class LatencyPanelTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(9)]
+    public void WhoHearsOverBluetoothIsOfferedThePanel(float seconds)
+    {
+        var dialog = Resources.Load<SceneObject>("maps/TutorialAdjustLatencyAudioCanvas")!.Clone(scene.Root).Find<RecommendAdjustLatencyDialog>()!;
+        dialog.Load();
+        scene.Run(seconds);
+        string question = dialog.Current!.Text;
+
+        scene.Tap(dialog.buttonYes);
+        Assert.True(dialog.panel.Object.IsActive);
+        dialog.panel.OnClickButtonDone();
+
+        Assert.NotEqual(question, dialog.Current!.Text);
+        scene.Step();
+        scene.Tap(dialog.buttonContinue);
+        Assert.False(dialog.Object.IsActive);
+    }
+
     private void Open(Action<SettingAdjustLatencyAudioController>? set = null)
     {
         var canvas = scene.Add<Canvas>();
-        var template = Resources.Load<SceneObject>("Core/LatencyPanel")!.Clone(canvas.Object, active: false);
-        panel = template.Need<SettingAdjustLatencyAudioController>();
+        panel = Resources.Load<SceneObject>("Core/LatencyPanel")!.Clone(canvas.Object).Find<SettingAdjustLatencyAudioController>()!;
         set?.Invoke(panel);
-        template.SetActive(true);
+        panel.SetActive(true);
         scene.Run(0.1f);
     }
 

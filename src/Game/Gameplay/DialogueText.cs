@@ -1,0 +1,37 @@
+using System.Text.Json;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Reads conversations, written as lines of <c>:speaker:expression:text</c>, or as JSON.</summary>
+public static class DialogueText
+{
+    private static readonly JsonSerializerOptions Format = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true };
+
+    /// <param name="text">All of the conversation.</param>
+    /// <param name="hasExpression">Whether its lines name expressions. Either all do or none.</param>
+    public static List<DialogueLine> Read(string text, out bool hasExpression)
+    {
+        if (text.StartsWith('{'))
+        {
+            hasExpression = true;
+            return ReadJson(text);
+        }
+
+        var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => (line[0] == ':' ? line[1..] : line).Split(':')).Where(static fields => fields.Length > 1).ToList();
+        bool named = hasExpression = lines.Count > 0 && lines.TrueForAll(static fields => fields.Length > 2);
+        return lines.ConvertAll(fields => named
+            ? new DialogueLine(fields[0], fields[1], string.Join(':', fields[2..]))
+            : new(fields[0], "", string.Join(':', fields[1..])));
+    }
+
+    private static List<DialogueLine> ReadJson(string text)
+    {
+        var lines = JsonSerializer.Deserialize<Conversation>(text, Format)?.Dialogue ?? [];
+        return [.. lines.Select(static l => new DialogueLine(l.Portrait ?? "", l.Expression ?? "", l.Text ?? "", l.BoxState ?? "", l.Sound ?? ""))];
+    }
+
+    private sealed record Conversation(List<Line>? Dialogue);
+
+    private sealed record Line(string? Portrait, string? Expression, string? Text, string? BoxState, string? Sound);
+}

@@ -1,0 +1,83 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public sealed class DialogTests
+{
+    private readonly TestScene scene = new(Assets.Folder);
+
+    [Theory]
+    [InlineData(":bf:happy:Hi: you\n\n:dad:sad:No.", true, "bf happy 'Hi: you', dad sad 'No.'")]
+    [InlineData(":bf:Hi\r\n:dad:sad:No.\n:x", false, "bf  'Hi', dad  'sad:No.'")]
+    [InlineData("bf:happy:Hi", true, "bf happy 'Hi'")]
+    [InlineData("""{"dialogue": [{"portrait": "bf", "expression": "happy", "text": ":Hi", "boxState": "loud", "sound": "squeak"}]}""", true, "bf happy ':Hi' loud squeak")]
+    [InlineData("", false, "")]
+    public void ConversationsAreRead(string text, bool hasExpression, string expected)
+    {
+        var lines = DialogueText.Read(text, out bool named);
+
+        Assert.Equal((hasExpression, expected), (named, string.Join(", ", lines.Select(static l =>
+            $"{l.Speaker} {l.Expression} '{l.Text}'{(l.BoxState.Length > 0 ? " " : "")}{l.BoxState}{(l.Sound.Length > 0 ? " " : "")}{l.Sound}"))));
+    }
+
+    [Fact]
+    public void ATapCompletesALineAndTheNextGoesOn()
+    {
+        int ended = 0;
+        var dialog = Open(":dad:A long line to read\n:bf:And another", () => ended++);
+        scene.Run(0.3f);
+        Assert.InRange(dialog.dialogText.shown, 2, 8);
+        Assert.True(dialog.opPlayer!.IsActive && !dialog.myPlayer!.IsActive);
+
+        dialog.OnSkip();
+        Assert.Equal((-1, "dad"), (dialog.dialogText.shown, dialog.Current!.Speaker));
+
+        dialog.OnSkip();
+        Assert.Equal("And another", dialog.Current!.Text);
+        Assert.True(dialog.myPlayer!.IsActive && !dialog.opPlayer.IsActive);
+
+        dialog.OnSkip();
+        dialog.OnSkip();
+        dialog.End();
+        Assert.Equal((1, false), (ended, dialog.Object.IsActive));
+    }
+
+    [Fact]
+    public void WhatRunsByItselfWaitsAfterATap()
+    {
+        var dialog = Open(":dad:One\n:dad:Two two two two two two two two two\n:dad:Three", null, d => d.autoRun = true);
+        scene.Run(0.9f);
+        dialog.OnSkip();   // shortly before it would have gone on
+        scene.Run(0.4f);
+
+        Assert.InRange(dialog.dialogText.shown, 1, 20);   // still appearing: the old wait doesn't complete it
+        scene.Run(6);
+        Assert.False(dialog.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverWaitsForTheEndIsTold(bool hasText)
+    {
+        int ended = 0;
+        var write = Log.Write;
+        Log.Write = static _ => { };
+        var dialog = Open(hasText ? ":dad:Hi" : null, () => ended++);
+        Log.Write = write;
+
+        dialog.Object.Parent!.DestroyNow();
+
+        Assert.Equal(1, ended);
+    }
+
+    private Dialog Open(string? text, Action? onEnd, Action<Dialog>? set = null)
+    {
+        var dialog = Resources.Load<SceneObject>("Gameplay/Dialog")!.Clone(scene.Root).Find<Dialog>()!;
+        dialog.dialogTextAsset = text is null ? null : new("Talk", text);
+        set?.Invoke(dialog);
+        dialog.Load("maps/none", onEnd);
+        return dialog;
+    }
+}
