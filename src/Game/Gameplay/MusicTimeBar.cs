@@ -24,7 +24,7 @@ public class MusicTimeBar : Component
 
     private int secondsLeft = -1;
 
-    private static GameController? Play => GameStatic.ins?.gameController.Alive();
+    protected static GameController? Play => GameStatic.ins?.gameController.Alive();
 
     public void OnBtnSkipTimeClick()
     {
@@ -41,10 +41,16 @@ public class MusicTimeBar : Component
 
     protected override void OnUpdate()
     {
-        if (Play is not { gameState: GameState.PLAYING, musicController: { musicPlayer.IsAudioReady: true, currentSong: { } song } music })
-            return;
-        float length = (song.endTime > 0 ? song.endTime : music.musicPlayer.GetLength()) - song.startTime;
-        float elapsed = Math.Max(0, music.currentTime - song.startTime);
+        if (Play is { gameState: GameState.PLAYING, musicController: { musicPlayer.IsAudioReady: true, currentSong: { } song } music })
+            Show(Math.Max(0, music.currentTime - song.startTime), LengthOf(music));
+    }
+
+    /// <summary>Of what is played of the song, in seconds.</summary>
+    protected static float LengthOf(MusicController music) =>
+        (music.currentSong.endTime > 0 ? music.currentSong.endTime : music.musicPlayer.GetLength()) - music.currentSong.startTime;
+
+    protected void Show(float elapsed, float length)
+    {
         ShowShare(length > 0 ? Math.Min(1, elapsed / length) : 0);
         txtTime?.Set($"{elapsed:0.0}");
         ShowTimeLeft((int)Math.Ceiling(Math.Max(0, length - elapsed)));

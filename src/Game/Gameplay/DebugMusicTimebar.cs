@@ -1,0 +1,44 @@
+using System.Globalization;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Lets testers drag the song to any place. It moves only when they move it.</summary>
+public sealed class DebugMusicTimebar : MusicTimeBar
+{
+    /// <summary>From 0 to 1.</summary>
+    public Slider slider;
+
+    public float lastValue;
+
+    public void PreviewTime(float value)
+    {
+        if (Play is not { } play)
+            return;
+        float length = LengthOf(play.musicController);
+        Show(length * value, length);
+    }
+
+    /// <summary>Lets the play jump to the chosen place.</summary>
+    public void OnPointerUp()
+    {
+        float value = slider.value;
+        if (value == lastValue || Play is not { } play)
+            return;
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"sliderTime value changed from {lastValue} to {value}"));
+        lastValue = value;
+        PreviewTime(value);
+        play.SeekToTime((LengthOf(play.musicController) * value) + play.musicController.currentSong.startTime);
+    }
+
+    protected override void OnStart()
+    {
+        slider.onChange.Add(PreviewTime);
+        slider.onRelease.Add(OnPointerUp);
+        lastValue = slider.value;
+    }
+
+    protected override void OnUpdate()
+    {
+    }
+}

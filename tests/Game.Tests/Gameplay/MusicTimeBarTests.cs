@@ -1,0 +1,27 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class MusicTimeBarTests
+{
+    [Fact]
+    public void TestersDragTheSongToAnyPlace()
+    {
+        var play = new TestPlay(bot: true);
+        play.Until(() => play.Controller.isPlaying(), 20);
+        play.Music.ApplyCustomTimeRange(new() { startTime = 0, endTime = 40 });
+        var parent = new SceneObject("bar", play.Controller.Object);
+        var (slider, left) = (parent.Add<Slider>(), parent.Add<Text>());
+        var bar = parent.Add<DebugMusicTimebar>(b => (b.slider, b.txtTimeLeft) = (slider, left));
+        play.Until(() => play.Music.GetCurrentTimePlay() > 1, 20);
+
+        bar.OnPointerUp();
+        Assert.InRange(play.Music.GetCurrentTimePlay(), 1, 2);
+
+        slider.Value = 0.5f;
+        Assert.Equal("20", left.content);
+        bar.OnPointerUp();
+        Assert.InRange(play.Music.GetCurrentTimePlay(), 19.9f, 20.1f);
+    }
+}
