@@ -28,7 +28,7 @@ internal static class StageEvents
             bool wasQuiet = isQuiet;
             isQuiet = passage.Energy < Quiet * usual && (isQuiet || end - passage.Time >= ShortestPassage);
             if (isQuiet && !wasQuiet)
-                events.AddRange([["Set Cam Zoom", "1.1", "2"], ["Stage Light", "moon", ""]]);
+                events.AddRange([["Set Cam Zoom", "1.05", "2"], ["Stage Light", "moon", ""]]);
             else if (wasQuiet && !isQuiet)
                 events.AddRange([["Set Cam Zoom", "1", "0.4"], ["Stage Light", "lantern", ""], ["Screen Shake", "0.3,0.06", "0.2,0.03"]]);
             else if (passage.Time - last >= ShortestPassage)
