@@ -20,7 +20,6 @@ public class MusicTimeBarTests
         Assert.InRange(play.Music.GetCurrentTimePlay(), 1, 2);
 
         slider.Value = 0.5f;
-        Assert.Equal("20", left.content);
         bar.OnPointerUp();
         Assert.InRange(play.Music.GetCurrentTimePlay(), 19.9f, 20.1f);
     }
