@@ -195,7 +195,7 @@ public sealed partial class BoxBase : PoolItemComponent
         if (PlaysItself() && IsMustTouch)
         {
             if (isAtLine && !isTouched)
-                touchedBox(0, controller.boxsContainer.LocalPosition.Y);
+                controller.TouchInTime(this);
             else if (isTouched)
                 longTouchedBox(controller.GetHoldProgress(this));
         }

@@ -99,6 +99,14 @@ public partial class GameController
         lastTouchedNoteObject = note.Object;
     }
 
+    /// <summary>Whoever plays by itself hits at the moment at which the note was on the line.</summary>
+    internal void TouchInTime(BoxBase note)
+    {
+        touchLag = GetHoldProgress(note) / boxSpeed;
+        note.touchedBox(0, boxsContainer.LocalPosition.Y);
+        touchLag = 0;
+    }
+
     public virtual void HoldNote(BoxBase note, int finger, Vector3 point)
     {
         if (note.canTouchLong)

@@ -34,11 +34,15 @@ public sealed class EventHandler : Component
             return false;
 
         if (listener.delayTime > 0)
-            this.After(listener.delayTime, handler => handler.React(kind, listener));
+            ReactLater(kind, listener);
         else
             React(kind, listener);
         return kind != NoteEventKind.GENERATE_NOTE || listener.ignoreGenerateNote;
     }
+
+    // Apart from the above, which runs for every note: the function would cost memory there even if it isn't needed.
+    private void ReactLater(NoteEventKind kind, NoteEventItem listener) =>
+        this.After(listener.delayTime, handler => handler.React(kind, listener));
 
     /// <summary>Lets the play controller act on a listener.</summary>
     public void HandleEvent(NoteEventItem listener) => GameController.THIS.Alive()?.HandleEvent(listener);
