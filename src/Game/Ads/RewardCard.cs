@@ -7,6 +7,7 @@ namespace LanternBeat.Ads;
 public sealed class RewardCard : Component
 {
     private const float BeatSeconds = 0.5f;
+    private const float FadeSeconds = 0.3f;
 
     public float seconds = 6;
     public Image dial;
@@ -24,6 +25,8 @@ public sealed class RewardCard : Component
     protected override void OnStart()
     {
         left = seconds;
+        Object.Alpha = 0;
+        Object.FadeTo(1, FadeSeconds).RealTime();
         Object.GetAllBelow(dancers);
         StartRoutine(Dance());
     }
@@ -60,7 +63,7 @@ public sealed class RewardCard : Component
         if (!Enabled)
             return;
         Enabled = false;
-        Object.Destroy();
+        Object.FadeTo(0, FadeSeconds, then: Object.Destroy).RealTime();
         onOver.Invoke(ranOut);
     }
 }
