@@ -146,6 +146,14 @@ public sealed class Song
         }
     }
 
+    /// <summary>Songs that came from elsewhere show their singer instead.</summary>
+    [JsonIgnore]
+    public Picture? Cover => Resources.Load<Picture>("Covers/" + GetFileIdOrId()) ?? opCharacterIcon;
+
+    /// <summary>How hard it is, up to 5. Each star is worth a hundred points.</summary>
+    [JsonIgnore]
+    public int Stars => maxPP / 100;
+
     public static bool IsAudioUrl(string? url) => url is not null && AudioEndings.Any(e => url.Contains(e, StringComparison.Ordinal));
 
     public void BuildDisplayName()
