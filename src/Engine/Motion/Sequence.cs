@@ -110,7 +110,13 @@ public sealed class Sequence
         }
     }
 
-    private bool Holds(TweenState tween) => parts.Exists(p => p.Tween == tween || p.Tween?.Sequence?.Holds(tween) == true);
+    private bool Holds(TweenState tween)
+    {
+        foreach (var part in parts)
+            if (part.Tween == tween || part.Tween?.Sequence?.Holds(tween) == true)
+                return true;
+        return false;
+    }
 
     private static void Show(TweenState tween, Part part, float time, bool isFirst)
     {

@@ -1,0 +1,44 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Tools;
+
+public sealed class GalleryTests : IDisposable
+{
+    private readonly CpuSurface surface = new(135, 240);
+    private readonly TestScene scene = new(Assets.Folder);
+
+    /// <summary>All widgets and effects move, and none of them leaves garbage once every motion has run through.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(float.MaxValue)]
+    public void ASteadyFrameMakesNoGarbage(float position)
+    {
+        var game = new GameRunner(surface);
+        var scroll = scene.Add("Scenes/Widgets").Find<ScrollView>()!;
+        game.Save(Path.GetTempFileName());
+        scroll.Position = position;
+        Show(400);
+
+        long least = long.MaxValue;
+        for (int tries = 0; tries < 5 && least > 0; tries++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Show(60);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Assert.Equal(0, least);
+
+        void Show(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                game.Step(1 / 60f);
+                game.Draw();
+            }
+        }
+    }
+
+    public void Dispose() => surface.Dispose();
+}
