@@ -10,6 +10,7 @@ public sealed partial class CommonPopup
     {
         titleText.Set(title);
         ribbon.SetActive(title.Length > 0);
+        gap.SetActive(title.Length > 0);
         messageText.Set(message);
         this.closeWhenTouchOut = closeWhenTouchOut;
         Open();

@@ -18,6 +18,9 @@ public sealed partial class CommonPopup : Component
     public SceneObject container;
     public Animator sheet;
     public SceneObject ribbon;
+
+    /// <summary>Keeps clear of the ribbon.</summary>
+    public SceneObject gap;
     public Text titleText;
     public Text messageText;
 
