@@ -23,7 +23,7 @@ public partial class GameController
     {
         if (touch == NoteTouch.Release && isHold && note.isTouched)
             return false;
-        return IsUnder(judgePoint, note, isHold, BoxBase.SIZE_X, HalfNote, HalfNote);
+        return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X, HalfNote, HalfNote);
     }
 
     /// <summary>The same with more room around the note.</summary>
@@ -32,17 +32,18 @@ public partial class GameController
         if (touch == NoteTouch.Release && isHold && note.isTouched)
             return false;
         float room = GameConfig.OFFSET_BOX_TOUCHED * touchUnit;
-        return IsUnder(judgePoint, note, isHold, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
+        return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
     }
 
     public virtual Vector3 ToJudgePoint(Vector3 point) => point with { Y = GetPerfectAreaPosition(isNoteDownToUp).Y };
 
-    private bool IsUnder(Vector3 point, BoxBase note, bool isHold, float width, float below, float above)
+    private bool IsUnder(Vector3 point, BoxBase note, bool isHold, NoteTouch touch, float width, float below, float above)
     {
         if (note.isOpponent || !isHold && note.isTouched || Math.Abs(point.X - note.boxPosition.X) > width)
             return false;
         float past = GetHoldProgress(note);
-        return past >= -below && past <= Math.Max(above, note.sizeY - HalfNote);
+        float end = touch == NoteTouch.Hold ? note.sizeY : note.sizeY - HalfNote;   // what is held is held to its very end
+        return past >= -below && past <= Math.Max(above, end);
     }
 
     private void Collect(Vector3 point, bool holdsOnly, NoteTouch touch, bool isNear)

@@ -224,7 +224,8 @@ public partial class MusicController : BPMTick
     /// <summary>A stage with a video of its own may bring the music too.</summary>
     private void ChoosePlayer()
     {
-        if (gameController.mapData?.Object.Find<VideoSiteVideoPlayer>() is { } video)
-            musicPlayer = video;
+        if (gameController.mapData?.videoPlayer is not { } film)
+            return;
+        musicPlayer = film.Object.Get<VideoSiteVideoPlayer>() is { } online ? online : Object.Get<MusicVideoPlayer>() ?? Object.Add<MusicVideoPlayer>();
     }
 }

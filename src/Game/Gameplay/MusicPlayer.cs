@@ -30,6 +30,8 @@ public class MusicPlayer : Component
     /// </summary>
     public static float Lead => GameConfig.DELAY_TIME_PLAY_MUSIC + GameConfig.DELAY_TIME_CUSTOM_DEFAULT;
 
+    public bool IsPlaying => track?.IsPlaying == true;
+
     public virtual bool IsAudioReady => track is not null;
 
     /// <summary>Loads what the stage brings along, else the song's own files.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using Xunit;
@@ -9,7 +10,10 @@ namespace LanternBeat.Gameplay;
 /// <summary>A play of a packed song in its real scene, without window, sound card or real time.</summary>
 internal sealed class TestPlay
 {
-    public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, float apart = 0)
+    /// <summary>By lane.</summary>
+    public static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
+
+    public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null)
     {
         Preferences.Close();
         Frame = 1f / framesPerSecond;
@@ -22,7 +26,7 @@ internal sealed class TestPlay
         Load(() => loading.IsDone);
         Controller = GameController.THIS!;
         Load(() => Controller.isLevelLoaded && Music.CanStartGame());
-        ThinOut(apart);
+        chart?.Invoke(Music.levelData);
         Until(() => Controller.isPlaying(), 30);
     }
 
@@ -34,22 +38,25 @@ internal sealed class TestPlay
 
     public MusicController Music => Controller.musicController;
 
-    /// <summary>Only notes of the player, with so many seconds from one to the next.</summary>
-    private void ThinOut(float apart)
+    /// <summary>A chart with these notes of the player alone.</summary>
+    public static Action<LevelData> Notes(params (int Lane, float Start, float Length)[] notes) => chart =>
     {
-        float last = float.MinValue;
-        if (apart > 0)
-            Music.levelData.boxes.RemoveAll(note => !note.mustHitSection || note.IsLongNote || note.start_time < last + apart || (last = note.start_time) < 0);
-    }
+        chart.boxes.Clear();
+        chart.boxes.AddRange(notes.Select(note => new BoxBaseData { note_id = note.Lane, start_time = note.Start, length = note.Length, mustHitSection = true }));
+    };
 
     /// <summary>Strikes a key when the song is heard at a time, whatever frame that falls into.</summary>
     public void Tap(Key key, double heard)
     {
+        Press(key, isDown: true, heard);
+        Press(key, isDown: false, heard + 0.05);
+    }
+
+    /// <summary>A key goes down or up when the song is heard at a time, whatever frame that falls into.</summary>
+    public void Press(Key key, bool isDown, double heard)
+    {
         Until(() => Music.HeardTime + Frame >= heard, 100);
-        double moment = Engine.Time.SinceStart + heard - Music.HeardTime;
-        Scene.Press(key, isDown: true, moment);
-        Scene.Step(Frame);
-        Scene.Press(key, isDown: false, moment + 0.02);
+        Scene.Press(key, isDown, Engine.Time.SinceStart + heard - Music.HeardTime);
         Scene.Step(Frame);
     }
 

@@ -1,4 +1,3 @@
-using Engine;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -6,8 +5,6 @@ namespace LanternBeat.Gameplay;
 public class TimingTests
 {
     private const double Tolerance = 0.002;   // seconds
-
-    private static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
 
     /// <summary>Whatever happens, a note reaches the line when its sound is heard.</summary>
     [Fact]
@@ -61,7 +58,7 @@ public class TimingTests
             (-121, TouchGrade.COOL), (121, TouchGrade.COOL), (-143, TouchGrade.COOL), (143, TouchGrade.COOL),
             (-146, TouchGrade.BAD), (146, TouchGrade.BAD), (-235, TouchGrade.BAD), (235, TouchGrade.BAD),
         ];
-        var play = new TestPlay(framesPerSecond: framesPerSecond, apart: 0.8f);
+        var play = new TestPlay(framesPerSecond: framesPerSecond, chart: TestPlay.Notes([.. script.Select((_, i) => (i % 4, 2f + i, 0f))]));
         var got = new List<TouchGrade>();
         play.Controller.onTouchBox += note =>
         {
@@ -70,7 +67,7 @@ public class TimingTests
         };
 
         foreach (var (note, touch) in play.Music.levelData.boxes.Zip(script))
-            play.Tap(Keys[note.note_id % 4], note.start_time + touch.Milliseconds / 1000.0);
+            play.Tap(TestPlay.Keys[note.note_id], note.start_time + touch.Milliseconds / 1000.0);
 
         Assert.Equal(script.Select(s => s.Grade), got);
     }

@@ -1,0 +1,38 @@
+using Engine;
+using LanternBeat.Content;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Lets the stage's main film run beside the music, whose time it follows.</summary>
+public sealed class MusicVideoPlayer : MusicPlayer
+{
+    private Video? engineVideoPlayer;
+
+    private double Heard => GetTime() - Lead;
+
+    public override void LoadSongAudio(Song song, MapData? stage)
+    {
+        engineVideoPlayer = stage?.videoPlayer;
+        base.LoadSongAudio(song, stage);
+    }
+
+    public override void Pause()
+    {
+        base.Pause();
+        engineVideoPlayer.Alive()?.Pause();
+    }
+
+    public override void ChangeTime(float seconds)
+    {
+        base.ChangeTime(seconds);
+        if (seconds > Lead)
+            engineVideoPlayer.Alive()?.Seek(seconds - Lead);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsPlaying && Heard >= 0 && engineVideoPlayer.Alive() is { IsPlaying: false, Problem: null } film && (film.Length == 0 || film.Seconds < film.Length))
+            film.Play();
+    }
+}

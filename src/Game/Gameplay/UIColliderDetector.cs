@@ -1,0 +1,4 @@
+namespace LanternBeat.Gameplay;
+
+/// <summary>Acts when others of the interface meet it.</summary>
+public sealed class UIColliderDetector : OverlapDetector;

@@ -1,0 +1,83 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class TouchTests
+{
+    /// <summary>What a hold is worth depends on how long it was held, not on the frames.</summary>
+    [Theory]
+    [InlineData(0.3, 30)]
+    [InlineData(0.3, 240)]
+    [InlineData(1.5, 30)]
+    [InlineData(1.5, 240)]
+    public void AHoldCountsUntilItIsLetGo(double held, int framesPerSecond)
+    {
+        var play = new TestPlay(framesPerSecond: framesPerSecond, chart: TestPlay.Notes((1, 2, 1), (3, 5, 0)));
+        BoxBase? hold = null;
+        play.Controller.onTouchBox += note => hold ??= note;
+
+        play.Press(Key.F, isDown: true, 2);
+        play.Press(Key.F, isDown: false, 2 + held);
+
+        double seconds = Math.Min(held, 1);
+        Assert.True(hold!.IsTouchEnd);
+        Assert.Equal(seconds, hold.heldLength / play.Controller.boxSpeed, 1e-3 + (held > 1 ? play.Frame : 0));
+    }
+
+    [Fact]
+    public void SeveralKeysHoldAndTapAtOnce()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 1), (2, 2, 0), (1, 2.5f, 0), (3, 9, 0)));
+
+        play.Scene.Press(Key.K, isDown: false, 0);   // a key that was never down
+        play.Press(Key.D, isDown: true, 2);
+        play.Press(Key.J, isDown: true, 2.01);
+        play.Press(Key.J, isDown: false, 2.1);
+        play.Tap(Key.Down, 2.5);
+        Assert.Equal((3, 0), (play.Controller.combo, play.Controller.missCount));
+        Assert.Single(play.Controller.heldNotes);
+        play.Press(Key.D, isDown: false, 3.1);
+
+        Assert.Equal((3, 0), (play.Controller.perfectCount, play.Controller.missCount));
+        Assert.Empty(play.Controller.heldNotes);
+    }
+
+    [Fact]
+    public void OnlyAWrongTapCosts()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 3, 0), (3, 9, 0)));
+        var controller = play.Controller;
+        float health = controller.healthBar.currentHealth;
+
+        play.Tap(Key.F, 0.5);   // the field is empty
+        Assert.Equal((0, health), (controller.missCount, controller.healthBar.currentHealth));
+
+        play.Tap(Key.F, 2.7);
+        Assert.Equal((1, health - 1), (controller.missCount, controller.healthBar.currentHealth));
+
+        GameSessionFlags.GhostTap = true;
+        play.Tap(Key.F, 2.9);
+        GameSessionFlags.Reset();
+        Assert.Equal(1, controller.missCount);
+
+        play.Until(() => play.Music.HeardTime > 4, 5);   // the note has passed
+        Assert.Equal((2, 0), (controller.missCount, controller.combo));
+    }
+
+    [Fact]
+    public void AFingerThatSlidesTapsInTheNextLane()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((1, 2, 0), (2, 2.3f, 0), (3, 9, 0)));
+        var camera = play.Controller.mainCamera;
+        var lanes = play.Controller.defaulBoxPos.ConvertAll(lane => camera.ToScreen(lane.Position with { Y = -4 }));
+
+        play.Until(() => play.Music.HeardTime >= 2, 9);
+        play.Scene.Move(TouchPhase.Began, lanes[1]);
+        play.Until(() => play.Music.HeardTime >= 2.3, 9);
+        play.Scene.Move(TouchPhase.Moved, lanes[2]);
+        play.Scene.Move(TouchPhase.Moved, lanes[3]);
+
+        Assert.Equal((2, 0), (play.Controller.combo, play.Controller.missCount));
+    }
+}
