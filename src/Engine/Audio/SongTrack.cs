@@ -58,6 +58,9 @@ public sealed class SongTrack
     /// <summary>The moment at which a time of the song is heard.</summary>
     internal double MomentOf(double time) => latchedAt + (time - Time) / Math.Max(Speed, 0.01);
 
+    /// <summary>When to start a sound that shall fall on a place in the song.</summary>
+    public long TickAt(double seconds) => voice.TickAt(seconds);
+
     public void SetStemVolume(int stem, float volume) => voice.SetStemVolume(stem, volume);
 
     /// <summary>Ends the song.</summary>

@@ -278,10 +278,12 @@ public class Character : StageFigure, IBeatTickable
     }
 
     /// <summary>Sings a note with its own voice, if it has one.</summary>
-    public virtual void Sing(BoxBaseData note)
+    /// <param name="note">Its pitch and length count.</param>
+    /// <param name="atTick">Of the mixer, if it is known ahead when the note begins.</param>
+    public virtual void Sing(BoxBaseData note, long atTick = 0)
     {
         if (HasVoiceData())
-            PianoSoundController.Instance.PlaySound(note, this, note.note_id % 4);
+            PianoSoundController.Instance.PlaySound(note, this, note.note_id % 4, atTick);
     }
 
     /// <summary>Prepares its voice for a chart.</summary>

@@ -9,6 +9,9 @@ namespace LanternBeat.Gameplay;
 // Characters that sing with voices of their own instead of the recorded ones.
 public partial class MusicController
 {
+    /// <summary>So many seconds before they are due, sung notes go to the mixer: then they begin on their sample and not a frame later.</summary>
+    private const float SungAhead = 0.1f;
+
     /// <summary>Loads the chart, and that of the voices if the stage has one.</summary>
     public virtual void LoadLevelData(Song song)
     {
@@ -35,7 +38,7 @@ public partial class MusicController
     {
         if (voiceData is null || gameController.mapData is not { } stage)
             return;
-        var due = voiceData.GetNextNote(currentTime - MusicPlayer.Lead);
+        var due = voiceData.GetNextNote(currentTime - MusicPlayer.Lead + SungAhead);
         for (int i = 0; i < due.Count; i++)
         {
             var note = due[i];
@@ -54,6 +57,6 @@ public partial class MusicController
         if (alone)
             musicPlayer.SetVolume(isVoice: true, 0);
         note.length = Math.Clamp(note.length, 0, SecondsPerBeat * gameController.mapData!.voiceBpmMaxTime);
-        voice.Sing(note);
+        voice.Sing(note, musicPlayer.TickAt(note.start_time));
     }
 }

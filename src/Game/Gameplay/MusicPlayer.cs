@@ -74,6 +74,9 @@ public class MusicPlayer : Component
     /// <summary>The position at a moment shortly before this frame, as touches have it.</summary>
     public virtual float GetTimeAt(double moment) => track is null ? 0 : (float)Math.Min(track.TimeAt(moment) + Lead, track.Length);
 
+    /// <summary>When to start a sound that shall fall on a place of the chart.</summary>
+    public virtual long TickAt(float seconds) => track?.TickAt(seconds) ?? 0;
+
     public virtual float GetLength() => (float)(track?.Length ?? 0);
 
     public virtual void ChangePlaybackSpeed(float speed)
