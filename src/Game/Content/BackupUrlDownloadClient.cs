@@ -74,7 +74,7 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         }
 
         Log.Info("START TO DOWNLOAD FILE: " + url);
-        bool hasBackup = !string.IsNullOrEmpty(backupUrl);
+        bool hasBackup = !string.IsNullOrEmpty(backupUrl) && backupUrl != url;
         double start = Time.SinceStart;
         foreach (object? value in fetch.Run(url, path, isUsable))
         {
@@ -109,6 +109,8 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
 
     private static void ReportTime(string url, string path, double seconds)
     {
+        if (new Uri(url).IsFile)
+            return;
         long size = new FileInfo(path).Length >> 20;
         string host = new Uri(url).Host.Replace(".", "", StringComparison.Ordinal);
         DebugLogger.Log($"Downloaded file: {size} MB in {seconds}s from {host}");

@@ -13,6 +13,10 @@ internal static class ContentAddress
             return address ?? "";
         if (GameConfig.CONTENT_HOST.Length > 0)
             return $"{GameConfig.CONTENT_HOST.TrimEnd('/')}/{address}";
-        return Resources.Folder is { } folder && SafePath.Below(folder, address) is { } path && File.Exists(path) ? AssetPathUtil.ToFileUrl(path) : "";
+        return FindPacked(address);
     }
+
+    /// <summary>A file packed with the game, or empty.</summary>
+    public static string FindPacked(string? address) =>
+        address is not null && Resources.Folder is { } folder && SafePath.Below(folder, address) is { } path && File.Exists(path) ? AssetPathUtil.ToFileUrl(path) : "";
 }

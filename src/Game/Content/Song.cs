@@ -192,8 +192,11 @@ public sealed class Song
     [JsonIgnore]
     public string AssetUrl => ContentAddress.Find(songUrlCollection.GetAssetUrl(gameDifficultMode));
 
+    /// <summary>The second server, else what is packed with the game.</summary>
     [JsonIgnore]
-    public string BackupAssetUrl => ContentAddress.Find(songUrlCollection.GetBackupAssetUrl(gameDifficultMode));
+    public string BackupAssetUrl =>
+        ContentAddress.Find(songUrlCollection.GetBackupAssetUrl(gameDifficultMode)) is { Length: > 0 } second ? second
+        : ContentAddress.FindPacked(songUrlCollection.GetAssetUrl(gameDifficultMode));
 
     [JsonIgnore]
     public bool NeedToDownloadAsset => !isIncludeInBuild && (AssetUrl.Length > 0 || BackupAssetUrl.Length > 0);

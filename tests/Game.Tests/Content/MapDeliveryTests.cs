@@ -60,18 +60,30 @@ public sealed class MapDeliveryTests : ContentWorld
     }
 
     [Fact]
-    public void TheQueueGoesOnAfterAFailureAndCallsEverybodyOnce()
+    public void AServerThatFailsIsReplacedByWhatIsPacked()
     {
         GameConfig.CONTENT_HOST = Server.Address;   // which has nothing
+
+        Outcomes(maps.CheckAndDownloadMap(far, true, true));
+
+        Assert.Equal((1, "ferry-folk_goldfish"), (Server.Requests, maps.GetMap(far)?.Name));
+    }
+
+    [Fact]
+    public void TheQueueGoesOnAfterAFailureAndCallsEverybodyOnce()
+    {
+        GameConfig.CONTENT_HOST = Server.Address;
+        var gone = new Song { id = "gone", isIncludeInBuild = false };
+        gone.SetAssetUrls("bundles/gone", "", GameDifficultMode.normal);
         var calls = new List<string>();
         var packed = LevelController.ins.GetSong("stone-lion")!;
         var queue = DownloadManager.Instance;
 
-        foreach (var song in new[] { far, far, packed })
+        foreach (var song in new[] { gone, gone, packed })
             queue.DownloadSong(song, s => calls.Add("got " + s.id), s => calls.Add("lost " + s.id), null);
-        Assert.True(queue.IsDownloadingSong(far));
-        RunUntil(() => !queue.IsDownloadingSong(packed) && !queue.IsDownloadingSong(far));
+        Assert.True(queue.IsDownloadingSong(gone));
+        RunUntil(() => !queue.IsDownloadingSong(packed) && !queue.IsDownloadingSong(gone));
 
-        Assert.Equal(["lost ferry-folk_goldfish", "got stone-lion"], calls);
+        Assert.Equal(["lost gone", "got stone-lion"], calls);
     }
 }
