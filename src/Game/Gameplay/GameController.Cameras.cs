@@ -27,7 +27,6 @@ public partial class GameController
     public virtual void FitCameras()
     {
         mainCameraSize = ViewSize(mainCamera);
-        mapCameraBaseSize = mapCameraSize = ViewSize(mapCamera);
         mapBaseScale = mapZoomScale = mapData?.Object.LocalScale.X ?? 1;
         tapAreaPositionY = CalculateTapAreaPositionY();
         OnCameraSizeChanged(mainCameraSize, mainCameraSize);
@@ -124,6 +123,9 @@ public partial class GameController
     /// <summary>As stages and charts write them; null if it is none.</summary>
     private static float? Number(string? text) =>
         float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
+
+    /// <summary>To be called before anything zooms, which begins while the stage still loads.</summary>
+    private void ReadMapCamera() => mapCameraBaseSize = mapCameraSize = ViewSize(mapCamera);
 
     private static float ViewSize(Camera camera) => Screen.Layout.Y / 2 / camera.Zoom;
 }

@@ -80,6 +80,7 @@ public partial class GameController
         MakeNotePools();
         if ((theme?.tapArea ?? stage.tapArea) is { } drums)
             ChangeTapArea(drums);
+        tapAreaController ??= tTapArea.Get<TapAreaController>();
         if (theme is not null)
             PaintNotes();
         tTapArea.SetActive(isGameStarted);

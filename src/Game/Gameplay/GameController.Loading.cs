@@ -31,11 +31,11 @@ public partial class GameController
         stage = mapData;
         TakeGradePlace(stage);
         HideSingers(stage);
-        EndCover();
         yield return LoadCountdownCosmetic(stage);
         PrepareStartAnimations();
-        if (startAnimations.Count == 0)
-            OnLoadingDone();
+        bool isShownAlready = startAnimations.Count > 0;
+        if (isShownAlready)
+            EndCover();
 
         var played = song;
         yield return LoadCustomSong(stage, found => played = found);
@@ -71,6 +71,10 @@ public partial class GameController
         NoOpHook();
         ReportLoadTime("all level");
         isLevelLoaded = true;
+        if (isShownAlready)
+            yield break;
+        EndCover();   // now that nothing is missing on the stage
+        OnLoadingDone();
     }
 
     public virtual void OnMapLoaded(MapData stage) { }

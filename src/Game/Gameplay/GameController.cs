@@ -98,6 +98,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         var song = LevelController.ins.GetCurrentSong();
         AssetDeliveryDownload.Instance.UnloadAllCurrentAssets(song);
         ReadLines();
+        ReadMapCamera();
         initGame(song, "", 0);
         gameUI.UpdateScoreInfo();
         AudioManager2.Instance.StopBGM();

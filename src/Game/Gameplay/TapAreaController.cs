@@ -16,6 +16,9 @@ public sealed class TapAreaController : Component
 
     public Animator? animator;
 
+    /// <summary>Drums that the player wants to see through keep so much: dark ones would be lost on dark lanes.</summary>
+    public float leastAlpha;
+
     // The drums, in two layers.
     public List<Sprite> sNotesLayer1 = [], sNotesLayer2 = [];
 
@@ -42,6 +45,7 @@ public sealed class TapAreaController : Component
 
     public void UpdateTransparent(float alpha)
     {
+        alpha = Math.Max(alpha, leastAlpha);
         sNotesLayer1.ForEach(s => s.Alpha = alpha);
         sNotesLayer2.ForEach(s => s.Alpha = alpha);
     }

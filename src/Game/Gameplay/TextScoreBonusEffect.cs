@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
@@ -48,7 +47,8 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     private float age = Life;
     private SceneObject? word;
     private float wordRest;
-    private Vector3 firstPlace;
+    private float comboRest;
+    private float firstPlace;
     private float placeWidth;
 
     /// <param name="grade">Chooses the word.</param>
@@ -77,10 +77,11 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
 
     protected override void OnCreate()
     {
+        comboRest = comboContainer?.LocalPosition.Y ?? 0;
         if (numSprites.Count < 2)
             return;
-        firstPlace = numSprites[0].Object.LocalPosition;
-        placeWidth = numSprites[1].Object.LocalPosition.X - firstPlace.X;
+        firstPlace = numSprites[0].Object.LocalPosition.X;
+        placeWidth = numSprites[1].Object.LocalPosition.X - firstPlace;
     }
 
     protected override void OnUpdate()
@@ -169,7 +170,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
             if (!isUsed)
                 continue;
             ShowDigit(i, rest % 10, order);
-            numSprites[i].Object.LocalPosition.X = firstPlace.X + (i - (places - FewestPlaces) / 2f) * placeWidth;
+            numSprites[i].Object.LocalPosition.X = firstPlace + (i - (places - FewestPlaces) / 2f) * placeWidth;
             rest /= 10;
         }
     }
@@ -193,8 +194,8 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
             word.LocalScale = new(size, size, 1);
         }
 
-        for (int i = 0; i < numSprites.Count; i++)
-            numSprites[i].Object.LocalPosition.Y = firstPlace.Y + Rise(age, DigitSeconds);
+        if (comboContainer is not null)
+            comboContainer.LocalPosition.Y = comboRest + Rise(age, DigitSeconds);
         (container ?? Object).Alpha = alpha;
     }
 }
