@@ -55,6 +55,9 @@ public class LevelData : Component
     private readonly List<BoxBaseData> due = [];
     private readonly DenseNotes denseNotes = new();
 
+    /// <summary>The last file could be read.</summary>
+    public bool IsLoaded { get; private set; }
+
     /// <summary>Seconds.</summary>
     public float TimePerBeat => 60f / bpm;
 
@@ -217,19 +220,23 @@ public class LevelData : Component
         DebugLogger.Log("Load file name " + name);
         try
         {
-            if (find() is not { } text)
-                return false;
-            if (SectionedChart.Recognises(text))
-                return LoadV2(text) is not null;
-            LoadV1(text);
-            return true;
+            IsLoaded = find() is { } text && Read(text);
         }
         catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
             Log.Error($"The chart {name} can't be read: {wrong.Message}");
             Clear();
-            return false;
         }
+
+        return IsLoaded;
+    }
+
+    private bool Read(string text)
+    {
+        if (SectionedChart.Recognises(text))
+            return LoadV2(text) is not null;
+        LoadV1(text);
+        return true;
     }
 
     private void Clear()
@@ -237,7 +244,7 @@ public class LevelData : Component
         boxesOriginal.Clear();
         boxes.Clear();
         listBPMChanged.Clear();
-        (level, nextNoteCursor) = (null, -1);
+        (level, nextNoteCursor, IsLoaded) = (null, -1, false);
     }
 
     private void TakeNotes(List<BoxBaseData> notes)

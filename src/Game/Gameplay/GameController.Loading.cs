@@ -44,6 +44,9 @@ public partial class GameController
         yield return LoadOPPlayer(characterSource);
         ReportLoadTime("character");
         musicController.Init(played, this);
+        if (!musicController.levelData.IsLoaded)
+            yield break;   // without a chart the play is on its way home
+
         musicController.LoadMusic(played);
         PrepareNoteSortingOffsets(musicController.levelData);
         focusSwitchInterval = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;

@@ -26,7 +26,7 @@ public sealed class RhythmAnalyzer : Component
         return data;
     }
 
-    private static void Listen(Clip clip, int sensitivity, RhythmData data)
+    internal static void Listen(Clip clip, int sensitivity, RhythmData data)
     {
         var detector = new OnsetDetector(clip.Rate, sensitivity);
         float[] sound = new float[Spectrum.Frames];

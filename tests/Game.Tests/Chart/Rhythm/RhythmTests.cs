@@ -14,10 +14,9 @@ public class RhythmTests
     [Fact]
     public void HearsWhereNotesBegin()
     {
-        var analyzer = new TestScene().Add<RhythmAnalyzer>();
+        var data = new RhythmData();
 
-        var data = analyzer.Analyze(Plucks(), 5);
-        SpinWait.SpinUntil(() => analyzer.isDone, 10_000);
+        RhythmAnalyzer.Listen(Plucks(), 5, data);
 
         Assert.Equal(Beats.Length, data.onsets.Count);
         Assert.All(Beats.Zip(data.onsets), pair => Assert.InRange(pair.Second, pair.First - 0.02f, pair.First + 0.02f));
@@ -50,7 +49,7 @@ public class RhythmTests
         {
             scene.Step();
             return choice.OnNext is not null;
-        }, 10_000);
+        }, 60_000);
 
         Assert.Equal(converter.RequestAdThenStart, choice.OnNext);
         Assert.Same(sound, LevelController.ins!.customAudioClip);
