@@ -8,7 +8,7 @@ namespace LanternBeat.Ui;
 public partial class TranslationTests
 {
     /// <summary>Screens made of samples, to look at and to try.</summary>
-    private static readonly string[] SampleScenes = ["Characters", "CommonPopup", "DrawingTest", "SampleChooser", "SampleEffects", "SampleList", "SampleSheet", "Settings", "SongList", "Songs", "StageTest", "StageTestLandscape", "Widgets"];
+    private static readonly string[] SampleScenes = ["Characters", "CommonPopup", "DrawingTest", "SampleChooser", "SampleEffects", "SampleList", "SampleSheet", "Settings", "SongList", "Songs", "Widgets"];
 
     public TranslationTests() => _ = new TestScene(Assets.Folder);
 
