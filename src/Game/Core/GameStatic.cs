@@ -16,7 +16,7 @@ public sealed partial class GameStatic : Component
     public GameController gameController;
 
     /// <summary>Null outside a play.</summary>
-    public static GameStatic? ins => current.Alive();
+    public static GameStatic? ins => Services.Current(current);
 
     /// <summary>One button blinks at a time.</summary>
     public static bool IsButtonBlinking { get; set; }
