@@ -22,12 +22,14 @@ public sealed class NetworkConnectionStatus : Component
 
     private readonly AppHttpClient http = new();
     private float currentTime;
-    private int numberError;
 
     /// <summary>The one that started last.</summary>
     public static NetworkConnectionStatus? ins => current.Alive();
 
     public bool isChecking { get; private set; }
+
+    /// <summary>Failures in a row.</summary>
+    public int numberError { get; private set; }
 
     /// <summary>The last verdict.</summary>
     public bool isConnected { get; private set; } = true;

@@ -1,0 +1,42 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Content;
+
+public sealed class ModeLockerTests : IDisposable
+{
+    private const string Screen = """
+        <object>
+          <object name="Duel"><Button onClick="#Opened.SetActive(true)"/><TwoDornelModeLocker lockIcon="#Lock" modeWarning="#Warning"/></object>
+          <object name="Lock"/>
+          <object name="Opened" active="false"/>
+          <object name="Warning" active="false"><SomethingWentWrong/><object name="TxtContent"><Text/></object></object>
+        </object>
+        """;
+
+    public void Dispose() => GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK = 0;
+
+    [Theory]
+    [InlineData(0, 0, "Clear singer a in STORY MODE")]
+    [InlineData(0, 1, null)]
+    [InlineData(-1, 0, null)]
+    [InlineData(9, 1, "Clear singer c in STORY MODE")]   // no further than the story goes
+    public void AModeOpensWhenTheStoryHasGotFarEnough(int required, int reached, string? explanation)
+    {
+        GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK = required;
+        var catalogue = new Catalogue("a1 b1 c1", files: [("Screen.xml", Screen)]);
+        LevelController.UnlockToWeek(reached);
+        var screen = catalogue.Scene.Add("Screen");
+        catalogue.Scene.Step();
+
+        screen.Child("Duel")!.Need<Button>().Click();
+
+        Assert.Equal(explanation is not null, screen.Child("Lock")!.IsActive);
+        Assert.Equal(explanation is null, screen.Child("Opened")!.IsActive);
+        Assert.Equal(explanation is not null, screen.Child("Warning")!.IsActive);
+        Assert.StartsWith(explanation ?? "", screen.Child("Warning")!.Need<SomethingWentWrong>().txtContent.content ?? "", StringComparison.Ordinal);
+    }
+}
