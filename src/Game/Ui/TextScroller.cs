@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Runs a text across the screen, pass after pass.</summary>
+/// <summary>Runs a text across the screen, pass after pass. The text rests at the left of a box that cuts it off.</summary>
 public sealed class TextScroller : Component
 {
     private const float PixelsPerSecond = 200;

@@ -85,6 +85,25 @@ public sealed class WidgetTests : FreshStores
         Assert.Equal(("0 1 2", false), (string.Join(' ', seen), animation.IsPlaying));
     }
 
+    [Fact]
+    public void ATextRunsAcrossAndReturns()
+    {
+        var text = Scene.Add<Text>(t => t.content = "ab");
+        var scroller = text.Object.Add<TextScroller>(s => (s.uiText, s.speed, s.moveRight, s.offsetX, s.numberTextDupplicate) = (text, 4, false, 100, 3));
+        Scene.Step(0);
+        float width = text.Measure(0).X, first = text.Object.Shift.X, least = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            Scene.Step();
+            least = Math.Min(least, text.Object.Shift.X);
+        }
+
+        scroller.Stop();
+        Scene.Run(0.1f);
+        Assert.Equal(("ab ab ab", 1180, 0), (text.content, first, text.Object.Shift.X));
+        Assert.InRange(least, -width, -width + 20);
+    }
+
     private List<SceneObject> Objects(int count) => [.. Enumerable.Range(0, count).Select(i => new SceneObject($"{i}", Scene.Root))];
 
     private sealed class Condition : BaseObjectEnableCondition
