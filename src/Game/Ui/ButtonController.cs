@@ -1,10 +1,11 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Gives the button beside it a sound, a link, and if wanted a blink before anything happens.</summary>
+/// <summary>Gives the button or the sprite beside it a sound, a link, and if wanted a blink before anything happens.</summary>
 public sealed class ButtonController : Component
 {
     /// <summary>Opened after the click.</summary>
@@ -52,7 +53,11 @@ public sealed class ButtonController : Component
             CoroutineFunction.Instance.Run(Blink());   // the button may be hidden meanwhile
     }
 
-    protected override void OnStart() => Object.Get<Button>()?.onClick.Add(OnClick);
+    protected override void OnStart()
+    {
+        Object.Get<Button>()?.onClick.Add(OnClick);
+        Object.Get<OnTapSprite>()?.onTap.Add(OnClick);
+    }
 
     private void Act()
     {
