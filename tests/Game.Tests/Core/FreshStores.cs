@@ -10,7 +10,11 @@ public abstract class FreshStores : IDisposable
 
     private readonly object?[] builtIn = [.. Settings.Select(field => field.GetValue(null))];
 
-    protected FreshStores() => Preferences.Close();
+    protected FreshStores()
+    {
+        Preferences.Close();
+        RemoteConfig.Source = null;
+    }
 
     protected TestScene Scene { get; } = new();
 
