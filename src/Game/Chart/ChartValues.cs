@@ -53,5 +53,5 @@ internal static class ChartValues
 
     /// <summary>The value as it stands in the file, without its quotes.</summary>
     public static string ToTag(this JsonElement value) =>
-        value.ValueKind == JsonValueKind.Undefined ? "" : value.GetRawText().Replace("\"", "", StringComparison.Ordinal);
+        value.ValueKind == JsonValueKind.Undefined || (value.ValueKind == JsonValueKind.String && value.ValueEquals("")) ? "" : value.GetRawText().Replace("\"", "", StringComparison.Ordinal);
 }
