@@ -53,7 +53,7 @@ public partial class GameController
         Count(grade);
         (resultRecord.CoolCount, resultRecord.GoodCount, resultRecord.PerfectCount) = (coolCount, goodCount, perfectCount);
         double late = musicController.GetCurrentTimePlay() - touchLag - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
-        ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100));
+        ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // no -0
         return grade;
     }
 

@@ -13,8 +13,10 @@ public partial class GameController
     private const float Translucent = 155 / 255f;
 
     private (float From, float To) tapAreaWay, tapArea2Way;
+    private float stageLift;
 
     public SceneObject tTapArea;
+    public LaneCloth? cloth;
 
     /// <summary>Of notes that rise.</summary>
     public SceneObject? tTapArea2;
@@ -57,6 +59,8 @@ public partial class GameController
     {
         foreach (var lane in defaulBoxPos)
             lane.LocalPosition.Z = tTapArea.Position.Z;
+        if (cloth is not null && cloth.ShowAbove(tapAreaPositionY * layoutScale))
+            LiftStage(cloth.Lift);
         tapAreaWay = (tTapArea.LocalPosition.Y, tapAreaPositionY * layoutScale);
         tapArea2Way = (tTapArea2?.LocalPosition.Y ?? 0, tapArea2PositionY * layoutScale);
         if (seconds > 0)
@@ -124,6 +128,14 @@ public partial class GameController
         tTapArea2Position = tTapArea2?.Position ?? tTapArea2Position;
         (topLinePosition, bottomLinePosition) = (topTransform.Position, bottom1Transform.Position);
         touchUnit = GetMultiTouchArea();
+    }
+
+    private void LiftStage(float lift)
+    {
+        background.LocalPosition.Y += lift - stageLift;
+        stageLift = lift;
+        if (movingTime > 0)
+            ResetBoxPositions();
     }
 
     private void SlideTapAreas(float t)

@@ -1,3 +1,4 @@
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -34,6 +35,11 @@ public class TimingTests
         RunWatched(play, 2);
 
         play.Scene.Resize(1700, 900);
+        RunWatched(play, 2);
+
+        SettingController.TapAreaPositionSetting = 1;   // the player puts the line higher
+        controller.LoadTapAreaPositionConfig();
+        controller.UpdateTapAreaPosition(0.5f);
         RunWatched(play, 2);
 
         controller.OnAudioConfigurationChanged(deviceChanged: true);
@@ -86,7 +92,7 @@ public class TimingTests
     /// <summary>Seconds by which a note comes too early or too late.</summary>
     private static double Error(TestPlay play, BoxBase note)
     {
-        double away = (note.Object.Position.Y - play.Controller.tTapArea.Position.Y) / play.Controller.boxSpeed;
+        double away = (note.Object.Position.Y - play.Controller.tTapAreaPosition.Y) / play.Controller.boxSpeed;
         return away - (note.noteStartTime - play.Music.HeardTime);
     }
 }
