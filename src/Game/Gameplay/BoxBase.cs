@@ -10,6 +10,7 @@ using Qel;
 namespace LanternBeat.Gameplay;
 
 /// <summary>One note on the field. The play controller moves it and tells it when its moment has come.</summary>
+[ForStages]
 public sealed partial class BoxBase : PoolItemComponent
 {
     /// <summary>Half the width of a note's column, in units.</summary>

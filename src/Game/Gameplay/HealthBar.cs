@@ -5,6 +5,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>The health that both sides fight for: none of it is a lost play, all of it a clear lead.</summary>
+[ForStages]
 public partial class HealthBar : Component, IHealingSkillObject
 {
     public float currentHealth = 30;

@@ -6,6 +6,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>The pictures and sounds that count down to a song.</summary>
+[ForStages]
 public sealed class IntroData : Component
 {
     private const float PreviewSeconds = 0.5f;

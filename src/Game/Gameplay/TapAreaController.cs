@@ -4,6 +4,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>The row of drums on the tap line.</summary>
+[ForStages]
 public sealed class TapAreaController : Component
 {
     private const string SecondArea = "NoteUp";

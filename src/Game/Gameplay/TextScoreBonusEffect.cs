@@ -5,6 +5,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Gameplay;
 
 /// <summary>The word, combo and timing that pop up at a hit. Its whole life is played by hand, since hits make no garbage.</summary>
+[ForStages]
 public sealed class TextScoreBonusEffect : PoolItemComponent
 {
     private const int FewestPlaces = 3;

@@ -5,6 +5,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Gameplay;
 
 /// <summary>What is seen where a note was hit.</summary>
+[ForStages]
 public sealed class TouchEffect : PoolItemComponent
 {
     private const int Lanes = 4;

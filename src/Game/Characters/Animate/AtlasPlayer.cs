@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Characters.Animate;
 
 /// <summary>Lets a texture-atlas animation run at its own speed, one label after the other or one for ever.</summary>
+[ForStages]
 public sealed class AtlasPlayer : Component
 {
     public MainAnimation animation;

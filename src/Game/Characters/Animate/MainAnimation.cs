@@ -8,6 +8,7 @@ namespace LanternBeat.Characters.Animate;
 /// Plays a texture-atlas animation. All timelines are evaluated when it is set up; a frame is then a look into tables.
 /// A host calls <see cref="UpdateTimeline"/> once for each frame of the animation.
 /// </summary>
+[ForStages]
 public sealed class MainAnimation : Component
 {
     private const float Pixel = 1 / Screen.UnitPixels;
