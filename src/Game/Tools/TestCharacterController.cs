@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Tools;
 
@@ -29,7 +30,11 @@ public sealed class TestCharacterController : Component
         Miss,
     }
 
-    protected override void OnStart() => character = Scenes.Find<Character>();
+    protected override void OnStart()
+    {
+        character = Scenes.Find<Character>();
+        Object.Get<BPMTick>()?.Add(character?.Object);
+    }
 
     protected override void OnUpdate()
     {
