@@ -35,6 +35,19 @@ public class NoteMappingTests
     }
 
     [Fact]
+    public void AStageNamesItsRulesInAFile()
+    {
+        _ = new TestScene(
+            ("Chart/rules.json", """{"dataOffsetTime":20,"list":[{"id":1,"tag":"Hurt","mappingNoteType":-1}],"listNotePrefab":[{"id":-2,"noteObject":"Chart/Lantern"}]}"""),
+            ("Chart/Lantern.xml", "<object/>"));
+
+        var rules = Resources.Load<NoteMappingData>("Chart/rules")!;
+
+        Assert.Equal(-1, rules.FindItem(1, "Hurt", isPlayerSide: true)?.mappingNoteType);
+        Assert.Equal("Lantern", rules.GetNoteObject(3, "", isPlayerSide: false, isLong: false)?.Name);
+    }
+
+    [Fact]
     public void TheStageMovesNotesOfTheSecondLaneSetToTheOtherSide()
     {
         mapping.isConvertPlayerToOpId4_7 = true;

@@ -27,6 +27,12 @@ public interface IGridNote
 
     /// <summary>Where the source lies.</summary>
     Vector2 Position { get; set; }
+
+    /// <summary>Ready to be played.</summary>
+    void Reset();
+
+    /// <param name="time">Milliseconds.</param>
+    void Press(long time);
 }
 
 /// <summary>A tap.</summary>
@@ -49,6 +55,16 @@ public class GridHit : IGridNote
     public IGridBeatmap Owner { get; set; }
 
     public Vector2 Position { get; set; }
+
+    /// <summary>Waits to be pressed.</summary>
+    public bool IsArmed { get; private set; }
+
+    /// <summary>Milliseconds; null until it is pressed.</summary>
+    public long? PressTime { get; private set; }
+
+    public void Reset() => (IsArmed, PressTime) = (true, null);
+
+    public void Press(long time) => (IsArmed, PressTime) = (false, time);
 }
 
 /// <summary>A note that is held.</summary>
