@@ -65,6 +65,13 @@ public partial class GameController
             animation.SetActive(true);
             yield return Wait.Seconds(animator.Clips.Count > 0 ? animator.Clips[0].Length / Math.Max(0.01f, animator.speed) : 0);
         }
+        else if (animation.Find<Dialog>() is { } dialogue)
+        {
+            animation.SetActive(true);
+            dialogue.Load($"maps/{(isUseCustomMap ? customMapId : songID)}Dialogue", null);
+            while (dialogue.Object.ActiveInScene)
+                yield return null;
+        }
         else if (animation.Get<Video>() is { } video)
         {
             animation.SetActive(true);

@@ -60,13 +60,13 @@ internal sealed class TestPlay
         Scene.Step(Frame);
     }
 
-    /// <summary>Waits for workers, which need real time, while the play stands still.</summary>
-    private void Load(Func<bool> isDone)
+    /// <summary>Waits for workers, which need real time, while the play stands still or goes on.</summary>
+    public void Load(Func<bool> isDone, float frame = 0)
     {
         for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Yield())
         {
             Assert.True(watch.Elapsed.TotalSeconds < 60, "The play doesn't load.");
-            Scene.Step(0);
+            Scene.Step(frame);
         }
     }
 

@@ -1,0 +1,103 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class EndingTests
+{
+    [Fact]
+    public void WhoDoesNothingLosesIsRevivedTwiceAndThenLosesForGood()
+    {
+        var play = new TestPlay("last-spark", GameDifficultMode.hard);
+        var controller = play.Controller;
+        var ui = controller.gameUI;
+        for (int revival = 0; revival < GameConfig.NUMBER_REVIVAL_TIME; revival++)
+        {
+            play.Until(() => controller.gameState == GameState.GAME_OVER, 60);
+            Assert.Equal(0, controller.healthBar.currentHealth);
+            controller.PreGameOver();   // whatever else may come now
+            play.Until(() => ui.gGameOver!.Object.IsActive, 10);
+            float lostAt = play.Music.GetCurrentTimePlay();
+
+            ui.gGameOver!.OnClickNextBtn();
+            Assert.True(ui.gReplayScreen!.IsActive);
+            ui.OnRevivalAdRewarded();
+            play.Until(controller.isPlaying, 10);
+
+            Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);
+            Assert.True(play.Music.GetCurrentTimePlay() < lostAt);
+            controller.MissNote(0, 5, "");
+            Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);
+        }
+
+        controller.healthBar.Decrease(999);
+        play.Until(() => ui.gGameOver!.Object.IsActive, 10);
+        ui.gGameOver!.OnClickNextBtn();
+
+        Assert.Equal(PlayOutcome.LOSE, DataTransaction.Instance.gameResult);
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
+    }
+
+    [Fact]
+    public void LeavingAtAnyMomentLeavesNothingBehind()
+    {
+        var play = new TestPlay();
+        var left = new List<WeakReference>();
+        int services = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            left.Add(Leave(play, i));
+            if (i == 4)
+                services = Scenes.Permanent.Children.Count;   // all that a play needs was made once
+        }
+
+        play.Scene.Run(0.2f);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+
+        Assert.Equal(services, Scenes.Permanent.Children.Count);
+        Assert.DoesNotContain(left.Skip(1), static controller => controller.IsAlive);   // the first is the fixture's
+        Assert.Equal(1, Engine.Time.Scale);
+    }
+
+    [Fact]
+    public void ASongWithoutAStageIsReportedOnceAndLeadsHome()
+    {
+        var play = new TestPlay();
+        var lost = new Song(LevelController.ins.GetCurrentSong()) { id = "lost", isIncludeInBuild = true };
+        LevelController.ins.listSong[LevelController.ins.currentSongId] = lost;
+        play.Controller.ReloadScene();
+        play.Load(() => CommonPopup.ins.container.IsActive);
+        play.Controller.OnSongDownloadFailed(lost);
+
+        CommonPopup.ins.button1.onClick.Invoke();
+
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_HOME);
+    }
+
+    /// <summary>Kept apart, so that nothing here holds on to the play.</summary>
+    private static WeakReference Leave(TestPlay play, int round)
+    {
+        var controller = GameController.THIS!;
+        if (round % 4 != 0)
+            play.Load(() => controller.isLevelLoaded && controller.musicController.CanStartGame());   // else it is left while it loads
+        for (int frame = 0; frame < round * 20; frame++)
+            play.Scene.Step(1 / 60f);
+        if (round % 4 == 2)
+            controller.gameUI.OnPauseButtonClick(controller.gameUI.gPause!);
+        if (round % 4 == 3)
+            controller.healthBar.Decrease(999);
+        if (round % 3 == 0)
+            controller.ReplayLevel();
+        else
+            controller.ReloadScene();
+        play.Load(() => GameController.THIS is { } next && next != controller, 1 / 60f);
+        return new(controller);
+    }
+}
