@@ -2,7 +2,9 @@ using System.IO.Compression;
 using System.Xml.Linq;
 using ContentServer;
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Content;
@@ -29,6 +31,22 @@ public class PackedCatalogueTests
         Assert.NotSame(map.musicInst!, map.musicVoice!);
         Assert.Equal(4, map.noteDatas.Count);
         Assert.Equal(["Player", "Opponent", "Companion"], new[] { map.myPlayer, map.opPlayer, map.companionPlayer }.Select(c => c?.Object.Name));
+    }
+
+    [Fact]
+    public void WhoeverPlaysTheStoryThroughHasOpenedAllOfIt()
+    {
+        Preferences.Close();
+        var state = new TestScene(Assets.Folder).Add<LevelController>();
+        Assert.Equal([0], Open(state));
+
+        state.StartGame(GameMode.StoryMode, "", isTryWeek: false);
+        var played = new List<string>();
+        for (var song = state.GetCurrentSong(); song is not null && !played.Contains(song.id); song = state.NextSong())
+            played.Add(song.id);
+
+        Assert.Equal(state.listSong.Select(s => s.id), played);
+        Assert.Equal(state.weeksInfo.Select(w => w.week), Open(state));
     }
 
     [Fact]
@@ -59,4 +77,7 @@ public class PackedCatalogueTests
             $"Level/{music}-easy.json", $"Level/{music}.json", $"Level/{music}-hard.json", $"Level/{music}-hell.json",
         ];
     }
+
+    private static IEnumerable<int> Open(LevelController state) =>
+        state.weeksInfo.Select(w => w.week).Where(week => state.IsWeekUnlocked(GameMode.StoryMode, week));
 }
