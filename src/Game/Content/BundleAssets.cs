@@ -14,5 +14,19 @@ internal static class BundleAssets
 
     // A stage and its chart may share a name; the type tells them apart.
     private static T? FirstOf<T>(Bundle bundle, Func<string, bool> isWanted) where T : class =>
-        bundle.Paths.Where(isWanted).Select(bundle.Load<T>).FirstOrDefault(asset => asset is not null);
+        bundle.Paths.Where(isWanted).Select(path => Read<T>(bundle, path)).FirstOrDefault(asset => asset is not null);
+
+    /// <summary>What is wrong inside a bundle from elsewhere is as good as absent.</summary>
+    private static T? Read<T>(Bundle bundle, string path) where T : class
+    {
+        try
+        {
+            return bundle.Load<T>(path);
+        }
+        catch (AssetException wrong)
+        {
+            Log.Error(wrong.Message);
+            return null;
+        }
+    }
 }

@@ -10,7 +10,7 @@ public sealed partial class LevelController
 {
     private const string CloneEnding = "(Clone)";
 
-    private int currentSongId_;
+    private int chosenPlace;
 
     // Lists are rebuilt while a song is chosen, so a place in them is no memory of it.
     private (string Id, int Week) chosen = ("", 0);
@@ -18,11 +18,11 @@ public sealed partial class LevelController
     /// <summary>The place of the current song in <see cref="listSong"/>.</summary>
     public int currentSongId
     {
-        get => currentSongId_;
+        get => chosenPlace;
         set
         {
-            currentSongId_ = listSong.Count == 0 ? 0 : Math.Clamp(value, 0, listSong.Count - 1);
-            chosen = listSong.Count == 0 ? ("", 0) : (listSong[currentSongId_].id, listSong[currentSongId_].week);
+            chosenPlace = listSong.Count == 0 ? 0 : Math.Clamp(value, 0, listSong.Count - 1);
+            chosen = listSong.Count == 0 ? ("", 0) : (listSong[chosenPlace].id, listSong[chosenPlace].week);
         }
     }
 
@@ -121,7 +121,7 @@ public sealed partial class LevelController
     {
         currentSongId = Math.Max(0, place);
         if (place < 0)
-            Log.Write("Can not find level id " + songId);
+            Log.Error("Can not find level id " + songId);
         return place >= 0;
     }
 
@@ -130,6 +130,6 @@ public sealed partial class LevelController
         int place = index.Find(chosen.Id);
         if (place >= 0 && listSong[place].week != chosen.Week && listSong.FindIndex(s => s.id == chosen.Id && s.week == chosen.Week) is >= 0 and var same)
             place = same;
-        currentSongId_ = Math.Max(0, place);
+        chosenPlace = Math.Max(0, place);
     }
 }

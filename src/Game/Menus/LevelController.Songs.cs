@@ -115,12 +115,15 @@ public sealed partial class LevelController
     /// <summary>What to play after a song: the next one, its week, new, popular and random songs.</summary>
     public List<Song> GetListSongRecommend(Song played)
     {
-        var songs = index.OfWeek(played.weekId).Where(s => s != played).ToList();
-        songs.AddRange(RandomUtil.TakeRandom(NewestFirst(), 3));
         var hot = songData?.listHotSongsID.ToHashSet() ?? [];
-        songs.AddRange(RandomUtil.TakeRandom(listSong.FindAll(s => hot.Contains(s.id) && s != played), 3));
-        if (songs.Count < 10)
-            songs.AddRange(RandomUtil.TakeRandom(listSong.Except(songs).Where(s => s != played).ToList(), 10 - songs.Count));
+        List<Song> songs =
+        [
+            .. index.OfWeek(played.weekId)
+                .Concat(RandomUtil.TakeRandom(NewestFirst(), 3))
+                .Concat(RandomUtil.TakeRandom(listSong.Where(s => hot.Contains(s.id)), 3))
+                .Distinct().Where(s => s != played),
+        ];
+        songs.AddRange(RandomUtil.TakeRandom(listSong.Except(songs).Where(s => s != played), Math.Max(0, 10 - songs.Count)));
 
         if (GetNextSong() is { } next)
         {

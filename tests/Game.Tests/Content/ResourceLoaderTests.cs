@@ -20,9 +20,10 @@ public sealed class ResourceLoaderTests : ContentWorld
     [Theory]
     [InlineData("fox", true)]
     [InlineData("nobody", false)]
+    [InlineData("spy", false)]   // uses what downloads may not
     public void AUrlGivesOneOutcome(string wanted, bool isThere)
     {
-        Serve("pack", Bundle(("chars/fox.xml", "<object/>")));
+        Serve("pack", Bundle(("chars/fox.xml", "<object/>"), ("chars/spy.xml", "<object><TestMap/></object>")));
         int succeeded = 0, failed = 0;
 
         var outcome = Assert.Single(Outcomes(new UrlBundleLoader(Server.Address + "/pack", wanted, false, true).Load<SceneObject>(_ => succeeded++, () => failed++)));

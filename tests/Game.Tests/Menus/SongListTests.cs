@@ -113,6 +113,20 @@ public sealed class SongListTests : IDisposable
     }
 
     [Fact]
+    public void AfterASongTenOthersAreRecommendedTheNextOneFirst()
+    {
+        var state = new Catalogue("a1 a2 a3 b1 b2 b3 c1 c2 c3 d1 d2 d3", data => data.listHotSongsID = ["d1", "a1"]).State;
+        state.StartGame(GameMode.FreePlay, "a2", false);
+
+        var recommended = state.GetListSongRecommend(state.GetCurrentSong());
+
+        Assert.Equal("a3", recommended[0].id);
+        Assert.Equal(10, recommended.Distinct().Count());
+        Assert.Contains(recommended, s => s.id == "d1");
+        Assert.DoesNotContain(state.GetCurrentSong(), recommended);
+    }
+
+    [Fact]
     public void ACopyHasAllThatTheSongHas()
     {
         var song = new Song { id = "a", modId = "m", speedMultipleHell = 2, numCoinBonusHell = 7, NumCoinUnlockRuntime = 9, createdDate = "2026-07-30" };
