@@ -1,0 +1,51 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Tools;
+using Xunit;
+
+namespace LanternBeat.Ui;
+
+public sealed class TextRoomTests : FreshStores
+{
+    /// <summary>Texts shrink a little where they have to; what doesn't fit even then would run over its neighbours.</summary>
+    [Fact]
+    public void EveryTextOfEveryScreenFitsInEveryLanguage()
+    {
+        var tooLong = new List<string>();
+        foreach (string file in Directory.GetFiles(Path.Combine(Assets.Folder, "Scenes"), "*.xml"))
+        {
+            string name = Path.GetFileNameWithoutExtension(file);
+            if (!name.Contains("Test", StringComparison.Ordinal))
+                Check(name, tooLong);
+        }
+
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+    }
+
+    private static void Check(string name, List<string> tooLong)
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        var load = Scenes.Load(name);
+        while (!load.IsDone)
+            scene.Step();
+        scene.Step();
+
+        var texts = new List<Text>();
+        for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
+        {
+            SettingController.CurrentLanguage = language;
+            TextTranslator.Refresh(scene.Root);
+            scene.Step();
+            scene.Step();   // the layout follows what has changed
+            texts.Clear();
+            scene.Root.GetAllBelow(texts, alsoInactive: false);
+            tooLong.AddRange(texts.Where(IsTooLong).Select(t => $"{GameConfig.LANGUAGES_CODE[language]} {t.Object}: '{t.Written}'").Distinct());
+        }
+
+        Preferences.Close();
+    }
+
+    private static bool IsTooLong(Text text) =>
+        !text.wrap && text.Object.Get<TextScroller>() is null && text.Object.Placement is not null && text.Object.Layer == Layers.Interface && text.Measure(0).X * text.shrink > text.Object.Size.X + 1;
+}
