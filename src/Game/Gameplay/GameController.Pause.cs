@@ -74,6 +74,7 @@ public partial class GameController
             return;
         startWaitRoutine?.Stop();
         gameState = GameState.PREPARING;
+        LoadNoteTimeDelayConfig();   // it may be heard later than the other
         musicController.PauseMusic();
         musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL);
         this.After(SettleSeconds, static c => c.RewindNotes());

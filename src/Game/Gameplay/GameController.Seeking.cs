@@ -6,7 +6,7 @@ namespace LanternBeat.Gameplay;
 // Jumps to another place in the song.
 public partial class GameController
 {
-    public static void DebugSkipTimeStatic(float seconds) => THIS.Alive()?.DebugSkipTime(seconds);
+    public static void DebugSkipTimeStatic(int seconds) => THIS.Alive()?.DebugSkipTime(seconds);
 
     /// <summary>Jumps forward.</summary>
     public virtual void SkipTime(float seconds)

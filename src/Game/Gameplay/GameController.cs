@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -88,6 +89,8 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     {
         base.OnCreate();
         THIS = this;
+        if (PlayerProgressStore.IsDebugMode)
+            DebugCommands.Register("dst", "Debug Skip Time", nameof(DebugSkipTimeStatic), typeof(GameController));
         if (LevelController.ins.Alive() is { } chosen)
             DebugLogger.Log($"Time loaded scene game : {Time.SinceStart - chosen.timeStartLoadGame}");
     }
@@ -103,6 +106,10 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         gameUI.UpdateScoreInfo();
         AudioManager2.Instance.StopBGM();
         ReportSongStart();
+        if (BannerArea.ins is { } banner)
+            banner.onSizeChanged += RefreshTapAreaPosition;
+        Sounds.DeviceChanged.Add(OnAudioConfigurationChanged);
+        AdsManager.Instance.showBannerView(checkPlayScene: true);
     }
 
     protected override void OnUpdate()
@@ -127,6 +134,9 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     protected override void OnDestroy()
     {
+        Sounds.DeviceChanged.Remove(OnAudioConfigurationChanged);
+        if (BannerArea.ins is { } banner)
+            banner.onSizeChanged -= RefreshTapAreaPosition;
         Input.ClearLanes();
         musicController.Dispose();
         SetAutoPlay(false);

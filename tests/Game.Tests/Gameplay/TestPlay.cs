@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
@@ -22,9 +23,7 @@ internal sealed class TestPlay
         LevelController.ins.StartGame(GameMode.FreePlay, song, isTryWeek: false);
         (LevelController.ins.gameDifficultMode, LevelController.ins.isBotPlay) = (difficulty, bot);
 
-        var loading = Scenes.Load("Game");
-        Load(() => loading.IsDone);
-        Controller = GameController.THIS!;
+        Reload();
         Load(() => Controller.isLevelLoaded && Music.CanStartGame());
         chart?.Invoke(Music.levelData);
         Until(() => Controller.isPlaying(), 30);
@@ -32,11 +31,20 @@ internal sealed class TestPlay
 
     public TestScene Scene { get; }
 
-    public GameController Controller { get; }
+    public GameController Controller { get; private set; } = null!;
 
     public float Frame { get; }
 
     public MusicController Music => Controller.musicController;
+
+    /// <summary>Leaves the play, whatever happens in it, for a new one that begins to load.</summary>
+    [MemberNotNull(nameof(Controller))]
+    public void Reload()
+    {
+        var loading = Scenes.Load("Game");
+        Load(() => loading.IsDone);
+        Controller = GameController.THIS!;
+    }
 
     /// <summary>A chart with these notes of the player alone.</summary>
     public static Action<LevelData> Notes(params (int Lane, float Start, float Length)[] notes) => chart =>
