@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>What phones have and computers lack, with the answers of a computer. Another system brings its own.</summary>
@@ -22,9 +20,6 @@ public class Device
 
     /// <summary>It is held in the hand, and turns.</summary>
     public virtual bool IsMobile => false;
-
-    /// <summary>What notches and system bars cover at the left, top, right and bottom of the screen, in its pixels.</summary>
-    public virtual Vector4 CoveredEdges => default;
 
     /// <summary>The name of the speaker or headphones.</summary>
     public virtual string SoundOutput => Sounds.DeviceName;

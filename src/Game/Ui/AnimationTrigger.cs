@@ -14,25 +14,25 @@ public class AnimationTrigger : DoTrigger
 
     private readonly List<Animator> known = [];
     private bool isFlash;
+    private int lookedUp = -1;
 
     public override void Trigger()
     {
+        if (lookedUp != animators.Count)
+            LookUp();
         if (isFlash && !SettingController.isFlashLightEnable)
             return;
-        for (int i = known.Count - 1; i >= 0; i--)
-        {
-            if (known[i].IsDestroyed)
-                known.RemoveAt(i);
-            else
-                known[i].SetTrigger(triggerName);
-        }
+        known.RemoveAll(static animator => animator.IsDestroyed);
+        foreach (var animator in known)
+            animator.SetTrigger(triggerName);
     }
 
-    // Most stages fire this on every beat, so the names are looked up once.
-    protected override void OnCreate()
+    /// <summary>Most stages fire this on every beat, so who knows the name is asked once.</summary>
+    private void LookUp()
     {
+        lookedUp = animators.Count;
         isFlash = triggerName.Contains(FlashWord, StringComparison.Ordinal);
+        known.Clear();
         known.AddRange(animators.Where(animator => animator.Alive()?.Has(triggerName) == true));
-        known.Reverse();
     }
 }
