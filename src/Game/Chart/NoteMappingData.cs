@@ -32,6 +32,13 @@ public sealed class NoteMappingData
     public SceneObject? GetNoteObject(int noteId, string tag, bool isPlayerSide, bool isLong) =>
         FindPrefab(noteId, tag, isPlayerSide)?.GetNoteObject(isLong);
 
+    /// <summary>Takes over another's rules for the rest of the play. They replace earlier ones for the same notes.</summary>
+    public void Merge(NoteMappingData other)
+    {
+        listRuntime.RemoveAll(old => other.list.Exists(rule => (rule.id, rule.tag, rule.noteType) == (old.id, old.tag, old.noteType)));
+        listRuntime.AddRange(other.list);
+    }
+
     /// <summary>Gives a note of the second lane set to the other side, if the stage wants that.</summary>
     public void ConvertSide(BoxBaseData note)
     {

@@ -1,0 +1,100 @@
+using Engine;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+// Health and what it depends on. Amounts are the player's health on the right side: whoever plays the left one gets the opposite.
+public sealed partial class AnimationTool
+{
+    private const int NoFloor = -1;
+
+    public void ChangePlayerHealth(float change) => ChangeHealth(change, NoFloor);
+
+    /// <summary>The same, but not below what the opponent's notes leave.</summary>
+    public void ChangePlayerHealthHasMinHp(float change) => ChangeHealth(change, StageFloor);
+
+    /// <param name="share">Of the present health: 0.5 adds half of it.</param>
+    public void ChangePlayerHealthPercent(float share) => ChangeHealthByShare(share, NoFloor);
+
+    public void ChangePlayerHealthPercentHasMinHp(float share) => ChangeHealthByShare(share, StageFloor);
+
+    /// <summary>Whichever side is played.</summary>
+    public void ChangeMainPlayerHealth(int change) => ChangeOwnHealth(change < 0 ? (int)(DamageRatio * change) : change);
+
+    public void ChangeMainPlayerHealth(float change) => ChangeOwnHealth(change < 0 ? DamageRatio * change : change);
+
+    /// <param name="share">0.5 leaves half of the present health.</param>
+    public void ChangeMainPlayerHealthPercent(float share) => Bar?.SetPlayerHealth(Bar.currentHealth * share);
+
+    public void SetPlayerHealth(float health) => Bar?.SetPlayerHealth(health);
+
+    public void SetPlayerMaxHealth(float most) => Bar?.SetMaxHealth(most);
+
+    /// <summary>A factor on everything that heals.</summary>
+    public void ChangeHealthIncreaseRatio(float ratio) => Bar?.ChangeHealthIncreaseRatio(ratio);
+
+    public void ResetHealthIncreaseRatio() => Bar?.ResetHealthIncreaseRatio();
+
+    /// <summary>A factor on what holds give.</summary>
+    public void ChangeHpBonusByLongNoteRatio(float ratio) => Play?.hpBonusByLongNoteRatio = ratio;
+
+    public void ResetHpBonusByLongNoteRatio() => ChangeHpBonusByLongNoteRatio(Core.GameConfig.HP_BONUS_BY_LONG_NOTE_RATIO);
+
+    public void ChangeHPReduceWhenMissNote(float damage) => Play?.damageReceivedWhenMissNote = damage;
+
+    public void ResetHPReduceWhenMissNote() => Play?.ResetHpReduceWhenMissNote(LevelController.ins.gameDifficultMode);
+
+    public void ChangeHPReduceWhenPressWrongNote(float damage) => Play?.damageReceivedWhenPressWrongNote = damage;
+
+    public void ResetHPReduceWhenPressWrongNote() => Play?.ResetHPReduceWhenPressWrongNote(LevelController.ins.gameDifficultMode);
+
+    /// <summary>What the opponent's notes cost.</summary>
+    public void ChangeEnemyDamage(float damage) => Stage?.enemyDamage = damage;
+
+    public void ChangeMinHPRemainWhenEnemyDamage(int health) => Stage?.minHPRemainWhenEnemyDamage = health;
+
+    /// <summary>The lives of stages that count them.</summary>
+    public void SetPlayerHealth2(int lives) => PlayerHealth2.ins?.SetHP(lives);
+
+    public void ChangePlayerHealth2(int change) => PlayerHealth2.ins?.Change(change);
+
+    /// <summary>What is seen when the play is lost.</summary>
+    public void ChangeCustomGameOver(Animator animation) => Stage?.animCustomGameOver = animation;
+
+    private static HealthBar? Bar => Play?.healthBar.Alive();
+
+    private static int StageFloor => Stage?.minHPRemainWhenEnemyDamage ?? NoFloor;
+
+    private static float DamageRatio => Play?.playerDamageReceivedRatio ?? 1;
+
+    /// <summary>Some modes have rules of their own.</summary>
+    private static bool IsAllowed => LevelController.ins.Alive()?.IsIgnoreHealthChangeFromTool() == false;
+
+    private static void ChangeHealth(float change, int floor)
+    {
+        float own = IsSwapped ? -change : change;
+        Heal(own < 0 ? own * DamageRatio : own, floor);
+    }
+
+    private static void ChangeHealthByShare(float share, int floor)
+    {
+        if (Bar is { } bar)
+            Heal(bar.currentHealth * share * (IsSwapped ? -1 : 1), floor);
+    }
+
+    private static void ChangeOwnHealth(float change)
+    {
+        if (IsAllowed)
+            Play?.DecreaseHP(-change, NoFloor);
+    }
+
+    /// <summary>No mistake of the player's is to blame for what a stage does.</summary>
+    private static void Heal(float amount, int floor)
+    {
+        if (!IsAllowed || Play is not { } play)
+            return;
+        play.DecreaseHP(-amount, floor);
+        if (PreGameOverController.Instance.Alive() is { } panel)
+            panel.gameOverReason = GameOverReason.NONE;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+// Speed, cameras and whom they look at.
+public sealed partial class AnimationTool
+{
+    /// <summary>A factor on the speed of the start, and seconds: <c>1.5:0.5</c>.</summary>
+    public void ChangeScrollSpeed(string change) => WithPair(change, static (play, times, seconds) => play.ChangeScrollSpeed(times, seconds));
+
+    public void AddScrollSpeed(string change) => WithPair(change, static (play, more, seconds) => play.AddScrollSpeed(more, seconds));
+
+    /// <summary>Zoom and seconds; 0 is the usual size.</summary>
+    public void SetMapZoom(string change) => WithPair(change, static (play, zoom, seconds) => play.SetMapZoom(zoom, seconds));
+
+    /// <summary>Half the height of the view in units, and seconds.</summary>
+    public void SetMainCamZoom46(string change) => WithPair(change, static (play, size, seconds) => play.SetMainCamZoom46(size, seconds));
+
+    /// <summary>To the place and turn of an object. Its height is the size of the view, its depth the seconds.</summary>
+    public void SetMainCamZoom46(SceneObject place)
+    {
+        if (Play?.mainCamera is not { } camera)
+            return;
+        float seconds = place.LocalScale.Z;
+        camera.Object.MoveTo(place.LocalPosition, seconds);
+        camera.Object.TurnTo(place.LocalRotation, seconds);
+        camera.ZoomTo(place.LocalScale.Y, seconds);
+    }
+
+    /// <summary>Zoom, seconds and ease, each of which may be left out: <c>2:0.5:OutBack</c>.</summary>
+    public void SetCameraZoom(string change)
+    {
+        string[] parts = [.. change.Split(':'), "", ""];
+        Play?.SetCameraZoom(Read(parts[0], 1), Read(parts[1], 0), CommonUtil.ParseEnum(parts[2], Ease.Linear));
+    }
+
+    /// <summary>Seconds and strength for the stage and for the notes: <c>0.5,10:0.5,2</c>.</summary>
+    public void ScreenShakeRotation(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakeRotation(stage, notes));
+
+    public void ScreenShakeScale(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakeScale(stage, notes));
+
+    public void ScreenShakePosition(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakePosition(stage, notes));
+
+    /// <param name="who">0 for the companion, 1 for the player, anything else for the opponent.</param>
+    public void FocusCharacter(int who) => Play?.FocusCharacter(who switch
+    {
+        0 => Stage?.companionPlayer,
+        1 => Player,
+        _ => Opponent,
+    });
+
+    public void FocusGameObject(SceneObject target) => Play?.FocusObject(target);
+
+    /// <param name="seconds">-1 for good.</param>
+    public void UnFocusGameObjectIn(float seconds) => Play?.SetTimeCameraFocusObject(seconds);
+
+    public void LockFocusCharacter() => Play?.LockFocusCharacter();
+
+    public void UnlockFocusCharacter() => Play?.UnlockFocusCharacter();
+
+    private static float Read(string text, float otherwise) =>
+        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+
+    private static void Shake(string shakes, Action<GameController, string, string> act)
+    {
+        if (Play is { } play && shakes.Split(':') is [var stage, var notes, ..])
+            act(play, stage, notes);
+    }
+}
