@@ -72,7 +72,10 @@ public static class Shaking
 
     /// <summary>Swings so many degrees to both sides.</summary>
     public static Tween ShakeTurn(this SceneObject o, float degrees, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
-        Begin(o, Turn, new(0, 0, degrees), seconds, vibrato, randomness, fadeOut, null, then);
+        o.ShakeTurn(new Vector3(0, 0, degrees), seconds, vibrato, randomness, fadeOut, then);
+
+    public static Tween ShakeTurn(this SceneObject o, Vector3 degrees, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
+        Begin(o, Turn, degrees, seconds, vibrato, randomness, fadeOut, null, then);
 
     public static Tween ShakeScale(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
         Begin(o, Size, new(strength, strength, 0), seconds, vibrato, randomness, fadeOut, null, then);

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
@@ -84,6 +85,17 @@ public sealed partial class BoxBase
         Show(icon, isUnlit ? iconSpriteListOpponent : iconSpriteList);
         Show(line, isUnlit ? lineSpriteListOpponent : lineSpriteList);
         Show(lineEnd, isUnlit ? lineEndSpriteListOpponent : lineEndSpriteList);
+        if (Object.Get<NoteSpriteList>() is not { } moving)
+            return;
+        Animate(icon, isUnlit ? moving.iconSpriteListOpponent : moving.iconSpriteList);
+        Animate(line, isUnlit ? moving.lineSpriteListOpponent : moving.lineSpriteList);
+        Animate(lineEnd, isUnlit ? moving.lineEndSpriteListOpponent : moving.lineEndSpriteList);
+    }
+
+    private void Animate(Sprite? part, List<SpriteListData> lanes)
+    {
+        if (lane % 4 < lanes.Count)
+            part?.Object.Get<ImageAnimate>()?.UpdateSpriteList(lanes[lane % 4].sprites);
     }
 
     private void Show(Sprite? part, List<Picture> pictures)

@@ -45,6 +45,8 @@ public partial class GameController
 
     public void DebugLandscapeGame() => DebugPlay(GameMode.FreePlayLandscape);
 
+    public void DebugNoteUpGame() => DebugPlay(GameMode.FreePlayNoteUp);
+
     private void DebugPlay(GameMode mode)
     {
         LevelController.ins.StartGame(mode, songID, isTryWeek: false);

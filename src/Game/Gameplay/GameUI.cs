@@ -58,6 +58,7 @@ public partial class GameUI : Component
     public virtual void ApplySetting()
     {
         ApplyHudVisibility();
+        FpsCounter.ins?.ShowFPS(SettingController.IsShowFPSStatus);
         var player = Play.musicController.musicPlayer;
         player.SetVolume(isVoice: true, 1);
         player.SetVolume(isVoice: false, 1);

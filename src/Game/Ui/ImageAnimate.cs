@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Plays pictures one after another on the image or sprite beside it.</summary>
+[ForStages]
 public sealed class ImageAnimate : Component
 {
     public List<Picture> spriteList = [];

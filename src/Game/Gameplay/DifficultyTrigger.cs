@@ -1,0 +1,19 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Fires once at the start of a play, on some difficulties.</summary>
+[ForStages]
+public sealed class DifficultyTrigger : LogicTrigger
+{
+    public List<GameDifficultMode> difficultyLevels = [];
+
+    protected override void OnStart()
+    {
+        if (difficultyLevels.Contains(LevelController.ins.gameDifficultMode))
+            Trigger();
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Shows the version and the frames of a second, for players who want to see them.</summary>
+public sealed class FpsCounter : Component
+{
+    private static FpsCounter? current;
+
+    public Text _fpsText;
+
+    /// <summary>Seconds.</summary>
+    public float _hudRefreshRate = 1;
+
+    private bool isShown = true;
+    private double nextRefresh;
+
+    public static FpsCounter? ins => current.Alive();
+
+    public void ShowFPS(bool on)
+    {
+        isShown = on;
+        _fpsText.visible = on;
+    }
+
+    protected override void OnCreate() => current = this;
+
+    protected override void OnStart() => ShowFPS(SettingController.IsShowFPSStatus);
+
+    protected override void OnUpdate()
+    {
+        if (!isShown || Time.SinceStart < nextRefresh || Time.Real <= 0)
+            return;
+        nextRefresh = Time.SinceStart + _hudRefreshRate;
+        string between = LevelController.ins.Alive()?.IsPCMode() == true ? "\n" : " ";
+        _fpsText.Set($"v{GameConfig.GAME_VERSION_STR}{between}FPS: {(int)(1 / Time.Real)}");
+    }
+}

@@ -1,0 +1,12 @@
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Shows its object if all conditions hold when the scene begins.</summary>
+public sealed class ObjectEnableManager : Component
+{
+    public List<BaseObjectEnableCondition> objectEnables = [];
+
+    protected override void OnStart() => SetActive(objectEnables.TrueForAll(static condition => condition.IsEnabled()));
+}

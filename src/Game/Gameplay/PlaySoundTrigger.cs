@@ -1,0 +1,18 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Plays all its sounds at once.</summary>
+[ForStages]
+public sealed class PlaySoundTrigger : DoTrigger
+{
+    public List<Sound> listAudioClip = [];
+
+    public override void Trigger()
+    {
+        foreach (var clip in listAudioClip)
+            AudioManager2.Instance.PlaySFX(clip);
+    }
+}

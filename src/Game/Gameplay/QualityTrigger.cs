@@ -1,0 +1,18 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Tools;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Fires once at the start of a play, for players who want that much to be drawn.</summary>
+[ForStages]
+public sealed class QualityTrigger : LogicTrigger
+{
+    public List<QualityLevel> qualityLevels = [];
+
+    protected override void OnStart()
+    {
+        if (qualityLevels.Contains((QualityLevel)SettingController.Quality))
+            Trigger();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>A knob on a disc that a finger pushes somewhere. It springs back.</summary>
+public sealed class Joystick : Widget
+{
+    public SceneObject? knob;
+
+    /// <summary>Right and up, at most 1 away from the middle.</summary>
+    public Vector2 Direction { get; private set; }
+
+    protected override bool TakesFocus => false;
+
+    protected override bool Drags(Vector2 way) => true;
+
+    protected override void OnPress(in Touch touch) => Push(touch);
+
+    protected override void OnDrag(in Touch touch, bool isInside) => Push(touch);
+
+    protected override void OnRelease(in Touch touch, bool isInside) => Point(Vector2.Zero);
+
+    protected override void OnCancel() => Point(Vector2.Zero);
+
+    private void Push(in Touch touch)
+    {
+        var way = Object.ToLocal(new(touch.Position, Object.Position.Z)) / (Object.Size.X / 2);
+        float length = MathF.Sqrt(way.X * way.X + way.Y * way.Y);
+        Point(new Vector2(way.X, way.Y) / Math.Max(1, length));
+    }
+
+    private void Point(Vector2 way)
+    {
+        Direction = way;
+        if (knob is not null)
+            knob.Shift = way * Object.Size.X / 2;
+    }
+}
