@@ -54,7 +54,10 @@ public sealed class CustomObjectCollectionManagerTool : Component
 
     private IEnumerator Capture(SceneObject template, string file)
     {
-        var shown = template.Clone(Object);
+        var shown = template.Clone(Object, active: false);
+        if (shown.Get<ShowAnimation>() is { } entry)
+            shown.Remove(entry);
+        shown.SetActive(true);
         shown.Get<HealthBar>()?.Init();
         yield return Wait.Seconds(1);   // until the bar has moved into place
         var photo = new Photo(new(shown.Position.X, shown.Position.Y), Width, Height);

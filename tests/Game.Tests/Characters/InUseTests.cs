@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Characters;
@@ -78,6 +79,23 @@ public sealed class InUseTests : FreshStores
         GameConfig.ENABLE_CHARACTER_SKILL = enabled;
 
         Assert.Equal(expected, SelectedCharacterResource.Instance.Player.HasCoinSkill);
+    }
+
+    [Fact]
+    public void ThreeCharactersCanBeTriedOutFromTheStart()
+    {
+        var config = Resources.Load<CharacterConfig>("CharacterConfig")!;
+        var rows = new SceneObject("Rows", Scenes.Root);
+        var list = rows.Add<ListCharacterController>(l => (l.characterConfig, l.itemPrefab, l.container) = (config, new SceneObject("Row").Add<CharacterItemUI>(), rows));
+        list.LoadListCharacter();
+        list.LoadListCharacter();
+
+        Assert.Equal(config.characterData, rows.Children.Select(row => row.Need<CharacterItemUI>().data));
+        Assert.Equal("fox first-lantern, mochi bell-cat, bram badger-drum", string.Join(", ",
+            from c in config.characterData
+            from song in c.songIds
+            where PlayerProgressStore.IsCharUnlocked(c.characterID) && Preferences.GetInt($"unlock_song_CharacterTest_{c.characterID}_{song}") > 0
+            select $"{c.characterID} {song}"));
     }
 
     private static object? Load(InUseCharacterResource character)
