@@ -9,6 +9,10 @@ public sealed class SceneLoading : Component
 {
     private const string PercentSuffix = "%";
 
+    // A picture that is gone again at once would only flicker.
+    private const float PatienceSeconds = 0.25f;
+    private const float RevealSeconds = 0.25f;
+
     private static SceneLoading? instance;
 
     public Text loadingText;
@@ -47,9 +51,10 @@ public sealed class SceneLoading : Component
         if (loadingImage is not null && loadingSprites.Count > 0)
             loadingImage.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
         if (!content.IsActive)
-            Object.Alpha = 0;
+            Object.Alpha = content.Alpha = 0;
         bg.SetActive(true);
         content.SetActive(true);
+        content.FadeTo(1, RevealSeconds).Delay(content.Alpha == 0 ? PatienceSeconds : 0).RealTime();
         Object.FadeTo(1, GameConfig.ANIM_TIME).RealTime();
     }
 
@@ -65,6 +70,8 @@ public sealed class SceneLoading : Component
     {
         isCustomText = true;
         loadingText.Set(text);
+        if (content.Alpha == 0)
+            content.FadeTo(1, RevealSeconds).RealTime();   // there is something to read
     }
 
     /// <param name="text">In the player's language.</param>
