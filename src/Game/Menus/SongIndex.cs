@@ -2,7 +2,7 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Finds songs of a list by id, week and mod without walking through it.</summary>
+/// <summary>Finds songs of a list by id and week without walking through it.</summary>
 internal sealed class SongIndex
 {
     private readonly Dictionary<string, int> places = [];
