@@ -29,7 +29,7 @@ public partial class GameController
     public Dictionary<string, SceneObjectPool> textScoreBonusEffectPoolHash { get; } = [];
 
     /// <summary>Every note on the field is in one of them.</summary>
-    public IReadOnlyList<NotePool> NotePools => notePools;
+    public List<NotePool> NotePools => notePools;
 
     public BoxBase SpawnNoteObject(float length, int noteId, string tag, bool own)
     {

@@ -14,7 +14,7 @@ internal sealed class TestPlay
     /// <summary>By lane.</summary>
     public static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
 
-    public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null)
+    public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null, (int Start, int End) part = default)
     {
         Preferences.Close();
         Frame = 1f / framesPerSecond;
@@ -22,6 +22,8 @@ internal sealed class TestPlay
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         LevelController.ins.StartGame(GameMode.FreePlay, song, isTryWeek: false);
         (LevelController.ins.gameDifficultMode, LevelController.ins.isBotPlay) = (difficulty, bot);
+
+        (LevelController.ins.startTimeCustom, LevelController.ins.endTimeCustom) = part;
 
         Reload();
         Load(() => Controller.isLevelLoaded && Music.CanStartGame());
