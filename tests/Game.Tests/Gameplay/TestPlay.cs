@@ -52,7 +52,7 @@ internal sealed class TestPlay
     public static Action<LevelData> Notes(params (int Lane, float Start, float Length)[] notes) => chart =>
     {
         chart.boxes.Clear();
-        chart.boxes.AddRange(notes.Select(note => new BoxBaseData { note_id = note.Lane, start_time = note.Start, length = note.Length, mustHitSection = true }));
+        chart.boxes.AddRange(notes.OrderBy(note => note.Start).Select(note => new BoxBaseData { note_id = note.Lane, start_time = note.Start, length = note.Length, mustHitSection = true }));
     };
 
     /// <summary>Strikes a key when the song is heard at a time, whatever frame that falls into.</summary>

@@ -1,0 +1,75 @@
+using LanternBeat.Chart;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class NoteFieldTests
+{
+    [Fact]
+    public void NotesThatNobodyCouldHitApartAreLeftOut()
+    {
+        var play = new TestPlay(bot: true, chart: TestPlay.Notes(
+            (0, 2, 0), (0, 2.005f, 0),      // nearly the same
+            (1, 3, 1), (1, 3.5f, 0),        // a tap inside a hold
+            (2, 5, 1), (2, 5.6f, 1),        // a hold that begins inside another, which gives way
+            (3, 5, 0)));                    // a chord
+        var made = Collect(play, 7);
+
+        Assert.Equal([(0, 2), (1, 3), (2, 5), (3, 5), (2, 5.6f)], made.Select(note => (note.Lane, note.Start)));
+        Assert.Equal(0.6f, made[2].Seconds, 2);
+        Assert.Equal(1, made[1].Seconds, 2);
+    }
+
+    /// <summary>Seeking back or playing again must not change the sides again.</summary>
+    [Fact]
+    public void SidesStaySwappedHoweverOftenASongIsPlayed()
+    {
+        var play = new TestPlay(bot: true, chart: TestPlay.Notes((0, 2, 0), (1, 3, 0), (2, 4, 0), (3, 9, 0)));
+        LevelController.ins.isSwapCharacter = true;
+
+        for (int round = 0; round < 3; round++)
+        {
+            play.Until(() => play.Music.HeardTime > 4.5, 10);
+            Assert.Equal((0, 0), (play.Controller.perfectCount, play.Controller.missCount));   // all are the opponent's
+            play.Controller.SeekToTime(1);
+        }
+
+        LevelController.ins.isSwapCharacter = false;
+        play.Until(() => play.Music.HeardTime > 4.5, 10);
+        Assert.Equal(3, play.Controller.perfectCount);
+    }
+
+    [Theory]
+    [InlineData("", -1, 0.5f, 5)]
+    [InlineData("", 0, 0.5f, 4)]
+    [InlineData("", 1, 9, 2)]
+    [InlineData("hurt", -1, 9, 2)]
+    public void PoolsAreAsLargeAsTheDensestMoment(string tag, int filter, float gap, int expected)
+    {
+        var chart = new LevelData { boxes = [Note(0), Note(0.2f), Note(0.3f, length: 0.4f), Note(0.4f), Note(2), Note(2.1f, tag: "hurt")] };
+
+        Assert.Equal(expected, new TestMusic(chart).GetMaxNoteByTag(tag, filter, gap));
+    }
+
+    private static BoxBaseData Note(float start, float length = 0, string tag = "") => new() { start_time = start, length = length, note_tag = tag };
+
+    /// <summary>The notes that appear, with the seconds that each hold lasts in the end.</summary>
+    private static List<(int Lane, float Start, float Seconds)> Collect(TestPlay play, float until)
+    {
+        var seen = new Dictionary<int, (int, float, float)>();
+        while (play.Music.HeardTime < until)
+        {
+            play.Scene.Step(play.Frame);
+            foreach (var note in play.Controller.NotePools.SelectMany(pool => pool.Notes))
+                seen[note.boxID] = (note.lane, note.noteStartTime, note.sizeY / play.Controller.boxSpeed);
+        }
+
+        return [.. seen.OrderBy(note => note.Key).Select(note => note.Value)];
+    }
+
+    private sealed class TestMusic : MusicController
+    {
+        public TestMusic(LevelData chart) => levelData = chart;
+    }
+}

@@ -1,0 +1,49 @@
+using LanternBeat.Core;
+using LanternBeat.Online;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class ScoreTests : FreshStores
+{
+    [Theory]
+    [InlineData(0, 0, 0, 0, 0, 100, 1, "?")]
+    [InlineData(8, 0, 0, 0, 0, 100, 1, "SFC")]
+    [InlineData(7, 1, 0, 0, 0, 96.87, 1, "GFC")]
+    [InlineData(4, 2, 1, 1, 0, 78.12, 18, "FC")]
+    [InlineData(5, 0, 0, 0, 3, 62.5, 43, "SDCB")]
+    [InlineData(0, 0, 0, 0, 10, 0, 99, "Clear")]
+    public void HitsMakeAccuracyStandingAndRating(int perfect, int good, int cool, int bad, int miss, float accuracy, int top, string rating)
+    {
+        var play = new GameController
+        {
+            perfectCount = perfect, goodCount = good, coolCount = cool, badCount = bad, missCount = miss,
+            passedOwnNoteCount = perfect + good + cool + bad + miss,
+        };
+
+        Assert.Equal((accuracy, top, rating), (play.GetAccuracy(), play.GetTopPercent(), play.GetRatingFC()));
+    }
+
+    [Fact]
+    public void OnlyTheBestSongsCountForPerformancePoints()
+    {
+        var service = new PPRankingService { noteCount = 500, maxCombo = 400 };
+        Assert.Equal(110, PPRankingService.ComputeMaxPP(150, 1.5f, 0.25f, 0));
+        Assert.Equal(168, service.ComputePlayPP(95, 220));
+        Assert.Equal(0, new PPRankingService().ComputePlayPP(100, 220));
+
+        Assert.True(service.RecordSongPP("b", 100));
+        Assert.True(service.RecordSongPP("a", 150));
+        Assert.True(service.RecordSongPP("c", 50));
+        Assert.True(service.RecordSongPP("a", 200));
+        Assert.False(service.RecordSongPP("a", 200));
+        Assert.False(service.RecordSongPP("d", 0));
+        Assert.Equal(340, service.TotalPP());
+
+        for (int i = 0; i < GameConfig.TOP_PP_EACH_PLAYER - 3; i++)
+            service.RecordSongPP($"{i}", 60);
+        Assert.False(service.RecordSongPP("late", 50));
+        Assert.True(service.RecordSongPP("late", 51));
+        Assert.DoesNotContain(service.LoadSongPPList().listPlayerPP, song => song.songId == "c");
+    }
+}
