@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -15,7 +16,10 @@ public class CharacterSelectCell : ListCell
     public string characterModel { get; private set; } = "";
 
     public string characterName { get; private set; } = "";
+
+    /// <summary>In the player's language.</summary>
     public string characterDescription { get; private set; } = "";
+
     public bool isLock { get; private set; }
     public bool isSelect { get; private set; }
     public bool isInUse { get; private set; }
@@ -23,7 +27,8 @@ public class CharacterSelectCell : ListCell
     public void Show(CharacterResource resource)
     {
         CharacterResource = resource;
-        (characterModel, characterName, characterDescription) = (resource.Id, resource.name, resource.description);
+        (characterModel, characterName) = (resource.Id, resource.name);
+        characterDescription = resource.description.Length == 0 ? "" : TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(resource.description);
         if (image is not null)
             (image.picture, image.keepAspect) = (resource.Icon, true);
     }

@@ -80,11 +80,15 @@ public sealed class CosmeticsTests : ContentWorld
             Serve(id, Bundle((id + ".xml", Bar)));
     }
 
-    private void Check<T>(IEnumerable<CharacterResource> resources) where T : Component => Assert.All(resources, r =>
+    private void Check<T>(IEnumerable<CharacterResource> resources) where T : Component
     {
-        Assert.NotEmpty(r.name);
-        Assert.NotEmpty(r.description);
-        Assert.NotNull(r.Icon);
-        Assert.NotNull(In<T>(Outcomes(r.Load(Scene.Add<Host>())).First()));
-    });
+        var translated = Resources.LoadAll<Dictionary<string, Dictionary<string, string>>>("TextTranslator").SelectMany(static file => file.Keys).ToHashSet();
+        Assert.All(resources, r =>
+        {
+            Assert.NotEmpty(r.name);
+            Assert.Contains(r.description, translated);
+            Assert.NotNull(r.Icon);
+            Assert.NotNull(In<T>(Outcomes(r.Load(Scene.Add<Host>())).First()));
+        });
+    }
 }
