@@ -72,8 +72,9 @@ public sealed class SceneLoadingIcon : Component
     private IEnumerator PopInIconsRoutine()
     {
         RandomUtil.Shuffle(loadingImage);
-        foreach (var icon in loadingImage)
+        for (int i = 0; i < loadingImage.Count; i++)   // a touch may change their order meanwhile
         {
+            var icon = loadingImage[i];
             icon.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
             icon.Object.LocalRotation.Z = Dice.Next(360);
             icon.SetActive(true);
@@ -90,8 +91,9 @@ public sealed class SceneLoadingIcon : Component
         onHide.Invoke();
         if (bg.IsActive)
         {
-            foreach (var icon in loadingImage)
+            for (int i = 0; i < loadingImage.Count; i++)
             {
+                var icon = loadingImage[i];
                 if (icon.Object.LocalScale.X == 0 || !icon.Object.IsActive)
                     continue;
                 icon.Object.ScaleTo(0, iconAnimTime, Ease.InBack).RealTime();

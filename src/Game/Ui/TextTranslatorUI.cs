@@ -50,8 +50,10 @@ public class TextTranslatorUI : Component
     {
         if (tmpUI is null)
             textUI ??= Object.Get<Text>();
-        originText = shown = tmpUI?.content ?? textUI?.content ?? "";
         isReady = true;
+        originText = shown = tmpUI?.content ?? textUI?.content ?? "";
+        if (tmpUI is not null)
+            textUI?.Set(originText);
     }
 
     protected override void OnStart() => OnUpdateTextLandguage();
@@ -61,7 +63,7 @@ public class TextTranslatorUI : Component
 
     private void Show(Text? text, string translated)
     {
-        if (text is not null && IsOwn(text.content, shown))
+        if (text is not null && IsOwn(text.Written, shown))
             text.Set(translated);
     }
 }

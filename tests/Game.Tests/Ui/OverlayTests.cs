@@ -71,6 +71,9 @@ public class OverlayTests
         cover.StartLoading();
         scene.Run(0.6f);
         Assert.All(cover.loadingImage, icon => Assert.Equal((true, 1), (icon.Object.IsActive, MathF.Round(icon.Object.LocalScale.X))));
+        cover.StartLoading();
+        scene.Run(0.1f);
+        cover.OnClick();   // while they come
         cover.EndLoading();
         scene.Run(0.6f);
         Assert.False(cover.content.IsActive);

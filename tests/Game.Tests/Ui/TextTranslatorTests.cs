@@ -61,6 +61,9 @@ public sealed class TextTranslatorTests : IDisposable
         TextTranslator.Refresh(scene.Root);
 
         Assert.Equal(("Có", "Yes", "Closed"), (first, second, sign.content));
+        sign.Set($"{7} lamps");
+        TextTranslator.Refresh(scene.Root);
+        Assert.Equal("7 lamps", sign.Written);
     }
 
     [Fact]
