@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Tools;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
@@ -74,7 +75,7 @@ public class Dialog : Component
     public void Load(string name, Action? onEnd)
     {
         (this.onEnd, lineIndex) = (onEnd, -1);
-        if (FindText(name) is not { } asset)
+        if (FindText(name, out bool isEnglish) is not { } asset)
         {
             Log.Error($"Error load text assets {name}");
             End();
@@ -86,6 +87,8 @@ public class Dialog : Component
         hasExpression = named;
         if (isRandomText && lines.Count > 1 && !asset.Text.StartsWith('{'))
             lines = [Dice.Pick(lines)];
+        if (isEnglish)
+            lines = lines.ConvertAll(static line => line with { Text = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(line.Text) });
         SetActive(true);
         NextLine();
     }
@@ -158,11 +161,7 @@ public class Dialog : Component
         AudioManager2.Instance.PlaySFX(voice);
     }
 
-    protected override void OnDisable()
-    {
-        if (onEnd is not null)
-            End();
-    }
+    protected override void OnDisable() => End();
 
     private static void ShowOnly(List<SceneObject> portraits, string speaker)
     {
@@ -170,15 +169,15 @@ public class Dialog : Component
             portrait.SetActive(portrait.Name.Equals(speaker, StringComparison.OrdinalIgnoreCase));
     }
 
-    private TextAsset? FindText(string name)
+    /// <summary>A text in the player's language may have a file of its own. Without one the translations of the game are asked, line by line.</summary>
+    private TextAsset? FindText(string name, out bool isEnglish)
     {
         string path = dialogTextId.Length == 0 ? name : Folder + dialogTextId;
-        if (GameConfig.SETTING_LANGUAGE_ENABLE < 1)
-            return dialogTextAsset ?? Resources.Load<TextAsset>(path);
         string language = SettingController.CurrentLanguageCode;
-        return listDialogTextAsset.ElementAtOrDefault(SettingController.CurrentLanguage)
-            ?? Resources.Load<TextAsset>(language == "en" ? path : $"{path}-{language}")
-            ?? dialogTextAsset ?? Resources.Load<TextAsset>(path);
+        var own = GameConfig.SETTING_LANGUAGE_ENABLE < 1 ? null
+            : listDialogTextAsset.ElementAtOrDefault(SettingController.CurrentLanguage) ?? Resources.Load<TextAsset>(language == "en" ? path : $"{path}-{language}");
+        isEnglish = own is null;
+        return own ?? dialogTextAsset ?? Resources.Load<TextAsset>(path);
     }
 
     private Sound? Voice() =>
@@ -241,7 +240,7 @@ public class Dialog : Component
     private void Talk(string expression)
     {
         var portrait = GetCurrentPlayer();
-        portrait?.Find<Ui.ImageAnimate>()?.Play();
+        portrait?.Find<ImageAnimate>()?.Play();
         if (portrait?.Find<Animator>() is not { } animator)
             return;
         animator.Enabled = true;
@@ -252,7 +251,7 @@ public class Dialog : Component
     private void StopTalking()
     {
         var portrait = GetCurrentPlayer();
-        portrait?.Find<Ui.ImageAnimate>()?.Stop();
+        portrait?.Find<ImageAnimate>()?.Stop();
         if (portrait?.Find<Animator>() is { Enabled: true } animator && FindClip(animator, Current?.Expression ?? "") is { } clip)
         {
             animator.Play(clip);

@@ -25,8 +25,8 @@ public partial class GameController
     {
         if (mapData is { } stage && startAnimations.Count == 0)
         {
-            if (GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0 && !LevelController.ins.IsStoryMode())
-                ClearStageAnimations();
+            if (!LevelController.ins.IsStoryMode())
+                LeaveOutStory(stage);
             startAnimations = stage.listStartAnimation;
         }
 
@@ -72,6 +72,13 @@ public partial class GameController
             while (dialogue.Object.ActiveInScene)
                 yield return null;
         }
+        else if (animation.Find<Dialog>() is { } talk)
+        {
+            animation.SetActive(true);
+            talk.Load($"maps/{(isUseCustomMap ? customMapId : songID)}Dialogue", null);
+            while (talk.Object.ActiveInScene)
+                yield return null;
+        }
         else if (animation.Get<Video>() is { } video)
         {
             animation.SetActive(true);
@@ -115,6 +122,14 @@ public partial class GameController
         }
 
         FinishAnimations();
+    }
+
+    private void LeaveOutStory(MapData stage)
+    {
+        if (GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0)
+            ClearStageAnimations();
+        foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
+            list.RemoveAll(static animation => animation.Get<InGameAnimationControl>() is { isStoryOnly: true });
     }
 
     private void PlayAnimations(List<SceneObject>? animations, IEnumerator steps, Action then)

@@ -9,5 +9,8 @@ public sealed class InGameAnimationControl : Component
     /// <summary>The player may skip it.</summary>
     public bool canIgnore = true;
 
+    /// <summary>Left out wherever the song isn't a part of the story.</summary>
+    public bool isStoryOnly;
+
     public bool isPlayed { get; set; }
 }

@@ -1,0 +1,18 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Everybody on the stage does the same whenever its object is shown.</summary>
+[ForStages]
+public sealed class Cheer : Component
+{
+    /// <summary>A movement that all characters know.</summary>
+    public string movement = "win";
+
+    protected override void OnEnable()
+    {
+        foreach (var character in GameStatic.ins?.gameController.Alive()?.mapData?.Everybody() ?? [])
+            character.PlayAnimationByName(movement);
+    }
+}
