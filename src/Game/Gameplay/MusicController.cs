@@ -9,6 +9,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>The clock of a song: its time, its beats, and the notes that are due.</summary>
 public partial class MusicController : BPMTick
 {
+    private const float BeatTolerance = 0.05f;   // seconds after a beat in which it still comes
     private const float EarliestBeat = 0.1f;   // before that the scene's own time keeps the stage moving
 
     public MusicPlayer musicPlayer;
@@ -96,7 +97,11 @@ public partial class MusicController : BPMTick
     }
 
     /// <summary>Goes on in another tempo. The next beat comes at once.</summary>
-    public void ChangeBPM(int tempo) => ChangeBPM(tempo, from: 0);
+    public void ChangeBPM(int tempo)
+    {
+        if (ChangeBPM(tempo, from: 0))
+            beatIndex = 0;
+    }
 
     /// <summary>The song is over. Shortly before, no more notes are made.</summary>
     public virtual bool CheckEndSong()
@@ -130,7 +135,11 @@ public partial class MusicController : BPMTick
     public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
     /// <summary>Finds the next beat anew, as after a jump.</summary>
-    public void RestartBeats() => beatIndex = 0;
+    public void RestartBeats()
+    {
+        float since = HeardTime - beatsFrom;
+        beatIndex = since < BeatTolerance ? 0 : BeatAt(since) + 1;
+    }
 
     public virtual void SetTimePlayMusic(float seconds) => musicPlayer.ChangeTime(Math.Max(0, seconds));
 
@@ -167,11 +176,11 @@ public partial class MusicController : BPMTick
             return;
         musicPlayer.ChangePlaybackSpeed(Time.Scale);   // slow motion is slow for notes and music alike
         currentTime = GetCurrentTimePlay();
+        CheckTempoChange();
         if (currentTime >= EarliestBeat && currentTime < musicPlayer.GetLength() - GameConfig.DELAY_TIME_PLAY_MUSIC)
             FollowMusic();
         else
             FollowScene();
-        CheckTempoChange();
     }
 
     private void FollowMusic()
@@ -208,17 +217,19 @@ public partial class MusicController : BPMTick
         {
             if (heard < tempos[i].startTime || heard > tempos[i].endTime)
                 continue;
-            ChangeBPM(tempos[i].toBpm, tempos[i].startTime);
+            if (ChangeBPM(tempos[i].toBpm, tempos[i].startTime))
+                RestartBeats();
             return;
         }
     }
 
-    private void ChangeBPM(int tempo, float from)
+    private bool ChangeBPM(int tempo, float from)
     {
         if (tempo < 1 || tempo == bpm)
-            return;
+            return false;
         DebugLogger.Log($">>>> Change BPM from {bpm} to {tempo} at time {musicPlayer.GetTime()}");
-        (beatIndex, bpm, beatsFrom) = (0, tempo, from);
+        (bpm, beatsFrom) = (tempo, from);
+        return true;
     }
 
     /// <summary>A stage with a video of its own may bring the music too.</summary>
