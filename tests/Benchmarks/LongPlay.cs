@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using Engine;
+using LanternBeat.Gameplay;
 
 namespace Benchmarks;
 
-/// <summary>Two minutes of a play, frame by frame: a single long one is seen as a jerk.</summary>
+/// <summary>A play up to the end of its song, at most two minutes, frame by frame: a single long one is seen as a jerk.</summary>
 internal static class LongPlay
 {
     private const int Frames = 2 * 60 * 60;
@@ -12,22 +13,23 @@ internal static class LongPlay
     {
         var game = new GameRunner(surface);
         PlayFrame.Open(game, surface);
-        var times = new double[Frames];
+        var play = Scenes.Find<GameController>()!;
+        var times = new List<double>(Frames);
         int collections = GC.CollectionCount(0);
-        for (int i = 0; i < Frames; i++)
+        while (times.Count < Frames && play.gameState == GameState.PLAYING)
         {
             long start = Stopwatch.GetTimestamp();
             game.Step(1 / 60f);
             game.Draw();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             surface.Finish();
         }
 
-        Array.Sort(times);
+        times.Sort();
         return $"""
-            Two minutes of a play, what the program itself takes of a frame
+            {times.Count / 60} s of a play, what the program itself takes of a frame
               longest        {times[^1]:0.0} ms (budget 33, twice a frame of 60 Hz)
-              median         {times[Frames / 2]:0.000} ms
+              median         {times[times.Count / 2]:0.000} ms
               collections    {GC.CollectionCount(0) - collections}
 
             """;
