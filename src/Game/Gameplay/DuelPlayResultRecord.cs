@@ -1,0 +1,9 @@
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Of a duel, whatever mode it is filed under.</summary>
+public sealed class DuelPlayResultRecord : PlayResultRecord
+{
+    public override GameMode GameMode => GameMode.TwoDornel;
+}
