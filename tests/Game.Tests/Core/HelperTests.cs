@@ -83,6 +83,10 @@ public sealed class HelperTests
             TimeUtil.SetDebugTime(festival);
             Assert.InRange(TimeUtil.GetNow(), festival, festival.AddMinutes(1));
 
+            Preferences.SetString("debug-offset-time", "soon");
+            Assert.NotEqual(2031, TimeUtil.GetNow().Year);
+
+            TimeUtil.SetDebugTime(festival);
             PlayerProgressStore.IsDebugMode = false;
             Assert.NotEqual(2031, TimeUtil.GetNow().Year);
         }
@@ -91,6 +95,30 @@ public sealed class HelperTests
             PlayerProgressStore.IsDebugMode = false;
             TimeUtil.ClearDebugTimeOffset();
         }
+    }
+
+    [Fact]
+    public void DebugTextsAreOnlyMadeWhileDebugging()
+    {
+        var written = new List<string>();
+        int made = 0;
+        string Costly() => $"lantern {++made}";
+        var write = Log.Write;
+        Log.Write = written.Add;
+        try
+        {
+            DebugLogger.Log($"The {Costly()} is lit");
+            PlayerProgressStore.IsDebugMode = true;
+            DebugLogger.Log($"The {Costly()} is {0.5f:0.00} m wide");
+            DebugLogger.Log(null);
+        }
+        finally
+        {
+            PlayerProgressStore.IsDebugMode = false;
+            Log.Write = write;
+        }
+
+        Assert.Equal(["[DEBUG] The lantern 1 is 0.50 m wide", "[DEBUG] "], written);
     }
 
     [Fact]
