@@ -1,5 +1,3 @@
-using System.Text.Json;
-using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Online;
 
@@ -13,8 +11,6 @@ public sealed class BannerStorage : PrefsStorage, IBannerStorage
     private const string SubmissionKey = "SaveBannerEventSubmittionDate_Key";
     private const int MostCounters = 100;
     private const int HoursBetweenSubmissions = 24;
-
-    private static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
 
     public void MarkBannerClicked(string bannerId)
     {
@@ -62,19 +58,7 @@ public sealed class BannerStorage : PrefsStorage, IBannerStorage
     }
 
     /// <summary>Null if nothing is stored, or nothing that can be read.</summary>
-    private T? Read<T>(string key) where T : class
-    {
-        string text = GetValue(key, "");
-        try
-        {
-            return text.Length == 0 ? null : JsonSerializer.Deserialize<T>(text, Fields);
-        }
-        catch (JsonException e)
-        {
-            Log.Warning($"{key} can't be read: {e.Message}");
-            return null;
-        }
-    }
+    private T? Read<T>(string key) where T : class => GameUtils.FromJson<T>(GetValue(key, ""), key);
 
     private static string ClickedKey(string bannerId) => $"BannerClickedKey_{bannerId}";
 }

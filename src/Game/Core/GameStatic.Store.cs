@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
 
@@ -87,17 +86,5 @@ public sealed partial class GameStatic
     private static List<string> GetList(string key) => [.. Preferences.GetString(key).Split(',', StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>Null if nothing is stored, or nothing that can be read.</summary>
-    private static JsonNode? Parse(string key)
-    {
-        string text = Preferences.GetString(key);
-        try
-        {
-            return text.Length == 0 ? null : JsonNode.Parse(text);
-        }
-        catch (JsonException e)
-        {
-            Log.Warning($"{key} can't be read: {e.Message}");
-            return null;
-        }
-    }
+    private static JsonNode? Parse(string key) => GameUtils.FromJson<JsonNode>(Preferences.GetString(key), key);
 }

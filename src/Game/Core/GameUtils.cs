@@ -4,13 +4,14 @@ using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Engine;
 
 namespace LanternBeat.Core;
 
 /// <summary>Texts and values that many screens need.</summary>
 public static partial class GameUtils
 {
-    private static readonly JsonSerializerOptions Pretty = new()
+    private static readonly JsonSerializerOptions Json = new()
     {
         WriteIndented = true,
         IncludeFields = true,
@@ -40,7 +41,25 @@ public static partial class GameUtils
         value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? "";
 
     /// <summary>The public fields and settable properties as indented JSON.</summary>
-    public static string ToPrettyJson(object? data) => JsonSerializer.Serialize(data, Pretty);
+    public static string ToPrettyJson(object? data) => JsonSerializer.Serialize(data, Json);
+
+    /// <summary>Null for an empty text, and for one that nobody can read.</summary>
+    /// <param name="json">What <see cref="ToPrettyJson"/> has written, or somebody else.</param>
+    /// <param name="origin">Is named in the log if it can't be read.</param>
+    public static T? FromJson<T>(string json, string origin) where T : class
+    {
+        if (json.Length == 0)
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json, Json);
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"{origin} can't be read: {e.Message}");
+            return null;
+        }
+    }
 
     public static bool Compare(ComparisonKind kind, int a, int b) => Matches(kind, a.CompareTo(b));
 

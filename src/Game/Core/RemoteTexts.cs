@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 
 namespace LanternBeat.Core;
 
@@ -13,16 +12,8 @@ internal static class RemoteTexts
     /// <param name="origin">Is named in the log if it can't be read.</param>
     public static Dictionary<string, string> Read(string json, string origin)
     {
-        if (!json.TrimStart().StartsWith('{'))
-            return None;
-        try
-        {
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)!.ToDictionary(pair => pair.Key, pair => pair.Value.ToString());
-        }
-        catch (JsonException e)
-        {
-            Log.Warning($"{origin} isn't JSON: {e.Message}");
-            return None;
-        }
+        bool isObject = json.TrimStart().StartsWith('{');
+        return isObject && GameUtils.FromJson<Dictionary<string, JsonElement>>(json, origin) is { } values
+            ? values.ToDictionary(pair => pair.Key, pair => pair.Value.ToString()) : None;
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Online;
@@ -16,8 +15,6 @@ public sealed class PPRankingService
     public int maxCombo { get; set; }
 
     public static bool IsEnabled => GameConfig.PP_RANKING_ENABLE >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
-
-    private static string Key => "listPlayerPP_" + GameConfig.PP_RANKING_TABLE_KEY;
 
     public static bool IsRankedMode(GameMode mode) => mode is GameMode.FreePlay or GameMode.StoryMode;
 
@@ -43,21 +40,8 @@ public sealed class PPRankingService
     public int ComputePlayPP(float accuracy, int difficultyPP) =>
         noteCount == 0 ? 0 : (int)MathF.Ceiling(maxCombo * accuracy * difficultyPP / noteCount / 100);
 
-    public ListPlayerPPData LoadSongPPList()
-    {
-        string stored = Preferences.GetString(Key);
-        if (stored.Length == 0)
-            return new();
-        try
-        {
-            return JsonSerializer.Deserialize<ListPlayerPPData>(stored) ?? new();
-        }
-        catch (JsonException wrong)
-        {
-            Log.Error($"The best songs can't be read: {wrong.Message}");
-            return new();
-        }
-    }
+    public ListPlayerPPData LoadSongPPList() =>
+        GameUtils.FromJson<ListPlayerPPData>(PlayerProgressStore.GetSongPPList(), "The list of best songs") ?? new();
 
     /// <summary>Keeps the points of a song if they are its best and among the best of all. True if they are.</summary>
     public bool RecordSongPP(string songId, int pp)
@@ -76,7 +60,7 @@ public sealed class PPRankingService
             songs.Remove(worst);
         songs.Add(new() { songId = songId, pp = pp });
         songs.Sort(static (a, b) => b.pp.CompareTo(a.pp));
-        Preferences.SetString(Key, JsonSerializer.Serialize(data));
+        PlayerProgressStore.SetSongPPList(JsonSerializer.Serialize(data));
         return true;
     }
 

@@ -41,6 +41,18 @@ public sealed class FileHelperTests
         Assert.Empty(Directory.GetFiles(folder));
     }
 
+    [Fact]
+    public void GeneratedDataReplacesWhatWasThere()
+    {
+        string name = Guid.NewGuid().ToString();
+
+        GameDataFile.Save(new[] { "a longer list", "of lanterns 灯" }, name);
+        GameDataFile.Save(new[] { "灯" }, name);
+
+        Assert.Equal(["灯"], GameUtils.FromJson<string[]>(files.ReadText(DataFiles.PathOf($"{name}.dat")!), name)!);
+        Assert.Throws<ArgumentException>(() => GameDataFile.Save("x", "../x"));
+    }
+
     [Theory]
     [InlineData("..")]
     [InlineData("../other/x")]
