@@ -53,8 +53,8 @@ public sealed partial class AdsManager
 
         if (interstitial.IsReady)
         {
+            onDecided(true);   // first, since a network may be done with it at once
             ShowInterstitial(_ => onOver());
-            onDecided(true);
         }
         else
         {

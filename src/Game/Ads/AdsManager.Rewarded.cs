@@ -19,7 +19,7 @@ public sealed partial class AdsManager
         else if (rewardedInterstitial.IsReady)
             ShowRewarded(rewardedInterstitial, callbacks);
         else if (!isRemoveAds && interstitial.IsReady)
-            ShowInterstitial(wasShown => (wasShown ? (Action)callbacks.Succeed : callbacks.Skip)());
+            ShowStandIn(callbacks);
         else
         {
             Report("FailedShow:RewardedVideo");
@@ -51,11 +51,22 @@ public sealed partial class AdsManager
         return rewardedInterstitial.IsReady;
     }
 
+    private void ShowStandIn(RewardedCallbacks callbacks)
+    {
+        CoverForReward();
+        ShowInterstitial(wasShown =>
+        {
+            lastTimeShowAdsReward = Time.SinceStart;
+            if (wasShown)
+                callbacks.Succeed();
+            else
+                callbacks.Skip();
+        });
+    }
+
     private void ShowRewarded(HeldAd ad, RewardedCallbacks callbacks)
     {
-        Cover();
-        hideBannerView(force: true);
-        lastTimeShowAdsReward = Time.SinceStart;
+        CoverForReward();
         Report($"Show:RewardedVideo:{ad.Unit}");
         ad.Show(what =>
         {
@@ -77,6 +88,13 @@ public sealed partial class AdsManager
                     break;
             }
         });
+    }
+
+    private void CoverForReward()
+    {
+        Cover();
+        hideBannerView(force: true);
+        lastTimeShowAdsReward = Time.SinceStart;
     }
 
     private void OnRewardedOver(bool isHideLoading)

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Ads;
@@ -52,11 +53,27 @@ public sealed class AdsManagerTests : IDisposable
     {
         network.Offered = [AdKind.Interstitial];
         Watch();
+        Assert.NotNull(Scenes.Find<AlphaLoading>());
         network.Say(AdEvent.FailedToShow);
         Watch();
         network.Say(AdEvent.Closed);
 
         Assert.Equal(["skip", "success"], told);
+    }
+
+    [Fact]
+    public void AnAdThatIsOverAtOnceLeavesNothingBehind()
+    {
+        (network.Offered, network.SaysAtOnce) = ([AdKind.Interstitial], AdEvent.Closed);
+        _ = AdsManager.ins;
+        scene.Run(6);
+
+        Ask(isMain: true);
+        scene.Run(1);
+
+        Assert.Equal(["shown True", "closed"], told);
+        Assert.False(AdsManager.ins.isShowingFullVideoAds);
+        Assert.Null(Scenes.Find<AlphaLoading>());
     }
 
     /// <summary>Seconds since the start, and what happened before: which request shows an ad?</summary>
@@ -126,13 +143,20 @@ public sealed class AdsManagerTests : IDisposable
 
         public AdKind[] Offered { get; set; } = [];
 
+        public AdEvent? SaysAtOnce { get; set; }
+
         public bool Offers(AdKind kind) => Offered.Contains(kind);
 
         public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(null);
 
         public bool IsReady(AdKind kind) => true;
 
-        public void Show(AdKind kind, Action<AdEvent> onEvent) => listener = onEvent;
+        public void Show(AdKind kind, Action<AdEvent> onEvent)
+        {
+            listener = onEvent;
+            if (SaysAtOnce is { } what)
+                Say(what);
+        }
 
         public void Say(AdEvent what) => listener?.Invoke(what);
     }
