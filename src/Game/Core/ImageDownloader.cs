@@ -37,8 +37,15 @@ public static class ImageDownloader
     /// <param name="name">Where it goes.</param>
     /// <param name="type">"image" or "json"; anything else is fetched, but not kept.</param>
     /// <param name="callback">With true once it is there, false if it won't come.</param>
-    public static void download(string url, string name, string type, Action<bool>? callback = null) =>
+    public static void download(string url, string name, string type, Action<bool>? callback) =>
         Coroutiner.StartRoutine(Download(url, name, type, callback));
+
+    /// <summary>The same for a file that isn't there yet.</summary>
+    public static void download(string url, string name, string type)
+    {
+        if (!isFileExist(name))
+            download(url, name, type, null);
+    }
 
     /// <summary>Null if nothing came, or no picture.</summary>
     public static void LoadImgFromURL(string url, Action<Picture?> callback) =>
@@ -70,7 +77,7 @@ public static class ImageDownloader
     {
         byte[]? body = null;
         yield return Fetch(url, found => body = found);
-        if (body is null || type == "image" && Decode(name, body) is null)
+        if (body is null || DataFiles.PathOf(name) is not { } path || type == "image" && Decode(name, body) is null)
         {
             callback?.Invoke(false);
             yield break;
@@ -78,7 +85,7 @@ public static class ImageDownloader
 
         bool isThere = true;
         if (type is "image" or "json")
-            foreach (object? value in Files.WriteBytesAsync(PathOf(name), body))
+            foreach (object? value in Files.WriteBytesAsync(path, body))
             {
                 isThere = value is true;
                 yield return value;

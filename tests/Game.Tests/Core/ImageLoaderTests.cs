@@ -74,9 +74,10 @@ public sealed class ImageLoaderTests : IDisposable
     [InlineData("json", 200, "{}", true, true)]
     [InlineData("json", 500, "{}", false, false)]
     [InlineData("other", 200, "{}", true, false)]
-    public void ADownloadAlwaysAnswers(string type, int status, string answer, bool succeeds, bool isKept)
+    [InlineData("json", 200, "{}", false, false, "../")]
+    public void ADownloadAlwaysAnswers(string type, int status, string answer, bool succeeds, bool isKept, string folder = "")
     {
-        string name = $"/{Guid.NewGuid()}.{type}";
+        string name = $"/{folder}{Guid.NewGuid()}.{type}";
         (server.Status, server.Answer) = (status, Encoding.UTF8.GetBytes(answer));
         bool? told = null;
 
