@@ -4,14 +4,14 @@ namespace LanternBeat.Core;
 public static partial class GameConfig
 {
     /// <summary>The server of downloadable content, as in https://content.example. Empty: only packed content.</summary>
-    [Remote("CONTENTHOST")] public static string CONTENT_HOST = "";
+    public static string CONTENT_HOST = "";
 
-    // Empty: the collection's own address.
-    [Remote("NOTCU")] public static string NOTE_CLOUD_URL = Collection("ListNoteResourceCollection/5.2", "ListNoteResourceCollection");
-    [Remote("HEACU")] public static string HEALTHBAR_CLOUD_URL = Collection("HealthBarResourceCollection2/5.2", "HealthBarResourceCollection");
-    [Remote("TOUEU")] public static string TOUCH_EFFECT_CLOUD_URL = Collection("TouchEffectResourceCollection/1.0", "TouchEffectResourceCollection");
-    [Remote("CBTCU")] public static string COMBO_TEXT_EFFECT_CLOUD_URL = Collection("ComboTextResourceCollection/1.0", "ComboTextResourceCollection");
-    [Remote("CDSGCU")] public static string COUNT_DOWN_START_GAME_CLOUD_URL = Collection("CountDownStartGameResourceCollection/5.2", "CountDownStartGameResourceCollection");
+    // Collections of cosmetics. Empty: the collection's own address.
+    [Remote("NOTCU")] public static string NOTE_CLOUD_URL = "";
+    [Remote("HEACU")] public static string HEALTHBAR_CLOUD_URL = "";
+    [Remote("TOUEU")] public static string TOUCH_EFFECT_CLOUD_URL = "";
+    [Remote("CBTCU")] public static string COMBO_TEXT_EFFECT_CLOUD_URL = "";
+    [Remote("CDSGCU")] public static string COUNT_DOWN_START_GAME_CLOUD_URL = "";
     [Remote("CHACU")] public static string CHARACTER_CLOUD_URL = "";
     [Remote("SONGDTURL")] public static string SONG_DATA_URL = "";
     [Remote("SONGDTBURL")] public static string SONG_DATA_BACKUP_URL = "";
@@ -34,6 +34,19 @@ public static partial class GameConfig
     [Remote("NHEDD")] public static int NUM_HOUR_EXPIRE_DOWNLOAD_DATA = 999999; // -1: download always
     [Remote("BICINH")] public static int BANNER_IMAGE_CACHE_IN_HOURS = 72;
 
+    /// <summary>Every content server has the collections of cosmetics at the same places.</summary>
+    internal static void UseContentHost(string host)
+    {
+        if (host == CONTENT_HOST)
+            return;
+        CONTENT_HOST = host;
+        NOTE_CLOUD_URL = Collection("ListNoteResourceCollection/5.2", "ListNoteResourceCollection");
+        HEALTHBAR_CLOUD_URL = Collection("HealthBarResourceCollection2/5.2", "HealthBarResourceCollection");
+        TOUCH_EFFECT_CLOUD_URL = Collection("TouchEffectResourceCollection/1.0", "TouchEffectResourceCollection");
+        COMBO_TEXT_EFFECT_CLOUD_URL = Collection("ComboTextResourceCollection/1.0", "ComboTextResourceCollection");
+        COUNT_DOWN_START_GAME_CLOUD_URL = Collection("CountDownStartGameResourceCollection/5.2", "CountDownStartGameResourceCollection");
+    }
+
     private static string Collection(string folder, string name) =>
-        CONTENT_HOST.Length == 0 ? "" : $"{CONTENT_HOST}/{folder}/{PACKAGE_ID}/Android/{name}";
+        CONTENT_HOST.Length == 0 ? "" : $"{CONTENT_HOST.TrimEnd('/')}/{folder}/{PACKAGE_ID}/Android/{name}";
 }

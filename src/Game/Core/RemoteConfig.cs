@@ -11,6 +11,7 @@ public sealed class RemoteConfig : Component
 {
     private const string MultiConfigKey = "MULTI_CONFIG";
     private const string KeepLastKey = "LLRCFM";
+    private const string ContentHostKey = "CONTENTHOST";
     private const int LongestKey = 12;
 
     // A silent service may keep nobody waiting longer than this, in seconds.
@@ -64,8 +65,9 @@ public sealed class RemoteConfig : Component
     /// <summary>Writes the settings. Whatever has no usable value stays as it is.</summary>
     public static void LoadNewConfig()
     {
-        // First, since the other lookups depend on it.
+        // First, since other lookups and addresses depend on them.
         GameConfig.LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY = GetRemoteInt(KeepLastKey, GameConfig.LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY);
+        GameConfig.UseContentHost(GetRemoteString(ContentHostKey, GameConfig.CONTENT_HOST));
         foreach (var (key, field) in ConfigTable.Remote)
         {
             field.SetValue(null, field.GetValue(null) switch

@@ -63,6 +63,17 @@ public sealed class RemoteConfigTests : FreshStores
         Assert.Equal((3, 50, 120f), (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG, GameConfig.MAX_HEALTH, GameConfig.DEFAULT_LATENCY_TIME));
     }
 
+    [Fact]
+    public void AContentServerHasCosmeticsToo()
+    {
+        (values["CONTENTHOST"], values["HEACU"]) = ("https://content.example/", "https://bars.example/new");
+
+        Start();
+
+        Assert.Equal($"https://content.example/ListNoteResourceCollection/5.2/{GameConfig.PACKAGE_ID}/Android/ListNoteResourceCollection", GameConfig.NOTE_CLOUD_URL);
+        Assert.Equal("https://bars.example/new", GameConfig.HEALTHBAR_CLOUD_URL);
+    }
+
     [Theory]
     [InlineData(false, "0", 5)]   // the service is silent
     [InlineData(true, "1", 5)]    // it has withdrawn the value, but asks to keep it
