@@ -103,8 +103,12 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     public void SetCachedSongDataAdsTime(DateTime time) => SetValue(SongDataAdsKey, StoredDate.WriteStamp(time));
 
     /// <summary>Songs without a date came with the game and don't grow old.</summary>
-    public bool IsSongAssetExpired(string songId) =>
-        StoredDate.IsExpired(GetValue(AssetKey(songId), ""), GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA, missing: false);
+    public bool IsSongAssetExpired(string songId)
+    {
+        string stamp = GetValue(AssetKey(songId), "");
+        DebugLogger.Log($"IsSongAssetExpired  {songId} : {StoredDate.HoursSince(stamp)} - {GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA}");
+        return StoredDate.IsExpired(stamp, GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA, missing: false);
+    }
 
     public void SetSongAssetTime(string songId, DateTime time) => SetValue(AssetKey(songId), StoredDate.WriteStamp(time));
 

@@ -33,9 +33,11 @@ public static class StoredDate
     /// <param name="missing">The answer for no stamp, or none that can be read.</param>
     public static bool IsExpired(string stamp, int hours, bool missing = true)
     {
-        if (Read(stamp) is not { } time)
+        if (HoursSince(stamp) is not { } age)
             return missing;
-        double age = (DateTime.UtcNow - time).TotalHours;
         return age > hours || age < 0;
     }
+
+    /// <summary>Null for no stamp, or none that can be read.</summary>
+    public static double? HoursSince(string stamp) => (DateTime.UtcNow - Read(stamp))?.TotalHours;
 }
