@@ -62,6 +62,15 @@ public sealed class AppHttpClientTests : IDisposable
     }
 
     [Fact]
+    public void AnAnswerThatCannotBeUnpackedIsAnError()
+    {
+        (server.Packing, server.Answer) = ("gzip", "not packed at all"u8.ToArray());
+
+        foreach (var request in new[] { client.Get(server.Address), client.Post(server.Address, 1) })
+            Assert.IsType<DownloadErrorResult>(Stepper.Run(request));
+    }
+
+    [Fact]
     public void DownloadedFilesAreReadThroughTheSameDoor()
     {
         string path = DataFiles.PathOf("packs/a%20b #1.bundle")!;

@@ -66,6 +66,24 @@ public sealed class AudioManager2Tests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEffectWithAVolumeOfItsOwnCanBeOffToo(bool on)
+    {
+        _ = new TestScene(Assets.Folder);
+        var other = AudioManager2.Instance;
+        var missed = other.LoadClip(AudioType.SFX, "missnote1")!;
+        SpinWait.SpinUntil(() => missed.IsReady);
+
+        other.EffectOn(on);
+        other.PlaySFX("missnote1", volume: 0.1f);
+
+        var heard = new float[Mixer.Rate];
+        Sounds.Mixer.Render(heard);
+        Assert.Equal(on, heard.Any(sample => sample != 0));
+    }
+
+    [Theory]
     [InlineData("LevelSelect2", true)]
     [InlineData("Game", false)]
     public void MenuMusicReturnsOnlyToMenus(string next, bool returns)

@@ -28,6 +28,9 @@ public sealed class LoopbackServer : IDisposable
 
     public byte[] Answer { get; set; } = [];
 
+    /// <summary>How the answer claims to be packed.</summary>
+    public string? Packing { get; set; }
+
     /// <summary>The last request: what follows the host, as it was sent.</summary>
     public string Asked { get; private set; } = "";
 
@@ -60,6 +63,8 @@ public sealed class LoopbackServer : IDisposable
             (Asked, ContentType, Received) = (context.Request.RawUrl!, context.Request.ContentType, body.ToArray());
             Requests++;
             context.Response.StatusCode = Status;
+            if (Packing is not null)
+                context.Response.AddHeader("Content-Encoding", Packing);
             context.Response.ContentLength64 = Answer.Length;
             await context.Response.OutputStream.WriteAsync(Answer);
             context.Response.Close();

@@ -56,6 +56,14 @@ public sealed class PianoSoundControllerTests
     }
 
     [Fact]
+    public void TheRegionsOfAVoiceAreCountedInItsOwnRate()
+    {
+        piano.Sing(new() { midi = 60, length = 0.2f }, Voice(end: 15_000), Rate / 2);
+
+        Assert.Equal(21_000, Hear(0.1)[1000], 1);
+    }
+
+    [Fact]
     public void ALongNoteStaysInTheLoopOfItsVoice()
     {
         piano.Sing(new() { midi = 60, length = 2 }, Voice(end: 20_000, loopStart: 12_000, loopEnd: 14_000), Rate);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -117,6 +118,21 @@ public sealed class PlayerProgressStoreTests : FreshStores
 
         (records[0] with { key = "PlayerCoin", data = "lots", typeCode = 9 }).Apply();
         Assert.Equal(150, PlayerProgressStore.GetCoin());
+    }
+
+    [Theory]
+    [InlineData("mode-story")]
+    [InlineData("week-w")]
+    [InlineData("s")]
+    public void ABackupHoldsTheScoresOfAnEvent(string scoreId)
+    {
+        var song = new Song { id = "s", songName = "s", weekId = "w" };
+        Scene.Add<LevelController>(c => c.songData = new() { listSong = [song] }).eventId = "spring-";
+        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, $"spring-{scoreId}", 1234);
+
+        var record = Assert.Single(PlayerProgressStore.GetBackupData(), record => record.key.StartsWith("high_score", StringComparison.Ordinal));
+
+        Assert.Equal(($"high_score_StoryMode_spring-{scoreId}", "1234", 9), (record.key, record.data, record.typeCode));
     }
 
     [Fact]
