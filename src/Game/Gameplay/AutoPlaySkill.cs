@@ -1,8 +1,47 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Engine;
+using LanternBeat.Ui;
+
 namespace LanternBeat.Gameplay;
 
-/// <summary>A skill that plays for the player.</summary>
-public static class AutoPlaySkill
+/// <summary>Plays for the player, for a few seconds.</summary>
+public sealed class AutoPlaySkill : BaseSkill, IActiveSkill
 {
-    /// <summary>It does so now.</summary>
+    public string skillName = "Auto Play";
+    public int refillTimeInSeconds = 30;
+    public int autoPlayInSeconds = 5;
+
+    private IAutoPlaySkillObject? targetObject;
+
+    /// <summary>The notes play themselves now.</summary>
     public static bool TRIGGERED_AUTO_PLAY { get; set; }
+
+    [JsonIgnore]
+    public override string Name => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(skillName);
+
+    [JsonIgnore]
+    public override string Information => string.Format(
+        CultureInfo.CurrentCulture,
+        TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Auto play game in {0} seconds. Refill in {1} seconds."), autoPlayInSeconds, refillTimeInSeconds);
+
+    [JsonIgnore]
+    public int RefillTimeInSeconds => refillTimeInSeconds;
+
+    [JsonIgnore]
+    public int EffectionDuration => autoPlayInSeconds;
+
+    public void SetTarget(object target)
+    {
+        Log.Write($"targetObject is IAutoPlaySkillObject: {target is IAutoPlaySkillObject}");
+        targetObject = target as IAutoPlaySkillObject ?? targetObject;
+    }
+
+    public void Trigger()
+    {
+        Log.Write($"TARGET OBJECT: {targetObject?.GetType().Name}");
+        targetObject?.AutoPlay();
+    }
+
+    public void End() => targetObject?.StopAutoPlay();
 }

@@ -4,16 +4,6 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Something that a character can do besides singing.</summary>
-public interface ISkill
-{
-    string Information { get; }
-
-    Picture? Icon { get; }
-
-    string Name { get; }
-}
-
 /// <summary>A skill as it stands in a character's file: its members, and <c>type</c> with the name of its class.</summary>
 [JsonConverter(typeof(Reader))]
 public abstract class BaseSkill : ISkill

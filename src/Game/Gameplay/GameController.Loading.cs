@@ -71,6 +71,7 @@ public partial class GameController
         ApplyDifficulty(LevelController.ins.gameDifficultMode);
         healthBar.Reset(stage);
         gameUI.UpdateScoreInfo();
+        ShowSkills(stage);
         NoOpHook();
         ReportLoadTime("all level");
         isLevelLoaded = true;

@@ -1,17 +1,26 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
 /// <summary>Multiplies the coins that a play earns.</summary>
-public sealed class IncreaseCoinSkill : BaseSkill
+public sealed class IncreaseCoinSkill : BaseSkill, ISkillExtraInfo
 {
     public string skillName = "Coin bonus";
 
     public int xTimes = 2;
 
     [JsonIgnore]
-    public override string Name => skillName;
+    public int XTimes => xTimes;
 
     [JsonIgnore]
-    public override string Information => $"Earn x{xTimes} more coins at the end of the game.";
+    public override string Name => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(skillName);
+
+    [JsonIgnore]
+    public override string Information => string.Format(
+        CultureInfo.CurrentCulture, TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Earn x{0} more coins at the end of the game."), xTimes);
+
+    [JsonIgnore]
+    public string ExtraInfo => $"x{xTimes}";
 }

@@ -3,4 +3,29 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>The buttons of a character's skills.</summary>
-public class SkillContainerController : Component;
+public sealed class SkillContainerController : Component
+{
+    public SceneObject container;
+
+    /// <summary>One button.</summary>
+    public SceneObject itemPrefab;
+
+    /// <param name="skills">In their order.</param>
+    /// <param name="isInteractive">Touching a button calls up its skill.</param>
+    /// <param name="onSkillClick">Is told of every touch.</param>
+    public void Show(IEnumerable<ISkill> skills, bool isInteractive, Action<ISkill>? onSkillClick)
+    {
+        Clear();
+        foreach (var skill in skills)
+            itemPrefab.Clone(container).Need<SkillItemController>().Show(skill, isInteractive, onSkillClick);
+    }
+
+    public void Clear()
+    {
+        for (int i = container.Children.Count - 1; i >= 0; i--)
+            if (container.Children[i].Get<SkillItemController>() is not null)
+                container.Children[i].DestroyNow();
+    }
+
+    public void Hide() => SetActive(false);
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Gives back a part of the health, at once.</summary>
+public sealed class HealingSkill : BaseSkill, IActiveSkill
+{
+    public string skillName = "Healing";
+    public int refillTimeInSeconds = 30;
+
+    /// <summary>Percent of the most health there can be.</summary>
+    public int refillRate = 50;
+
+    private IHealingSkillObject? targetObject;
+
+    [JsonIgnore]
+    public int RefillRate => refillRate;
+
+    [JsonIgnore]
+    public override string Name => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(skillName);
+
+    [JsonIgnore]
+    public override string Information => string.Format(
+        CultureInfo.CurrentCulture,
+        TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Restore {0}% HP. Refill in {1} seconds."), refillRate, refillTimeInSeconds);
+
+    [JsonIgnore]
+    public int RefillTimeInSeconds => refillTimeInSeconds;
+
+    [JsonIgnore]
+    public int EffectionDuration => -1;
+
+    public void SetTarget(object target)
+    {
+        if (target is not IHealingSkillObject healed)
+            return;
+        Log.Write("targetObject is IHealingSkillObject healingSkillObject: True");
+        targetObject = healed;
+    }
+
+    public void Trigger()
+    {
+        Log.Write($"TARGET OBJECT: {targetObject?.GetType().Name}");
+        targetObject?.RefillHealth(refillRate);
+    }
+
+    public void End() { }
+}

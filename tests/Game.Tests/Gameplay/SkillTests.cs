@@ -1,0 +1,65 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class SkillTests
+{
+    private readonly TestScene scene = new(Assets.Folder);
+    private readonly Drummer drummer = new();
+
+    [Fact]
+    public void ASkillWorksThenRestsAndCanBeCalledAgain()
+    {
+        var button = Show(new AutoPlaySkill(), isInteractive: true);
+
+        button.OnClick();
+        button.OnClick();   // it works already
+        Assert.Equal((1, 0), (drummer.Begun, drummer.Ended));
+        scene.Run(4.9f);
+        Assert.Equal(("0", 0), (button.countDown.Written, drummer.Ended));
+
+        scene.Run(15.1f);
+        Assert.Equal(1, drummer.Ended);
+        Assert.Equal(0.5f, button.imgRefill.fill, 0.01f);
+        button.OnClick();
+        Assert.Equal(1, drummer.Begun);
+
+        scene.Run(15.1f);
+        button.OnClick();
+        Assert.Equal(2, drummer.Begun);
+    }
+
+    [Fact]
+    public void WhereSkillsAreOnlyShownATouchTellsOfThem()
+    {
+        List<string> told = [];
+        var button = Show(new AutoPlaySkill(), isInteractive: false, skill => told.Add(skill.Name));
+
+        button.OnClick();
+
+        Assert.Equal((0, "Auto Play"), (drummer.Begun, Assert.Single(told)));
+    }
+
+    private SkillItemController Show(AutoPlaySkill skill, bool isInteractive, Action<ISkill>? onClick = null)
+    {
+        skill.SetTarget(drummer);
+        skill.SetTarget(this);   // can't be played
+        var list = scene.Add("Gameplay/Skills").Need<SkillContainerController>();
+        list.Show([new HealingSkill()], isInteractive, onClick);
+        list.Show([skill], isInteractive, onClick);
+        scene.Run(0.1f);
+        return Assert.Single(list.container.Children).Need<SkillItemController>();
+    }
+
+    private sealed class Drummer : IAutoPlaySkillObject
+    {
+        public int Begun { get; private set; }
+
+        public int Ended { get; private set; }
+
+        public void AutoPlay() => Begun++;
+
+        public void StopAutoPlay() => Ended++;
+    }
+}
