@@ -73,8 +73,11 @@ public partial class GameController
     /// <summary>Takes health, unless something protects the player.</summary>
     public void DecreaseHP(float amount, int floor)
     {
-        if (!notDie && !IsUnDying())
-            healthBar.Decrease(amount, floor);
+        if (notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true)
+            return;
+        healthBar.Decrease(amount, floor);
+        if (amount > 0)
+            LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStar);
     }
 
     /// <summary>Tells whatever on the stage reacts to the health.</summary>

@@ -135,7 +135,7 @@ public partial class GameController
     public virtual void MissPressButton(int lane, bool secondArea)
     {
         PlayTouchAnimMiss(lane, secondArea);
-        if (GameSessionFlags.GhostTap)
+        if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
         ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitNote?.noteTag ?? "");
         PreGameOverController.Instance.Alive()?.OnWrongTap(lane);

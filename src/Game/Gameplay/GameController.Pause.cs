@@ -63,6 +63,12 @@ public partial class GameController
     /// <summary>The music has begun, so the stage's own films and movements do too.</summary>
     public virtual void StartStageMedia()
     {
+        if (GameSessionFlags.LuckyStar && LuckyItemManager.ins is { } luck)
+        {
+            luck.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
+            GameSessionFlags.LuckyStar = false;
+        }
+
         PlayVideos();
         ResumeAnimators();
     }

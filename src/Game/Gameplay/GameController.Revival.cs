@@ -34,6 +34,7 @@ public partial class GameController
     public virtual void ResumeGameAndGetReward()
     {
         gameState = GameState.PREPARING;
+        LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
         RollBack();
         this.After(SettleSeconds, static c => c.ResumeAfterReward());
     }

@@ -28,7 +28,8 @@ public partial class GameController
         isScoreInfoOld = true;
     }
 
-    public void AddScore(int points) => updateScore(score + points);
+    /// <summary>Lucky items multiply the points.</summary>
+    public void AddScore(int points) => updateScore(score + (LuckyItemManager.ins is { } luck ? (int)(points * luck.GetScoreBoost()) : points));
 
     public int GetScoreTouchedBonus(TouchGrade grade) => grade switch
     {

@@ -126,9 +126,17 @@ public partial class GameController
     /// <param name="isSlide">The finger has come from another lane.</param>
     public virtual void HandleEmptyTap(Vector3 point, List<BoxBase> touchedNow, bool isSlide)
     {
-        if (touchedNow.Count > 0 || !IsPressLine(point.X, point.Y))
+        if (!IsPressLine(point.X, point.Y))
             return;
         int lane = GetLanePress(point.X);
+        if (TakesLuckyItem(point))
+        {
+            PlayTouchAnim(lane, isNoteDownToUp);
+            return;
+        }
+
+        if (touchedNow.Count > 0)
+            return;
         if (isSlide || !HasOwnNoteOnScreen())
         {
             PlayTouchAnimMiss(lane, isNoteDownToUp);
@@ -175,6 +183,10 @@ public partial class GameController
         if (!colliders.Contains(collider))
             colliders.Add(collider);
     }
+
+    /// <summary>A finger means what lies under it, or what is on the line of its lane.</summary>
+    private bool TakesLuckyItem(Vector3 point) => LuckyItemManager.ins is { } luck
+        && (luck.HandleTouch(point, isNoteDownToUp) || luck.HandleTouch(ToJudgePoint(point), isNoteDownToUp));
 
     private void PutDown(int finger, Vector3 point)
     {

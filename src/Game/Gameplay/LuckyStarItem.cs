@@ -1,0 +1,122 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>A star that falls down the lanes and hops to the beat.</summary>
+public sealed class LuckyStarItem : LuckyItem, IBeatTickable
+{
+    private const float Gone = -10;
+    private const float FlySeconds = 0.5f;
+    private const float BesideBarScale = 0.5f;
+
+    /// <summary>How much faster than notes it falls.</summary>
+    public float speedRate = 2;
+
+    /// <summary>Beats from hop to hop.</summary>
+    public int numBpmChangeLane = 1;
+
+    /// <summary>Sideways, in units a second.</summary>
+    public float speedChangeLane = 3;
+
+    /// <summary>Where it begins.</summary>
+    public float defaultPosY = 10;
+
+    /// <summary>For which it was made.</summary>
+    public GameMode gameMode;
+
+    /// <summary>Shown while it falls.</summary>
+    public SceneObject? falling;
+
+    /// <summary>Shown while it helps.</summary>
+    public SceneObject? helping;
+
+    private SceneObject? home;
+    private int beatCounter;
+    private float targetX;
+    private Vector3 velocity;
+
+    public int lane { get; private set; }
+
+    private bool StaysInLane => gameMode is GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape;
+
+    public override void Init(LuckyItemInfo info)
+    {
+        home ??= Object.Parent;
+        StopMoving();
+        Object.SetParent(home);
+        (Object.Layer, Object.LocalScale) = (Layers.Default, Vector3.One);
+        ShowHelping(false);
+        base.Init(info);
+        (beatCounter, lane) = (0, Dice.Next(4));
+        Object.Position = new(LaneX(lane), defaultPosY, 0);
+        velocity = new(0, -(Play?.boxSpeed ?? 0) * speedRate, 0);
+    }
+
+    /// <summary>On every beat.</summary>
+    public void Tick(int bpm)
+    {
+        if (!IsStarted || ++beatCounter < numBpmChangeLane)
+            return;
+        beatCounter = 0;
+        ChangeLane();
+    }
+
+    public override void OnActivate()
+    {
+        if (IsActivated)
+            return;
+        Take();
+        var place = GoToBar();
+        ShowHelping(true);
+        Object.MoveTo(place, FlySeconds);
+        Object.ScaleTo(BesideBarScale, FlySeconds, then: Pulse);
+        base.OnActivate();
+    }
+
+    protected override void OnStart() => Play?.musicController.Add(Object);
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsStarted || Play?.isPlaying() != true)
+            return;
+        Object.Position += velocity * Time.Delta;
+        if (velocity.X > 0 && Object.Position.X >= targetX || velocity.X < 0 && Object.Position.X < targetX)
+        {
+            velocity.X = 0;
+            Object.Position = Object.Position with { X = targetX };
+        }
+
+        if (Object.Position.Y < Gone)
+            End();
+    }
+
+    protected override void OnFinishActivating()
+    {
+        StopMoving();
+        SetActive(false);
+    }
+
+    private static float LaneX(int lane) => Play?.GetDefaultBoxPos(bottomToTop: false, opponent: false)[lane].Position.X ?? 0;
+
+    private void ChangeLane()
+    {
+        if (StaysInLane)
+        {
+            lane ^= 1;
+            return;
+        }
+
+        int next = lane == 0 ? 1 : lane - 1;
+        (targetX, velocity.X) = (LaneX(next), next > lane ? speedChangeLane : -speedChangeLane);
+        lane = next;
+    }
+
+    private void ShowHelping(bool on)
+    {
+        falling?.SetActive(!on);
+        helping?.SetActive(on);
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class LuckyStarTests
+{
+    private readonly TestPlay play = new(chart: TestPlay.Notes((1, 3, 0), (1, 5, 0), (3, 9, 0)));
+
+    private static LuckyItemController Stars => LuckyItemManager.ins!.GetListLuckyItemsByType(LuckyItemType.LuckyStar)!;
+
+    [Fact]
+    public void OneTapHitsTheNoteAndTakesTheStarOverIt()
+    {
+        var controller = play.Controller;
+        play.Until(() => controller.lastCreatedNote is not null, 5);
+        var star = MakeStar();
+        star.Object.Position = controller.lastCreatedNote!.Object.Position;   // both fall as fast
+
+        play.Tap(Key.F, 3);
+
+        Assert.Equal((1, 0), (controller.combo, controller.missCount));
+        Assert.Equal((false, true), (star.IsStarted, star.IsActivating));
+        int score = controller.score;
+        controller.AddScore(10);
+        Assert.Equal(score + 20, controller.score);
+
+        float health = controller.healthBar.currentHealth;
+        play.Tap(Key.K, 4.8);   // nothing to hit there
+        Assert.Equal((0, health), (controller.missCount, controller.healthBar.currentHealth));
+
+        play.Scene.Run(Stars.itemInfo.timeActivating);
+        Assert.Equal((1, false), (LuckyItemManager.ins!.GetScoreBoost(), star.Object.IsActive));
+    }
+
+    [Fact]
+    public void TheBoughtStarWaitsForATouchOfItsOwn()
+    {
+        var controller = play.Controller;
+        GameSessionFlags.LuckyStar = true;
+        controller.StartStageMedia();
+        var star = (LuckyStarBoostItem)LuckyItemManager.ins!.GetListLuckyItemsByType(LuckyItemType.LuckyStarItemBoost)!.AllLuckyItems[0];
+        play.Scene.Run(0.5f);
+
+        play.Scene.Tap(star.Object);
+
+        Assert.True(star.IsActivating);
+        Assert.False(GameSessionFlags.LuckyStar);
+        float health = controller.healthBar.currentHealth;
+        controller.DecreaseHP(5, 0);
+        Assert.Equal(health, controller.healthBar.currentHealth);
+    }
+
+    [Fact]
+    public void AStarThatWasUsedComesBackAsNew()
+    {
+        var star = MakeStar();
+        var size = star.Object.LocalScale;
+        star.Tick(100);
+        star.OnActivate();
+        play.Scene.Run(Stars.itemInfo.timeActivating + 0.1f);
+        Assert.False(star.Object.IsActive);
+
+        Assert.Same(star, MakeStar());
+
+        Assert.Equal((true, false, size), (star.Object.ActiveInScene, star.IsActivating, star.Object.LocalScale));
+        float y = star.Object.Position.Y;
+        play.Scene.Run(0.2f);
+        Assert.Equal(y - 0.2f * play.Controller.boxSpeed, star.Object.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void AStarHopsDownTheLanesAndBack()
+    {
+        var star = MakeStar();
+        star.numBpmChangeLane = 2;
+        while (star.lane != 3)
+            star.Init(Stars.itemInfo);
+
+        List<int> lanes = [];
+        for (int beat = 0; beat < 10; beat++)
+        {
+            star.Tick(100);
+            lanes.Add(star.lane);
+        }
+
+        Assert.Equal([3, 2, 2, 1, 1, 0, 0, 1, 1, 0], lanes);
+    }
+
+    private static LuckyStarItem MakeStar()
+    {
+        Stars.GenerateItem();
+        var star = (LuckyStarItem)Stars.AllLuckyItems[^1];
+        star.numBpmChangeLane = 99;
+        return star;
+    }
+}
