@@ -58,9 +58,9 @@ public partial class GameController
             StopLoopTouchEffect(lane, secondArea);
     }
 
-    public virtual void StartLoopTouchEffect(int lane, bool flipped) => EffectsOf(flipped)[lane % 4].Alive()?.PlayLongStart(lane);
+    public virtual void StartLoopTouchEffect(int lane, bool flipped) => HeldEffect(lane, flipped)?.PlayLongStart(lane);
 
-    public virtual void StopLoopTouchEffect(int lane, bool flipped) => EffectsOf(flipped)[lane % 4].Alive()?.PlayLongEnd(lane);
+    public virtual void StopLoopTouchEffect(int lane, bool flipped) => HeldEffect(lane, flipped)?.PlayLongEnd(lane);
 
     /// <summary>Shows an effect where a note was hit.</summary>
     /// <param name="note">That was hit.</param>
@@ -70,7 +70,7 @@ public partial class GameController
     /// <param name="remember">It goes on while the note is held.</param>
     public virtual void addTouchEffect(BoxBase note, Vector3 position, int lane, SceneObject? look, bool remember)
     {
-        if (!SettingController.IsShowNoteSplash || (look ?? mapData?.tapEffect ?? touchEffectTemplate) is not { } found)
+        if (!SettingController.IsShowNoteSplash || (look ?? mapData?.tapEffect ?? touchEffectTemplate) is not { } found || found.Get<TouchEffect>() is null)
             return;
         var pool = GetTouchEffectPool(found);
         if (pool.Spawn() is not { } shown)
@@ -102,6 +102,10 @@ public partial class GameController
         var drums = secondArea ? listNoteTargetEffect : listTouchEffect;
         return lane >= 0 && lane < drums.Count ? drums[lane] : null;
     }
+
+    /// <summary>Unless it has been used again in another lane.</summary>
+    private TouchEffect? HeldEffect(int lane, bool flipped) =>
+        EffectsOf(flipped)[lane % 4].Alive() is { } effect && effect.Lane == lane % 4 ? effect : null;
 
     private TouchEffect?[] EffectsOf(bool flipped) => flipped ? laneTouchEffectsFlipped : laneTouchEffects;
 }

@@ -12,6 +12,8 @@ public partial class GameController
     private const float CoolWindow = 0.9f;
     private const float Rounding = 0.0001f;   // positions are sums: a hit on the edge of a window is still inside
 
+    private string lastHitTag = "";   // apart from the note, which may have become another one since
+
     /// <summary>Tells of every note that was touched.</summary>
     public event NoteEvent? onTouchBox;
 
@@ -91,7 +93,7 @@ public partial class GameController
     {
         if (!note.isOpponent)
         {
-            lastHitNote = note;
+            (lastHitNote, lastHitTag) = (note, note.noteTag);
             healthBar.Increase(1);
         }
         else if (mapData is { enemyDamage: > 0 } stage)
@@ -137,7 +139,7 @@ public partial class GameController
         PlayTouchAnimMiss(lane, secondArea);
         if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
-        ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitNote?.noteTag ?? "");
+        ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
         PreGameOverController.Instance.Alive()?.OnWrongTap(lane);
     }
 

@@ -60,7 +60,7 @@ public partial class GameController
         foreach (var trigger in triggers.OrderBy(static t => t.timeTrigger))
         {
             DataEventHandler.ins.Alive()?.TriggerEvent(Math.Min(trigger.timeTrigger, heard));
-            trigger.CheckAndTrigger(heard);
+            trigger.DebugCheckAndTrigger(heard);
         }
 
         DataEventHandler.ins.Alive()?.TriggerEvent(heard);

@@ -29,12 +29,23 @@ public sealed class TimeMusicTrigger : Component
         if (numTriggerRandom > 0)
         {
             Dice.Shuffle(chosen);
-            chosen = chosen[..Math.Min(numTriggerRandom, chosen.Count)];
+            numTriggerRandom = Math.Min(numTriggerRandom, chosen.Count);
+            chosen = chosen[..numTriggerRandom];
         }
 
         foreach (var trigger in chosen)
             trigger.Alive()?.Trigger();
     }
+
+    /// <summary>The same, but it can fire again once the song has been set back.</summary>
+    public void DebugCheckAndTrigger(float time)
+    {
+        CheckAndTrigger(time);
+        isFired &= time >= timeTrigger;
+    }
+
+    /// <summary>What has been passed doesn't fire any more.</summary>
+    public void SkipAll(float time) => isFired |= time > timeTrigger;
 
     protected override void OnEnable()
     {

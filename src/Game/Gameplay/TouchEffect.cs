@@ -24,8 +24,12 @@ public sealed class TouchEffect : PoolItemComponent
     /// <summary>Effects with the same id share a pool.</summary>
     public string id = "default";
 
+    /// <summary>Where it was played last.</summary>
+    public int Lane { get; private set; }
+
     public void Play(int lane)
     {
+        Lane = lane % Lanes;
         SetColorId(lane % Lanes);
         particle?.Play();
         Fire(listTrigger, lane);
