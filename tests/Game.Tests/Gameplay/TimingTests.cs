@@ -50,6 +50,24 @@ public class TimingTests
         Assert.Equal(0, controller.missCount);
     }
 
+    [Fact]
+    public void WhoeverIsRevivedFindsNotesAndMusicTogether()
+    {
+        var play = new TestPlay("last-spark", Core.GameDifficultMode.hard);
+        var controller = play.Controller;
+        play.Until(() => controller.gameState == GameState.GAME_OVER, 60);   // nobody touches anything
+        float lost = play.Music.GetCurrentTimePlay();
+        play.Scene.Run(8);   // sees why, and what can be done
+
+        controller.Revival(half: false);
+        play.Until(controller.isPlaying, 9);
+        Assert.InRange(play.Music.GetCurrentTimePlay(), lost - 2 - controller.timeMoving - 0.1f, lost - 2);
+        RunWatched(play, 2);
+
+        Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);
+        RunWatched(play, 3);
+    }
+
     /// <summary>The moment of a touch counts, not the frame that handles it.</summary>
     [Theory]
     [InlineData(30)]
@@ -83,6 +101,7 @@ public class TimingTests
         for (float passed = 0; passed < seconds; passed += play.Frame)
         {
             play.Scene.Step(play.Frame);
+            Assert.True(play.Controller.isPlaying(), $"{play.Controller.gameState} after {passed} s");
             foreach (var pool in play.Controller.NotePools)
                 foreach (var note in pool.Notes)
                     Assert.InRange(Error(play, note), -Tolerance, Tolerance);
