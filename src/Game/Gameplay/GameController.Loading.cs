@@ -5,6 +5,7 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
+using Qel;
 
 namespace LanternBeat.Gameplay;
 
@@ -12,8 +13,6 @@ namespace LanternBeat.Gameplay;
 public partial class GameController
 {
     private bool hasLoadingFailed;
-
-    public Bundle? customMapBundle { get; set; }
 
     /// <summary>Builds the stage, loads the music and prepares all that the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
@@ -87,6 +86,16 @@ public partial class GameController
     {
         if (LevelController.ins.isSwapCharacter)
             mapData?.SwapCharacter();
+    }
+
+    /// <summary>For modes in which notes are touched in other ways: the stage no longer answers touches and misses.</summary>
+    public virtual void NoteEventsForMode()
+    {
+        foreach (var listener in Qel.EventHandler.ins.Alive()?.noteEvents ?? [])
+        {
+            if (listener.eventType is NoteEventKind.TOUCHED_NOTE or NoteEventKind.MISS_NOTE)
+                (listener.eventType, listener.ignoreGenerateNote) = (NoteEventKind.NONE, true);
+        }
     }
 
     /// <summary>Says once that the song can't be played, and leads home.</summary>

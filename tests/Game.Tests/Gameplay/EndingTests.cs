@@ -66,18 +66,29 @@ public class EndingTests
         Assert.Equal(1, Engine.Time.Scale);
     }
 
-    [Fact]
-    public void ASongWithoutAStageIsReportedOnceAndLeadsHome()
+    [Theory]
+    [InlineData(false)]   // there is no stage
+    [InlineData(true)]    // its music can't be read
+    public void ABrokenSongIsReportedOnceAndLeadsHome(bool hasStage)
     {
         var play = new TestPlay();
-        var lost = new Song(LevelController.ins.GetCurrentSong()) { id = "lost", isIncludeInBuild = true };
-        LevelController.ins.listSong[LevelController.ins.currentSongId] = lost;
-        play.Controller.ReloadScene();
-        play.Load(() => CommonPopup.ins.container.IsActive);
-        play.Controller.OnSongDownloadFailed(lost);
+        if (hasStage)
+        {
+            play.Music.musicPlayer.LoadSongAudio(new Song { id = "lost" }, stage: null);
+        }
+        else
+        {
+            LevelController.ins.listSong[LevelController.ins.currentSongId] = new(LevelController.ins.GetCurrentSong()) { id = "lost" };
+            play.Controller.ReloadScene();
+        }
 
-        CommonPopup.ins.button1.onClick.Invoke();
+        var popup = CommonPopup.ins;
+        play.Load(() => popup.container.IsActive);
+        popup.button1.onClick.Invoke();
+        GameController.THIS!.OnSongDownloadFailed(LevelController.ins.GetCurrentSong());   // what else fails is the same failure
+        play.Scene.Run(0.5f);
 
+        Assert.False(popup.container.IsActive);
         play.Load(() => Scenes.ActiveName == SceneController.SCENE_HOME);
     }
 
