@@ -42,7 +42,7 @@ public static partial class GameConfig
     [Remote("NATUSONG")] public static int NUMBER_ADS_TO_UNLOCK_SONG = 0;
     [Remote("NSTUSONG")] public static int NUMBER_STAR_TO_UNLOCK_SONG = 3;
     public static int NUMBER_SONG_LAST_UNLOCK = 2;
-    [Remote("NSNIL")] public static int NUM_SONGS_NEW_IN_LIST = 5; // more than the catalogue has: all are new
+    [Remote("NSNIL")] public static int NUM_SONGS_NEW_IN_LIST = 5; // as many as the catalogue has would make all of them new
     [Remote("MAXWSIGAME")] public static int MAX_WEEK_SHOW_IN_GAME = 100000;
     [Remote("MWIMTUFW")] public static int MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = 3;
     [Remote("LMODIS")] public static string LIST_MOD_ID_SORTED = ""; // ids, separated by commas; empty: as in the catalogue

@@ -25,7 +25,7 @@ public class Popup : Component
 
     public void showPopup()
     {
-        popup?.SetActive(true);
+        (popup ?? Object).SetActive(true);
         Slide(showPos, Ease.OutBack, isShown: true);
     }
 
@@ -41,7 +41,6 @@ public class Popup : Component
 
     protected override void OnStart()
     {
-        popup ??= Object;
         MoveGuiElement(hidePos.LocalPosition.X, hidePos.LocalPosition.Y);
         if (shown)
             showPopup();   // it was asked for before its places were known

@@ -19,6 +19,7 @@ public sealed class PopupTests
     public void APlayerWhoLikesTheGameIsAskedForARating()
     {
         var popup = Add("RatePopup").Find<RatePopup>()!;
+        popup.SetActive(false);   // as some scenes keep it
         popup.showPopup();
         scene.Run(0.5f);
         Assert.Equal(popup.showPos.LocalPosition, popup.Object.LocalPosition);
