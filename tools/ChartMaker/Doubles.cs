@@ -3,12 +3,16 @@ namespace ChartMaker;
 /// <summary>Lets both thumbs play the heavy notes together.</summary>
 internal sealed class Doubles(Difficulty difficulty)
 {
+    private const int BarLine = 4;
+
     public List<ChartNote> Add(List<ChartNote> notes)
     {
         var all = new List<ChartNote>(notes);
         foreach (var note in notes.Where(note => note.Weight >= difficulty.Doubles))
         {
-            var partner = note with { Lane = LanePicker.Lanes - 1 - note.Lane };
+            // Mirrored at the bar line, side by side in mid-bar: the thumbs don't get stuck in one pose.
+            int lane = note.Weight == BarLine ? LanePicker.Lanes - 1 - note.Lane : (note.Lane + (LanePicker.Lanes / 2)) % LanePicker.Lanes;
+            var partner = note with { Lane = lane };
             if (notes.TrueForAll(other => other == note || IsFarFrom(other, partner)) && Density.HasRoom(all, note.Time, difficulty.Density))
                 all.Add(partner);
         }

@@ -7,10 +7,12 @@ internal sealed class LanePicker(Difficulty difficulty)
 
     private const int Kept = 48;
     private const double LeaveOut = 40;
+    private const double Boredom = 4;
     private const double PhraseEnds = 0.7;
+    private const int LongestRun = 4;
 
     /// <summary>The best ways so far to play all notes up to here.</summary>
-    private List<Way> ways = [new(null, null, 0, null, null)];
+    private List<Way> ways = [new(null, null, 0, null, null, 0)];
 
     public List<ChartNote> Pick(List<ChartNote> notes)
     {
@@ -32,8 +34,13 @@ internal sealed class LanePicker(Difficulty difficulty)
         {
             bool isLeft = lane < Lanes / 2;
             var placed = note with { Lane = lane };
-            if (CanFollow(isLeft ? way.Left : way.Right, placed))
-                yield return new(way, placed, way.Cost + Strangeness(way.Last, placed, place), isLeft ? placed : way.Left, isLeft ? way.Right : placed);
+            if (!CanFollow(isLeft ? way.Left : way.Right, placed))
+                continue;
+
+            // Singers may repeat a pitch for bars; thumbs get bored.
+            int run = way.Last?.Lane == lane ? way.Run + 1 : 1;
+            double cost = way.Cost + Strangeness(way.Last, placed, place) + (run > LongestRun ? Boredom : 0);
+            yield return new(way, placed, cost, isLeft ? placed : way.Left, isLeft ? way.Right : placed, run);
         }
 
         yield return way with { Cost = way.Cost + LeaveOut };
@@ -84,5 +91,6 @@ internal sealed class LanePicker(Difficulty difficulty)
     /// <param name="Cost">How strange it looks and feels.</param>
     /// <param name="Left">The last note of the left thumb, which has the lower lanes.</param>
     /// <param name="Right">The last note of the right thumb.</param>
-    private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right);
+    /// <param name="Run">How many notes in a row lie in the lane of the last one.</param>
+    private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right, int Run);
 }
