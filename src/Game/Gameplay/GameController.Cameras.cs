@@ -7,7 +7,7 @@ namespace LanternBeat.Gameplay;
 // How near the cameras are, and what shakes.
 public partial class GameController
 {
-    private const float Vibrations = 10;
+    private const int Vibrations = 10;
     private const float ShakeDegrees = 90;   // for a strength of 1
 
     /// <summary>Units from the middle to the upper edge, as the stage is fitted into the view.</summary>
@@ -113,11 +113,11 @@ public partial class GameController
         if (!(seconds > 0) || strength == 0)
             return;
         if (position)
-            o.ShakePlace(strength, seconds, (int)Vibrations);
+            o.ShakePlace(strength, seconds, Vibrations);
         if (rotation)
-            o.ShakeTurn(strength * ShakeDegrees, seconds, (int)Vibrations);
+            o.ShakeTurn(strength * ShakeDegrees, seconds, Vibrations);
         if (scale)
-            o.ShakeScale(strength, seconds, (int)Vibrations);
+            o.ShakeScale(strength, seconds, Vibrations);
     }
 
     /// <summary>As stages and charts write them; null if it is none.</summary>

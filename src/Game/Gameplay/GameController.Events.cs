@@ -52,14 +52,6 @@ public partial class GameController
         }
     }
 
-    /// <summary>For modes in which stages must not answer notes: what they would do at a hit or a miss is left out.</summary>
-    public virtual void NoteEventsForMode()
-    {
-        foreach (var listener in Qel.EventHandler.ins.Alive()?.noteEvents ?? [])
-            if (listener.eventType is NoteEventKind.TOUCHED_NOTE or NoteEventKind.MISS_NOTE)
-                (listener.eventType, listener.ignoreGenerateNote) = (NoteEventKind.NONE, true);
-    }
-
     /// <summary>Everything on the stage that keeps time.</summary>
     public virtual void AddTick(MapData stage)
     {

@@ -1,0 +1,63 @@
+using Engine;
+using LanternBeat.Content;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public sealed class MusicPlayerTests : IDisposable
+{
+    private readonly TestScene scene = new(Assets.Folder);
+    private readonly string usualFolder = Application.DataFolder;
+    private readonly string folder = Directory.CreateTempSubdirectory("music-").FullName;
+    private readonly MusicPlayer player;
+    private int completed, failed;
+
+    public MusicPlayerTests()
+    {
+        Application.DataFolder = folder;
+        player = scene.Add<MusicPlayer>();
+        player.onLoadMusicCompleted += () => completed++;
+        player.onLoadMusicError += () => failed++;
+    }
+
+    public void Dispose()
+    {
+        Application.DataFolder = usualFolder;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Files that the player has put there, in any of the usual formats, and what is wrong with them.</summary>
+    [Theory]
+    [InlineData("mine", true, "mine_Inst.ogg mine_Voices.ogg", 1, 0)]
+    [InlineData("mine", true, "mine_Inst.ogg", 0, 1)]
+    [InlineData("mine", false, "mine.mp3", 1, 0)]
+    [InlineData("mine", false, "", 0, 1)]
+    [InlineData("../mine", false, "", 0, 1)]
+    public void EveryLoadEndsOnce(string id, bool hasVocal, string files, int completions, int failures)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "MusicData"));
+        File.Copy(Path.Combine(Assets.Folder, "Sounds/pop.ogg"), Path.Combine(folder, "mine.mp3"));
+        foreach (string file in files.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            File.Copy(Path.Combine(Assets.Folder, "Sounds/pop.ogg"), Path.Combine(folder, "MusicData", file));
+
+        player.LoadSongAudio(new Song { id = id, hasVocal = hasVocal }, stage: null);
+        SpinWait.SpinUntil(() =>
+        {
+            scene.Step();
+            return completed + failed > 0;
+        }, TimeSpan.FromSeconds(30));
+        scene.Run(1);
+
+        Assert.Equal((completions, failures), (completed, failed));
+        Assert.Equal(completions == 1, player.IsAudioReady);
+    }
+
+    [Fact]
+    public void MusicOfThePlayersOwnIsReadyAtOnce()
+    {
+        var song = new Song { id = "any", hasVocal = true };
+        player.LoadSongAudio(song, new Sound("mine", new Clip(new short[48000], 1, 48000)));
+
+        Assert.Equal((1, false, 1f), (completed, song.hasVocal, player.GetLength()));
+    }
+}
