@@ -11,6 +11,9 @@ public sealed record PlayChoice
     public GameDifficultMode Difficulty { get; set; } = GameDifficultMode.normal;
     public GameMode Mode { get; set; } = GameMode.FreePlay;
 
+    /// <summary>How lanes lie in landscape, from 1 to 3.</summary>
+    public int Control { get; set; } = 1;
+
     /// <summary>The notes play themselves.</summary>
     public bool IsAutomatic { get; set; }
 
@@ -20,6 +23,7 @@ public sealed record PlayChoice
         var catalogue = LevelController.ins;
         catalogue.gameDifficultMode = Difficulty;
         catalogue.SetGameMode(Mode);
+        catalogue.tapAreaControlMode = Control;
         if (catalogue.GetSong(song) is null)
             throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
         catalogue.StartGame(Mode, song, isTryWeek: false);

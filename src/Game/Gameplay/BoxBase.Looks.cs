@@ -30,6 +30,8 @@ public sealed partial class BoxBase
     /// <summary>From its start to its end, in units.</summary>
     public float sizeY { get; private set; }
 
+    private float Smallness => isOpponent ? controller.OpponentNoteScale : 1;
+
     // From the start of a hold to its end.
     private float Direction => isNoteDownToUp ? -1 : 1;
 
@@ -39,7 +41,7 @@ public sealed partial class BoxBase
             SetScaleBoxForLongNote(size);
         else
             sizeY = size;
-        float scale = GameConfig.NOTE_SCALE_RATIO;
+        float scale = GameConfig.NOTE_SCALE_RATIO * Smallness;
         Object.LocalScale = new(scale, scale, 1);
     }
 
@@ -118,6 +120,7 @@ public sealed partial class BoxBase
     {
         if (line is null)
             return;
+        (from, length) = (from / Smallness, length / Smallness);   // holds keep their length
         line.visible = isShowNote && length > 0;
         line.size.Y = length;
         line.Object.LocalPosition.Y = from * Direction;

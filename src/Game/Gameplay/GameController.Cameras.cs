@@ -26,10 +26,10 @@ public partial class GameController
     /// <summary>Fits stage and notes into the view. Whatever the window, the layout keeps its shape.</summary>
     public virtual void FitCameras()
     {
-        mainCameraSize = ViewSize(mainCamera);
+        (float laidOutFor, mainCameraSize) = FitMainCamera();
         mapBaseScale = mapZoomScale = mapData?.Object.LocalScale.X ?? 1;
         tapAreaPositionY = CalculateTapAreaPositionY();
-        OnCameraSizeChanged(mainCameraSize, mainCameraSize);
+        OnCameraSizeChanged(laidOutFor, mainCameraSize);
         RefreshTimeMoving();
         ResetPlayState();
         ApplyMapLayers();
@@ -104,6 +104,9 @@ public partial class GameController
     public void ScreenShakeRotation(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: true, scale: false);
 
     public void ScreenShakeScale(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: false, scale: true);
+
+    /// <summary>The view that the lines were laid out for, and the one that is seen, from the middle to the upper edge.</summary>
+    protected virtual (float LaidOutFor, float Seen) FitMainCamera() => (ViewSize(mainCamera), ViewSize(mainCamera));
 
     private static void Shake(SceneObject o, string shake, bool position, bool rotation, bool scale)
     {

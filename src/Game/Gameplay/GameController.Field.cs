@@ -85,6 +85,12 @@ public partial class GameController
         return (lane, GetDefaultBoxPos(bottomToTop, opponent)[lane].LocalPosition);
     }
 
+    /// <summary>The opponent's notes are never in the way of the player's.</summary>
+    public virtual bool HasOpponentLanes => false;
+
+    /// <summary>How large the opponent's notes are beside the player's.</summary>
+    public virtual float OpponentNoteScale => 1;
+
     public virtual bool IsHasNoteDownToUp() => isNoteDownToUp || isTwoDornelMode;
 
     public virtual bool IsOpNoteSameWithPlayer() => isOpNoteSameWithPlayer;

@@ -53,7 +53,8 @@ public partial class GameController
         focusedCharacter = shown;
         var other = shown == mapData?.CurrentMyPlayer ? mapData?.CurrentOpPlayer : mapData?.CurrentMyPlayer;
         bool isOnTheRight = other is not null && shown.Object.Position.X > other.Object.Position.X;
-        LookAt((isOnTheRight ? shown.GetLeftPosition() : shown.GetRightPosition()).X * FocusShare, 0);
+        var place = GetFocusPlace(isOnTheRight ? shown.GetLeftPosition() : shown.GetRightPosition());
+        LookAt(place.X, place.Y);
     }
 
     /// <summary>A note has reached the line: whoever sings it is shown.</summary>
@@ -91,6 +92,9 @@ public partial class GameController
     }
 
     public void SetTimeCameraFocusObject(float seconds) => focusObjectDuration = seconds;
+
+    /// <summary>Where the camera goes for a singer whose inner edge is there.</summary>
+    protected virtual Vector2 GetFocusPlace(Vector3 edge) => new(edge.X * FocusShare, 0);
 
     private void FollowObject()
     {

@@ -133,14 +133,14 @@ public partial class GameController
         SceneLoadingIcon.Instance.EndLoading();
     }
 
-    private static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
+    protected static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
     {
         if (!isShown)
             then();
     }, then);
 
     /// <summary>Stops notes and music. False if the play is being left already.</summary>
-    private bool Leave()
+    protected bool Leave()
     {
         if (isLeaving)
             return false;

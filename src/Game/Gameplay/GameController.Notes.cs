@@ -180,7 +180,7 @@ public partial class GameController
 
     /// <summary>The opponent's notes are hidden where they would only be in the way.</summary>
     private bool IsShown(BoxBaseData note) => isTwoDornelMode
-        || (note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE
+        || ((HasOpponentLanes || note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE)
             && SettingController.isDisplayOpNote
             && (songID != Tutorial || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
             && mapData?.isShowOpNote != false);

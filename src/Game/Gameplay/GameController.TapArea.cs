@@ -117,12 +117,12 @@ public partial class GameController
     public virtual bool HasSecondTapArea() => IsHasNoteDownToUp();
 
     /// <summary>The height of a banner's upper edge; null without one.</summary>
-    private float? BannerTop => AdsManager.Instance is { } ads && ads.IsBannerDisplayed()
+    protected float? BannerTop => AdsManager.Instance is { } ads && ads.IsBannerDisplayed()
         ? (ads.GetBannerHeight() / Screen.Scale / Screen.Layout.Y * 2 - 1) * ViewSize(mainCamera)
         : null;
 
     /// <summary>Everything in a frame goes by the same lines.</summary>
-    private void ReadLines()
+    protected void ReadLines()
     {
         tTapAreaPosition = tTapArea.Position;
         tTapArea2Position = tTapArea2?.Position ?? tTapArea2Position;

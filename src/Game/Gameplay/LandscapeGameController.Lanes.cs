@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+// Three ways to play: all lanes on one side, two under each thumb, or a quarter of the screen for each.
+public sealed partial class LandscapeGameController
+{
+    private const int Quarters = 3;
+
+    // Lanes of the player and of the opponent, for each way to play.
+    public List<SceneObject> defaultBoxPos1_control1 = [], defaultBoxPos2_control1 = [];
+    public List<SceneObject> defaultBoxPos1_control2 = [], defaultBoxPos2_control2 = [];
+    public List<SceneObject> defaultBoxPos1_control3 = [], defaultBoxPos2_control3 = [];
+
+    /// <summary>Shows the quarters.</summary>
+    public SceneObject tapAreaControl3;
+
+    /// <summary>The cloths of each way to play, laid out as if they were seen without a camera.</summary>
+    public List<SceneObject> fields = [];
+
+    /// <summary>How large the opponent's lanes are beside the player's.</summary>
+    public float opponentScale = 1;
+
+    /// <summary>The opponent's lanes in use.</summary>
+    public List<SceneObject> defaultBoxPos2 { get; private set; } = [];
+
+    /// <summary>How far beside a lane a touch still means it, in units.</summary>
+    public float laneHalfWidth { get; private set; } = BoxBase.SIZE_X;
+
+    public override bool HasOpponentLanes => true;
+
+    public override float OpponentNoteScale => opponentScale;
+
+    public override List<SceneObject> GetDefaultBoxPos(bool bottomToTop, bool opponent) => opponent ? defaultBoxPos2 : defaulBoxPos;
+
+    /// <summary>The cloths in use.</summary>
+    private SceneObject Field => fields[Math.Clamp(Scheme, 1, fields.Count) - 1];
+
+    /// <summary>The lane under a touch, or -1 between lanes.</summary>
+    public override int GetLanePress(float x, bool secondArea = false)
+    {
+        if (Scheme == Quarters)
+            return x <= -halfViewWidth / 2 ? 0 : x <= 0 ? 1 : x <= halfViewWidth / 2 ? 2 : 3;
+        for (int i = 0; i < defaulBoxPos.Count; i++)
+            if (Math.Abs(defaulBoxPos[i].Position.X - x) <= laneHalfWidth)
+                return i;
+        return -1;
+    }
+
+    /// <summary>Where there are quarters, every height counts.</summary>
+    public override bool IsPressLine(float x, float y) => (y <= 0 || Scheme == Quarters) && GetLanePress(x) >= 0;
+
+    public override Vector3 ToJudgePoint(Vector3 point)
+    {
+        var onLine = base.ToJudgePoint(point);
+        return Scheme == Quarters ? onLine with { X = defaulBoxPos[GetLanePress(point.X)].Position.X } : onLine;
+    }
+
+    /// <summary>Fingers rest between lanes that lie apart; moving there means nothing.</summary>
+    public override bool CanSlideTap() => false;
+
+    private void SelectControlPositions()
+    {
+        (defaulBoxPos, defaultBoxPos2) = Scheme switch
+        {
+            1 => (defaultBoxPos1_control1, defaultBoxPos2_control1),
+            2 => (defaultBoxPos1_control2, defaultBoxPos2_control2),
+            Quarters => (defaultBoxPos1_control3, defaultBoxPos2_control3),
+            _ => (defaulBoxPos, defaultBoxPos2),
+        };
+        foreach (var field in fields)
+            field.SetActive(field == Field);
+        tapAreaControl3.SetActive(Scheme == Quarters);
+        SpreadLanes();
+    }
+
+    /// <summary>The camera is further away than in the layout, so everything grows to fill the same part of the view.</summary>
+    private void SpreadLanes()
+    {
+        float growth = Screen.UnitPixels / mainCamera.Zoom;
+        foreach (var field in fields.Append(tapAreaControl3))
+            field.LocalScale = new(growth, growth, 1);
+        foreach (var lane in defaulBoxPos.Concat(defaultBoxPos2))
+        {
+            var place = lane.Position;
+            lane.SetParent(boxsContainer.Parent);
+            lane.Position = place;
+        }
+
+        laneHalfWidth = (defaulBoxPos[1].Position.X - defaulBoxPos[0].Position.X) / 2;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Plays a song in landscape: both sides have lanes of their own, with the stage between them.</summary>
+public sealed partial class LandscapeGameController : GameController
+{
+    private const float NearestCamera = 3.5f;
+    private const float FarthestCamera = 10;
+    private const float Wide = 16f / 9;
+    private const float CoverSeconds = 0.5f;
+    private const float RevivalSeconds = 0.5f;
+    private const float GradeBelow = 1.5f;
+    private const float FocusShareAcross = 0.25f;
+    private const float FocusShareDown = 0.15f;
+
+    /// <summary>What the scene is laid out for, before the camera is taken back.</summary>
+    private float nearCameraSize;
+
+    /// <summary>Half of the width that is seen, in units.</summary>
+    public float halfViewWidth { get; private set; }
+
+    private static int Scheme => LevelController.ins.tapAreaControlMode;
+
+    /// <summary>Not where the thumbs are.</summary>
+    private static bool IsBannerAllowed =>
+        Scheme == 2 && GameConfig.ENABLE_BANNER_IN_LANDSCAPE_CONTROL_2 > 0 || Scheme == 3 && GameConfig.ENABLE_BANNER_IN_LANDSCAPE_CONTROL_3 > 0;
+
+    public override void OnLoadingDone()
+    {
+        base.OnLoadingDone();
+        ApplyBannerRule();
+    }
+
+    public override void ResumeGame()
+    {
+        base.ResumeGame();
+        ApplyBannerRule();
+    }
+
+    public override void Revival(bool half)
+    {
+        AdsManager.Instance.showBannerView(checkPlayScene: false);
+        base.Revival(half);
+        this.After(RevivalSeconds, static _ => ApplyBannerRule());
+    }
+
+    public override void ShowGameOver()
+    {
+        base.ShowGameOver();
+        AdsManager.Instance.hideBannerView(force: true);
+    }
+
+    /// <summary>The singers are near enough.</summary>
+    public override IEnumerator PlayIntroZoom()
+    {
+        yield return null;
+    }
+
+    public override void GoToResultScreen(PlayOutcome outcome)
+    {
+        if (!Leave())
+            return;
+        FillDataTransaction(outcome);
+        LoadScene(SCENE_GAME_RESULT);
+    }
+
+    public override void GoToHome()
+    {
+        if (!Leave())
+            return;
+        AudioManager2.Instance.StopBGM();
+        AdsManager.Instance.showBannerView(checkPlayScene: false);
+        StartRoutine(GoToHomeRoutine());
+    }
+
+    /// <summary>Back to where the song was chosen.</summary>
+    public override IEnumerator GoToHomeRoutine()
+    {
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.RealSeconds(CoverSeconds);
+        string[] targets = [LevelController.ins.eventId, SCENE_LEVEL_SELECT_LANDSCAPE];
+        string target = targets.FirstOrDefault(Scenes.Exists) ?? SCENE_HOME;
+        AfterAd(() => ChangeScene(target));
+    }
+
+    public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
+    {
+        var text = base.SpawnTextScoreEffect(look);
+        if (text is not null)
+            (text.Object.Position, text.Object.LocalScale) = (textEffectPosition - new Vector3(0, GradeBelow, 0), textEffectScale);
+        return text;
+    }
+
+    public override void OnCameraSizeChanged(float oldSize, float newSize)
+    {
+        DebugLogger.Log($"onSizeChange {oldSize} -> {newSize}");
+        layoutScale = newSize / oldSize;
+        bottom1Transform.LocalPosition.Y *= layoutScale;
+        topTransform.LocalPosition.Y *= layoutScale;
+        halfViewWidth = newSize * Camera.Aspect;
+        UpdateTapAreaPosition(0);
+        ReadLines();
+        MoveColumn();
+    }
+
+    protected override void OnStart()
+    {
+        nearCameraSize = mainCamera.HalfHeight;
+        mainCamera.size = Math.Clamp(nearCameraSize * Wide / Camera.Aspect, NearestCamera, FarthestCamera) * GameConfig.LANDSCAPE_CAMERA_ZOOM_OUT;
+        SelectControlPositions();
+        base.OnStart();
+    }
+
+    protected override (float LaidOutFor, float Seen) FitMainCamera() => (nearCameraSize, mainCamera.HalfHeight);
+
+    /// <summary>The singer's inner edge, and a little of its height: the stage ends soon below the floor.</summary>
+    protected override Vector2 GetFocusPlace(Vector3 edge) => new((edge.X - background.Position.X) * FocusShareAcross, edge.Y * FocusShareDown);
+
+    private static void ApplyBannerRule() => AdsManager.Instance.hideBannerView(force: !IsBannerAllowed);
+}
