@@ -1,0 +1,50 @@
+using LanternBeat.Chart;
+using Qel;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class StageEventTests
+{
+    [Fact]
+    public void ChartsMoveCamerasAndSpeed()
+    {
+        var play = new TestPlay(bot: true);
+        var controller = play.Controller;
+        DataEventHandler.ins?.listNoteEventsDataRuntime.Clear();   // the song's own would come between
+        play.Scene.Run(3);   // the camera has come from nearby
+        float view = controller.mapCameraBaseSize;
+        float speed = controller.boxSpeed;
+
+        Happens(NoteTriggerType.Set_Cam_Zoom, "2", "0.1");
+        Assert.Equal(view / 2, controller.mapCamera.size, 3);
+        Happens(NoteTriggerType.Set_Cam_Zoom, "0", "0.1");
+        Happens(NoteTriggerType.Add_Camera_Zoom, "1", "", "0.1");
+        Assert.Equal(view / 2, controller.mapCamera.size, 3);
+
+        Happens(NoteTriggerType.Add_Camera_Zoom, "0.1", "", "0.2");   // goes back to where it was
+        Assert.Equal(view / 2, controller.mapCamera.size, 3);
+
+        var stage = controller.mapData!.Object;
+        var (place, scale) = (stage.LocalPosition, stage.LocalScale);
+        controller.ScreenShake("0.3, 0.5", "0.3, 0.5", position: true, rotation: true, scale: true);
+        play.Scene.Run(0.1f);
+        Assert.NotEqual(place, stage.LocalPosition);
+        controller.ScreenShake("0.3, 0.5", "", position: true, rotation: true, scale: true);
+        play.Scene.Run(0.5f);
+        Assert.Equal((place, scale, 0), (stage.LocalPosition, stage.LocalScale, stage.LocalRotation.Z));
+
+        foreach (string factor in new[] { "0", "-1", "fast", "" })   // nothing would ever arrive
+            Happens(NoteTriggerType.Change_Scroll_Speed, factor, "");
+        controller.AddScrollSpeed(-speed, 0);
+        Assert.Equal(speed, controller.boxSpeed);
+        Happens(NoteTriggerType.Change_Scroll_Speed, "1.5", "0.5");
+        Assert.Equal(speed * 1.5f, controller.boxSpeed, 3);
+
+        void Happens(NoteTriggerType what, string first, string second, string third = "")
+        {
+            controller.HandleEvent(new() { triggerType = what, noteTag = "", mappingEventData1 = first, mappingEventData2 = second, mappingEventData3 = third });
+            play.Scene.Run(1);
+        }
+    }
+}
