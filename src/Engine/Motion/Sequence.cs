@@ -83,7 +83,7 @@ public sealed class Sequence
             if (part.Tween is not { HasEnded: false, HasBegun: true } tween)
                 continue;
             tween.Sequence?.End(target, value, newer);
-            if (part.End > reached && tween.Target == target && Equals(tween.Value, value))
+            if (part.End > reached && tween.Target == target && Tweens.Replaces(value, tween.Value))
                 tween.End();
         }
     }
