@@ -61,9 +61,8 @@ public sealed partial class AdsManager
             onDecided(false);
             Uncover();
             Report("FailedShow:Interstitial");
+            interstitial.RequestIfStale();
         }
-
-        interstitial.RequestIfStale();
     }
 
     /// <param name="onOver">Learns whether it was really shown.</param>

@@ -15,8 +15,12 @@ public sealed partial class AdsManager
         isShowingRewardAds = true;
         var callbacks = new RewardedCallbacks(success, fail, skip, () => OnRewardedOver(isHideLoading));
         if (rewarded.IsReady)
+        {
             ShowRewarded(rewarded, callbacks);
-        else if (rewardedInterstitial.IsReady)
+            return;
+        }
+
+        if (IsRewardedInterstitialAdReady())
             ShowRewarded(rewardedInterstitial, callbacks);
         else if (!isRemoveAds && interstitial.IsReady)
             ShowStandIn(callbacks);
@@ -80,6 +84,9 @@ public sealed partial class AdsManager
                 case AdEvent.Closed:
                     ad.Request();
                     callbacks.Skip();   // unless the reward came before
+                    break;
+                case AdEvent.FailedToShow when ad == rewardedInterstitial:
+                    callbacks.Fail();
                     break;
                 case AdEvent.FailedToShow:
                     ad.Request();

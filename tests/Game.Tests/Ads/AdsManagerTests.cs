@@ -33,6 +33,7 @@ public sealed class AdsManagerTests : IDisposable
         network.Say(AdEvent.FailedToShow);
 
         Assert.Equal(["success", "skip", "skip"], told);
+        Assert.Equal(1 + 3, network.Requests);   // the first, and one after each
         Assert.False(AdsManager.ins.isShowingRewardAds);
     }
 
@@ -48,17 +49,20 @@ public sealed class AdsManagerTests : IDisposable
         Assert.False(AdsManager.ins.IsBannerDisplayed());
     }
 
-    [Fact]
-    public void AnAdThatStandsInRewardsOnlyIfItWasShown()
+    /// <summary>What the player hears of it if it fails, and if it is only closed.</summary>
+    [Theory]
+    [InlineData(AdKind.Interstitial, "skip", "success")]
+    [InlineData(AdKind.RewardedInterstitial, "fail", "skip")]
+    public void AnotherAdCanStandInForARewardedOne(AdKind kind, string failed, string closed)
     {
-        network.Offered = [AdKind.Interstitial];
+        network.Offered = [kind];
         Watch();
         Assert.NotNull(Scenes.Find<AlphaLoading>());
         network.Say(AdEvent.FailedToShow);
         Watch();
         network.Say(AdEvent.Closed);
 
-        Assert.Equal(["skip", "success"], told);
+        Assert.Equal([failed, closed], told);
     }
 
     [Fact]
@@ -147,7 +151,13 @@ public sealed class AdsManagerTests : IDisposable
 
         public bool Offers(AdKind kind) => Offered.Contains(kind);
 
-        public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(null);
+        public int Requests { get; private set; }
+
+        public void Request(AdKind kind, string unit, Action<string?> onDone)
+        {
+            Requests++;
+            onDone(null);
+        }
 
         public bool IsReady(AdKind kind) => true;
 
