@@ -11,6 +11,8 @@ public class MusicPlayer : Component
 {
     private const int Instrumental = 0, Voices = 1;
 
+    private static readonly Sound?[] Decoded = new Sound?[2];
+
     private readonly float[] factors = [1, 1];
     private SongTrack? track;
     private Routine? loading;
@@ -113,8 +115,18 @@ public class MusicPlayer : Component
         return StartRoutine(steps);
     }
 
+    /// <summary>A decoded song takes much memory, so only the last is kept: who plays it again doesn't wait.</summary>
+    private static void KeepOnly(Sound? music, Sound? singing)
+    {
+        foreach (var old in Decoded)
+            if (old != music && old != singing)
+                old?.Unload();
+        (Decoded[Instrumental], Decoded[Voices]) = (music, singing);
+    }
+
     private IEnumerator WaitUntilDecoded(Song song, Sound? music, Sound? singing)
     {
+        KeepOnly(music, singing);
         while (music is { IsReady: false } || singing is { IsReady: false })
             yield return null;
 

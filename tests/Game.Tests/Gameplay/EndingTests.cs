@@ -66,6 +66,22 @@ public class EndingTests
         Assert.Equal(1, Engine.Time.Scale);
     }
 
+    [Fact]
+    public void OnlyTheLastSongKeepsItsMusicInMemory()
+    {
+        var play = new TestPlay();
+        var music = Music();
+        LevelController.ins.StartGame(GameMode.FreePlay, "goldfish", isTryWeek: false);
+        play.Controller.ReloadScene();
+        play.Load(() => GameController.THIS is { songID: "goldfish", isGameStarted: true });
+        play.Scene.Run(0.2f);
+        GC.Collect();
+
+        Assert.False(music.IsAlive);
+
+        static WeakReference Music() => new(GameController.THIS!.mapData!.musicInst!.Clip);
+    }
+
     [Theory]
     [InlineData(false)]   // there is no stage
     [InlineData(true)]    // its music can't be read
