@@ -9,6 +9,9 @@ public partial class GameController
     private static readonly Key[] HomeRow = [Key.D, Key.F, Key.J, Key.K];
     private static readonly Key[] Arrows = [Key.Left, Key.Down, Key.Up, Key.Right];
 
+    /// <summary>What is written on the key of a lane.</summary>
+    public static string KeyOf(int lane) => HomeRow[lane % HomeRow.Length].ToString();
+
     /// <summary>To be called whenever lanes, line or camera have moved.</summary>
     protected virtual void PlaceLaneKeys()
     {

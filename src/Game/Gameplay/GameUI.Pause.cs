@@ -14,7 +14,7 @@ public partial class GameUI
 
     public void OnPauseButtonClick(SceneObject panel)
     {
-        if (!Play.isPlaying() && !Play.isPreparing() || panel.IsActive)
+        if (Play.gameState is not (GameState.PLAYING or GameState.PREPARING or GameState.PAUSE_TUTORIAL) || panel.IsActive)
             return;
         panel.SetActive(true);
         Play.PauseGame();
