@@ -4,6 +4,7 @@ using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Modes;
 using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
@@ -53,6 +54,9 @@ public sealed partial class AnimationTool : Component
     public void UnlockWeekStoryModeNoteUp(string weekId) => PlayerProgressStore.SetWeekUnlock(GameMode.StoryModeNoteUp, weekId, 1);
 
     public void PlaySound(Sound clip) => AudioManager2.Instance.PlaySFX(clip);
+
+    /// <summary>A word to find, where the stage has brought the game for it.</summary>
+    public void ShowTextGameController(int seconds) => TextGameController.ins?.Play(seconds);
 
     /// <summary>Something that achievements may count.</summary>
     public void FireActionEvent(ActionEvent happened) => GameActivityCenter.Instance.PushActivity(new ActionEventActivity(happened));

@@ -36,6 +36,6 @@ public sealed class FpsCounter : Component
             return;
         nextRefresh = Time.SinceStart + _hudRefreshRate;
         string between = LevelController.ins.Alive()?.IsPCMode() == true ? "\n" : " ";
-        _fpsText.Set($"v{GameConfig.GAME_VERSION_STR}{between}FPS: {(int)(1 / Time.Real)}");
+        _fpsText.Set($"v{GameConfig.GAME_VERSION_STR}{between}FPS: {1 / Time.Real:0}");
     }
 }
