@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LanternBeat.Progression;
 
 /// <summary>Something that can happen in a play and counts for achievements.</summary>
@@ -5,5 +7,6 @@ public sealed record ActionEvent
 {
     public string eventId = "";
 
+    [JsonIgnore]
     public string EventId => eventId;
 }

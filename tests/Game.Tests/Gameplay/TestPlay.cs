@@ -28,6 +28,7 @@ internal sealed class TestPlay
         Reload();
         Load(() => Controller.isLevelLoaded && Music.CanStartGame());
         chart?.Invoke(Music.levelData);
+        Controller.SkipAnimation();
         Until(() => Controller.isPlaying(), 30);
     }
 

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -58,6 +59,20 @@ public partial class TranslationTests
             select $"{Path.GetFileName(file)}: {text}";
 
         None(missing.Distinct());
+    }
+
+    [Fact]
+    public void EveryLineOfEveryConversationIsTranslated()
+    {
+        var known = Table().Select(entry => entry.Key).ToHashSet();
+        var missing =
+            from talk in Resources.LoadAll<TextAsset>("maps")
+            where !GameConfig.LANGUAGES_CODE.Any(code => File.Exists(Path.Combine(Assets.Folder, $"{talk.Name}-{code}.txt")) || talk.Name.EndsWith("-" + code, StringComparison.Ordinal))
+            from line in DialogueText.Read(talk.Text, out _)
+            where !known.Contains(line.Text)
+            select $"{talk.Name}: {line.Text}";
+
+        None(missing);
     }
 
     private static void None(IEnumerable<string> wrong) => Assert.True(!wrong.Any(), string.Join('\n', wrong));

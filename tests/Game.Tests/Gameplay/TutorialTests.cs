@@ -1,0 +1,77 @@
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public sealed class TutorialTests : IDisposable
+{
+    private readonly TestPlay play = new("tutorial", chart: static chart =>
+    {
+        TestPlay.Notes((0, 2, 0), (2, 2, 0), (1, 3.2f, 0.8f))(chart);
+        chart.boxes.Add(new() { note_id = 3, start_time = 6 });
+    });
+
+    public void Dispose() => GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 1;
+
+    [Fact]
+    public void TheLessonWaitsForThePlayerAndExplainsEachThingOnce()
+    {
+        Wait();
+        Assert.Equal(2, Hints("tutorial-hand").Count);   // one for each note of a chord
+
+        Strike(Key.D);
+        Assert.Single(Hints("tutorial-hand"));           // the other is still waited for
+        Strike(Key.J);
+        Assert.Equal((GameState.PLAYING, 0), (play.Controller.gameState, Hints("tutorial-hand").Count));
+
+        Wait();
+        Assert.Single(Hints("tutorial-hand"));
+        Answer("tutorial-long-note");
+        Wait();
+        Strike(Key.F, seconds: 1);
+
+        Wait();
+        Answer("tutorial-opponent-note");
+        play.Until(() => play.Music.HeardTime > 7, 10);
+        Assert.Equal((0, 3), (play.Controller.missCount, play.Controller.combo));
+    }
+
+    [Fact]
+    public void MistakesAreExplainedButNotWhileThePlayWaits()
+    {
+        Wait();
+        Strike(Key.K);
+        Assert.Equal((1, 0), (play.Controller.missCount, Hints("tutorial-wrong-tap").Count));
+        Strike(Key.D);
+        Strike(Key.J);
+        Strike(Key.K);
+        Answer("tutorial-wrong-tap");
+        Strike(Key.K);
+
+        Assert.Equal((3, 0), (play.Controller.missCount, Hints("tutorial-wrong-tap").Count));
+    }
+
+    private static List<SceneObject> Hints(string name) =>
+        [.. Scenes.Root.Children.Where(o => !o.IsDestroyed && (o.Name == name || o.Find<Dialog>()?.dialogTextId == name))];
+
+    private void Wait() => play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);
+
+    private void Strike(Key key, float seconds = 0)
+    {
+        play.Scene.Press(key, isDown: true, Engine.Time.SinceStart);
+        play.Scene.Step();
+        play.Scene.Run(seconds);
+        play.Scene.Press(key, isDown: false, Engine.Time.SinceStart);
+        play.Scene.Step();
+    }
+
+    /// <summary>Reads to the end.</summary>
+    private void Answer(string panel)
+    {
+        var talk = Assert.Single(Hints(panel)).Find<Dialog>()!;
+        talk.OnSkip();
+        talk.OnSkip();
+        Assert.Equal(GameState.PLAYING, play.Controller.gameState);
+    }
+}
