@@ -6,8 +6,6 @@ namespace LanternBeat.Gameplay;
 /// <summary>The settings that matter in the middle of a song.</summary>
 public sealed class PlaySettings : Component
 {
-    private const int Loudest = 10;
-
     public Pips volume;
     public Toggle display, notes, splash, camera;
 
@@ -16,9 +14,8 @@ public sealed class PlaySettings : Component
 
     public void ChangeVolume(int by)
     {
-        SettingController.VolumeLevel = Math.Clamp(SettingController.VolumeLevel + by, 0, Loudest);
-        SettingController.ApplyVolume();
-        volume.value = SettingController.VolumeLevel;
+        SettingController.VolumeLevel += by;
+        volume.Value = SettingController.VolumeLevel;
     }
 
     public void ShowDisplay(bool on) => SettingController.IsShowHUD = on;
