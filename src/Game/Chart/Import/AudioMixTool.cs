@@ -6,11 +6,21 @@ using Engine;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>Mixes samples into a track as long as the song. Needs the program ffmpeg.</summary>
+/// <summary>Makes the tracks of a song. Needs the program ffmpeg.</summary>
 public static class AudioMixTool
 {
     private const string Program = "ffmpeg";
 
+    /// <summary>Writes a sound in the format that the ending of its new name asks for.</summary>
+    /// <returns>False if it can't be done; the log says why.</returns>
+    public static bool Encode(string sound, string output)
+    {
+        string folder = Path.GetDirectoryName(Path.GetFullPath(output))!;
+        Directory.CreateDirectory(folder);
+        return Run(folder, ["-i", Path.GetFullPath(sound), "-vn", Path.GetFullPath(output)]);
+    }
+
+    /// <summary>Mixes samples into a track as long as the song.</summary>
     /// <param name="instrumental">Sets the length; it isn't heard.</param>
     /// <param name="hits">File names of samples by their milliseconds.</param>
     /// <param name="output">The track to be written.</param>
@@ -57,12 +67,12 @@ public static class AudioMixTool
             using var tool = Process.Start(start)!;
             tool.WaitForExit();
             if (tool.ExitCode != 0)
-                Log.Error($"{Program} could not mix the hit sounds: it ended with {tool.ExitCode}.");
+                Log.Error($"{Program} could not make a track: it ended with {tool.ExitCode}.");
             return tool.ExitCode == 0;
         }
         catch (Win32Exception)
         {
-            Log.Error($"Hit sounds need the program {Program}, which isn't installed.");
+            Log.Error($"Tracks are made by the program {Program}, which isn't installed.");
             return false;
         }
     }

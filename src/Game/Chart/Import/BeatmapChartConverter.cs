@@ -68,7 +68,9 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
             return isSaved;
 
         string music = options.ownFolder ? folder : Path.Combine(folder, "music"), prefix = options.ownFolder ? "" : displayName + "_";
-        return AudioMixTool.Mix(Path.Combine(music, prefix + "Inst.ogg"), hits, Path.Combine(music, prefix + "Voices.ogg"), BeatmapFolder, volume);
+        string instrumental = Path.Combine(music, prefix + "Inst.ogg");
+        return (File.Exists(instrumental) || BringSong(instrumental))
+            && AudioMixTool.Mix(instrumental, hits, Path.Combine(music, prefix + "Voices.ogg"), BeatmapFolder, volume);
     }
 
     /// <summary>"moon boat" becomes "Moon boat".</summary>
@@ -112,10 +114,20 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
 
     private string GetFreshFolder(string displayName)
     {
-        string folder;
-        do
-            folder = Path.Combine(outputFolder, $"{displayName}_{Dice.Next(1_000_000)}");
-        while (Path.Exists(folder));
-        return folder;
+        int number = Dice.Next(1000);
+        while (Path.Exists(FolderOf(number)))
+            number++;
+        return FolderOf(number);
+
+        string FolderOf(int number) => Path.Combine(outputFolder, $"{displayName}_{number}");
+    }
+
+    /// <summary>Takes the music that the beatmap was made for.</summary>
+    private bool BringSong(string instrumental)
+    {
+        if (SafePath.Below(BeatmapFolder, beatmap.SourceFile.AudioFileName) is { } song && File.Exists(song))
+            return AudioMixTool.Encode(song, instrumental);
+        Log.Error($"There is neither {instrumental} nor the music of the beatmap.");
+        return false;
     }
 }

@@ -77,7 +77,7 @@ public class GridBeatmap : IGridBeatmap
         if (TimingPoints is not { } points)
             return null;
         int current = points.Count < 2 ? -1 : points.FindLastIndex(points.Count - 2, point => point.Offset <= time);
-        return points[current + 1 > 0 ? current + 1 : 0];
+        return points[current + 1];
     }
 
     /// <summary>What sets the tempo at a time, or the sounds.</summary>

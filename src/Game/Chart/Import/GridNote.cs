@@ -57,14 +57,16 @@ public class GridHit : IGridNote
     public Vector2 Position { get; set; }
 
     /// <summary>Waits to be pressed.</summary>
-    public bool IsArmed { get; private set; }
+    public bool armed { get; private set; }
 
-    /// <summary>Milliseconds; null until it is pressed.</summary>
-    public long? PressTime { get; private set; }
+    public bool pressed { get; private set; }
 
-    public void Reset() => (IsArmed, PressTime) = (true, null);
+    /// <summary>Milliseconds.</summary>
+    public long pressTime { get; private set; }
 
-    public void Press(long time) => (IsArmed, PressTime) = (false, time);
+    public void Reset() => (armed, pressed, pressTime) = (true, false, 0);
+
+    public void Press(long time) => (armed, pressed, pressTime) = (false, true, time);
 }
 
 /// <summary>A note that is held.</summary>

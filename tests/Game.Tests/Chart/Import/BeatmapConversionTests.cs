@@ -5,6 +5,8 @@ namespace LanternBeat.Chart.Import;
 
 public sealed class BeatmapConversionTests : IDisposable
 {
+    private const int Rate = 44100;
+
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -80,6 +82,31 @@ public sealed class BeatmapConversionTests : IDisposable
         Assert.False(new SectionChartWriter(new()).Save(Path.Combine(folder, "empty.json")));
     }
 
+    /// <summary>A song of a second, a clap in its middle. Where ffmpeg is missing, nobody may claim a track.</summary>
+    [Theory]
+    [InlineData("song.wav", true)]
+    [InlineData("damaged.wav", false)]
+    [InlineData("missing.wav", false)]
+    [InlineData("../song.wav", false)]
+    public void HitSoundsBecomeATrackAsLongAsTheSong(string music, bool isGood)
+    {
+        WriteSound("song.wav", seconds: 1);
+        WriteSound("soft-hitclap.wav", seconds: 0.1);
+        File.WriteAllText(Path.Combine(folder, "damaged.wav"), "nonsense");
+        var converter = new BeatmapChartConverter(Write($"osu file format v14\n[General]\nAudioFilename:{music}\n[TimingPoints]\n0,500,4,2,1,100,1,0\n[HitObjects]\n0,0,500,1,8"), Path.Combine(folder, "out"));
+
+        bool isDone = converter.Convert("id", "moon", withHitSounds: true, 90, new() { ownFolder = true });
+
+        Assert.Equal(isGood && HasTool(), isDone);
+        string made = Assert.Single(Directory.GetDirectories(Path.Combine(folder, "out")));
+        Assert.True(File.Exists(Path.Combine(made, "moon.json")));
+        if (!isDone)
+            return;
+        var track = Sound.Open(Path.Combine(made, "Voices.ogg"));
+        SpinWait.SpinUntil(() => track.IsReady);
+        Assert.InRange(track.Clip!.Frames, 0.95 * Rate, 1.1 * Rate);
+    }
+
     [Theory]
     [InlineData(2, 8, 1, "soft-hitclap.wav")]
     [InlineData(2, 8, 3, "soft-hitclap3.ogg")]
@@ -94,6 +121,24 @@ public sealed class BeatmapConversionTests : IDisposable
 
         int sample = bank.Lookup(set, hitSound, index);
         Assert.Equal(file, sample == HitSoundBank.NoSample ? null : bank.FileOf(sample));
+    }
+
+    private static bool HasTool() =>
+        Environment.GetEnvironmentVariable("PATH")!.Split(Path.PathSeparator).Any(place => File.Exists(Path.Combine(place, "ffmpeg")) || File.Exists(Path.Combine(place, "ffmpeg.exe")));
+
+    private void WriteSound(string name, double seconds)
+    {
+        using var file = new BinaryWriter(File.Create(Path.Combine(folder, name)));
+        int bytes = 2 * (int)(seconds * Rate);
+        file.Write("RIFF"u8);
+        file.Write(36 + bytes);
+        file.Write("WAVEfmt "u8);
+        foreach (int value in new[] { 16, 0x0001_0001, Rate, 2 * Rate, 0x0010_0002 })   // whole numbers, one channel, two bytes a frame
+            file.Write(value);
+        file.Write("data"u8);
+        file.Write(bytes);
+        for (int i = 0; i < bytes / 2; i++)
+            file.Write((short)(i % 100 * 200));
     }
 
     private string Write(string text)
