@@ -85,7 +85,7 @@ public class LevelData : Component
     public virtual void LoadV1(string text)
     {
         var chart = new FlatChart(text);
-        (minLength, numNote, bpm, offsetSpeed) = (chart.MinLength, chart.NumNote, chart.Bpm, chart.OffsetSpeed);
+        (minLength, numNote, bpm, offsetSpeed) = (chart.MinLength, chart.NumNote, TempoSpans.BaseBpm(chart.Bpm), chart.OffsetSpeed);
         TakeNotes(chart.Notes);
         listBPMChanged = TempoSpans.FromMarks(boxesOriginal, bpm);
         ProcessData();
@@ -104,7 +104,7 @@ public class LevelData : Component
         level = chart.Song;
         var song = level.song;
         (minLength, numNote) = (0, chart.Notes.Count);
-        bpm = TempoSpans.BaseBpm(song);
+        bpm = TempoSpans.BaseBpm(song.bpm);
         offsetSpeed = (song.speed - 1) * GameConfig.DEFAULT_BOX_SPEED;
         TakeNotes(chart.Notes);
         listBPMChanged = TempoSpans.FromSections(song);

@@ -51,14 +51,15 @@ internal static class TempoSpans
         return spans;
     }
 
-    /// <summary>The tempo that a song in sections begins with.</summary>
-    public static int BaseBpm(Level song) => song.bpm < 1 ? DefaultBpm : (int)song.bpm;
+    /// <summary>The tempo that a song begins with.</summary>
+    /// <param name="written">What its chart says, or 0.</param>
+    public static int BaseBpm(float written) => written < 1 ? DefaultBpm : (int)written;
 
     /// <summary>Each span begins with the section that changes the tempo and has its new tempo as <see cref="BPMInfo.toBpm"/>.</summary>
     public static List<BPMInfo> FromSections(Level song)
     {
         var spans = new List<BPMInfo>();
-        int bpm = BaseBpm(song), steps = 0, beats = 0;
+        int bpm = BaseBpm(song.bpm), steps = 0, beats = 0;
         float time = 0;
         foreach (var section in song.notes)
         {

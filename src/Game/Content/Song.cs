@@ -120,6 +120,9 @@ public sealed class Song
     public int NumCoinUnlockRuntime { get; set; }
 
     [JsonIgnore]
+    public SongUrlCollection SongUrlCollection => songUrlCollection;
+
+    [JsonIgnore]
     public GameDifficultMode gameDifficultMode => LevelController.ins?.gameDifficultMode ?? GameDifficultMode.normal;
 
     [JsonIgnore]
@@ -221,6 +224,9 @@ public sealed class Song
 
     /// <summary>For authors.</summary>
     public bool HasStreamingMap(GameDifficultMode difficulty) => File.Exists(new Uri(GetStreamingMapUrl(difficulty)).LocalPath);
+
+    /// <summary>For authors.</summary>
+    public void SetSingerUnicode(string singer) => singerUnicode = singer;
 
     /// <summary>For authors. Changes nothing for a difficulty without an entry.</summary>
     public void SetAssetUrls(string assetUrl, string backupAssetUrl, GameDifficultMode difficulty)

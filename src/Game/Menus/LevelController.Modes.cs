@@ -65,7 +65,7 @@ public sealed partial class LevelController
 
     public bool HasGhostTappingItem() => PlayedMode is not (GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame);
 
-    public bool HasLuckyStarBoostItem() => gameMode is not GameMode.PlinkrowFreePlay && RemoteConfig.GetRemoteInt("OLSBT", 1) >= 1;
+    public bool HasLuckyStarBoostItem() => gameMode is not GameMode.PlinkrowFreePlay && RemoteConfig.GetRemoteInt(GameUtils.GetEnumDescription(FeatureToggle.LUCKY_STAR_BOOST_ITEM), 1) >= 1;
 
     public bool IsIgnnoreSubCharacterInMap() => gameMode is GameMode.Food;
 }

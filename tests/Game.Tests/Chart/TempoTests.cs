@@ -15,6 +15,9 @@ public class TempoTests
         Assert.Equal([100, 125, 150, 180], new[] { 0f, 5, 10, 999 }.Select(chart.BpmByTime));
     }
 
+    [Fact]
+    public void AFlatChartWithoutATempoPlaysAtTheUsualOne() => Assert.Equal((120, 120), (Charts.Load("{}").bpm, Charts.Load("{}").BpmByTime(5)));
+
     [Theory]
     [InlineData(100, 4.8f, 100)]
     [InlineData(0, 4, 120)]     // without a tempo a song plays at 120

@@ -16,7 +16,8 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
 
     private readonly Spectrum spectrum = new();
     private readonly float[] before = new float[Spectrum.Frames / 2];
-    private readonly Queue<float> growths = new();
+    private float usual;   // growth of the last moments on average
+    private int heard;
     private float growthBefore;
     private double sinceOnset = ShortestGap;
 
@@ -35,14 +36,12 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
         }
 
         sinceOnset += (double)Hop / rate;
-        float usual = growths.Count == 0 ? 0 : growths.Average();
         bool isOnset = growth > Silence + (usual * (2.6f - (0.15f * sensitivity))) && growth > growthBefore && sinceOnset >= ShortestGap;
         if (isOnset)
             sinceOnset = 0;
         growthBefore = growth;
-        growths.Enqueue(growth);
-        if (growths.Count > Remembered)
-            growths.Dequeue();
+        heard = Math.Min(heard + 1, Remembered);
+        usual += (growth - usual) / heard;
         return isOnset;
     }
 }
