@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -17,6 +18,7 @@ public sealed class FpsCounter : Component
 
     private bool isShown = true;
     private double nextRefresh;
+    private int shownFrames;
 
     public static FpsCounter? ins => current.Alive();
 
@@ -35,7 +37,11 @@ public sealed class FpsCounter : Component
         if (!isShown || Time.SinceStart < nextRefresh || Time.Real <= 0)
             return;
         nextRefresh = Time.SinceStart + _hudRefreshRate;
+        int frames = (int)MathF.Round(1 / Time.Real);
+        if (frames == shownFrames)
+            return;
+        shownFrames = frames;
         string between = LevelController.ins.Alive()?.IsPCMode() == true ? "\n" : " ";
-        _fpsText.Set($"v{GameConfig.GAME_VERSION_STR}{between}FPS: {1 / Time.Real:0}");
+        _fpsText.Set(string.Create(CultureInfo.InvariantCulture, $"v{GameConfig.GAME_VERSION_STR}{between}FPS: {frames}"));
     }
 }

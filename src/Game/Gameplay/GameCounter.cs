@@ -30,7 +30,7 @@ public sealed class GameCounter : Component
     public void SetCount(float value)
     {
         currentCount = value;
-        counterText?.Set($"{prefixCounterText}{(value + offsetCountDisplay).ToString(CultureInfo.InvariantCulture)}{afterFixCounterText}");
+        counterText?.Set(prefixCounterText + (value + offsetCountDisplay).ToString(CultureInfo.InvariantCulture) + afterFixCounterText);
         if (progressBar is null)
             return;
         if (minCount < maxCount)

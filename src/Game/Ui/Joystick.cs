@@ -30,7 +30,7 @@ public sealed class Joystick : Widget
         Point(new Vector2(way.X, way.Y) / Math.Max(1, length));
     }
 
-    private void Point(Vector2 way)
+    internal void Point(Vector2 way)
     {
         Direction = way;
         if (knob is not null)

@@ -1,0 +1,136 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Modes;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public sealed class StagePieceTests
+{
+    private readonly TestScene scene = new(Assets.Folder);
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void ACounterTellsTheFirstRangeItLandsIn()
+    {
+        var (text, bar) = (scene.Add<Text>(), scene.Add<Image>());
+        var counter = scene.Add<GameCounter>(c =>
+        {
+            (c.counterText, c.progressBar, c.maxCount, c.prefixCounterText, c.offsetCountDisplay) = (text, bar, 10, "x", 1);
+            c.listEvents = [new() { countMin = 2, countMax = 4, trigger = Bell("few") }, new() { countMin = 4, countMax = 99, trigger = Bell("many") }];
+        });
+        scene.Step();
+        Assert.Equal(0, bar.fill);
+
+        counter.SetCount(3);
+        Assert.Equal(("x4", 0.3f, 0), (text.content, bar.fill, heard.Count));
+        counter.Count(1);
+        counter.Count(8);
+        counter.Count(-12);
+        Assert.Equal(["few", "many"], heard);
+        Assert.Equal(0, bar.fill);
+    }
+
+    [Fact]
+    public void AStageReactsOnceToEachBandOfHealth()
+    {
+        var handler = scene.Add<GameHealthChangeEventHandler>();
+        handler.listEvents = [Band("low", 0, 0.25f), Band("fine", 0.25f, 1)];
+        foreach (float health in new[] { 0.5f, 0.2f, 0.1f, 0.25f, 0.9f, 1, 0.5f, 0 })
+            handler.OnGameValueChange(health);
+
+        Assert.Equal(["fine", "low", "fine", "fine", "low"], heard);
+    }
+
+    [Fact]
+    public void ATextAppearsInItsRhythmAndEndsAfterItsLastBlock()
+    {
+        var text = scene.Add<Text>();
+        var panel = text.Object.Add<SetUITextFromFile>(p => (p.uiText, p.textFile, p.bpm) = (text, new("Talk", "one--two\n--three++three"), 60));
+        scene.Step();
+        Assert.Equal("\nONE", text.content);
+        scene.Run(3.1f);
+        Assert.Equal("\nONE\nTWO", text.content);
+
+        panel.OnClick();
+        Assert.Equal("\nTHREE", text.content);
+        panel.OnClick();
+        scene.Step();
+        Assert.True(panel.IsDestroyed);
+    }
+
+    /// <summary>As far in a second at 30 as at 120 frames.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(120)]
+    public void WhoeverWalksDoesSoAtTheSameSpeedAndWithinBounds(int framesPerSecond)
+    {
+        var stick = new SceneObject("Stick", scene.Root) { Size = new(200) }.Add<Joystick>();
+        SceneObject corner = new("A", scene.Root) { LocalPosition = new(-100, -100, 0) }, other = new("B", scene.Root) { LocalPosition = new(100, 20, 0) };
+        var walker = new SceneObject("Walker", scene.Root);
+        scene.Add<PlayerMoveController>(m => (m.inputControl, m.target, m.moveSpeed, m.boundaryTransform1, m.boundaryTransform2) = (stick, walker, 1, other, corner));
+        stick.Point(new(0.5f, 0.25f));
+        for (int i = 0; i < framesPerSecond; i++)
+            scene.Step(1f / framesPerSecond);
+
+        Assert.Equal((60, 20), (walker.Position.X, walker.Position.Y), static (a, b) => Math.Abs(a.Item1 - b.Item1) < 0.1f && a.Item2 == b.Item2);
+    }
+
+    [Fact]
+    public void AWordIsFoundLetterByLetter()
+    {
+        var game = Puzzle("B OB");
+        game.Play(9);
+        Assert.Equal(("BOB", 5), (game.word, game.timeLimit));
+        foreach (char letter in "BOB")
+            Tap(game, letter);
+        scene.Run(6);
+        Assert.Equal(["right", "right", "right", "close", "done"], heard);
+
+        heard.Clear();
+        game.Play(9);
+        Tap(game, 'O');
+        Tap(game, 'B');
+        Assert.Equal(["wrong", "close"], heard);
+
+        game.Play(4);
+        Assert.Equal(("HAHA"[..3], 12), (game.word, game.timeLimit));
+    }
+
+    private static void Tap(TextGameController game, char letter) =>
+        game.OnTapSpriteDown(game.textList.Find(t => t.Object.IsActive && t.content[0] == letter)!.Object.Need<OnTapSprite>());
+
+    private TextGameController Puzzle(string word)
+    {
+        var root = new SceneObject("Words", scene.Root);
+        var top = new SceneObject("Puzzle", root);
+        SceneObject Make(string name) => new(name, top);
+        return root.Add<TextGameController>(g =>
+        {
+            g.dataConfig = [new() { time = 5, percent = 1, listText = [word] }];
+            g.timeCountDown = Make("Time").Add<TimeCountDown>(t => t.text = Make("Clock").Add<Text>());
+            for (int i = 0; i < 3; i++)
+            {
+                g.missingTextList.Add(Make("Slot").Add<ImageAnimate>());
+                g.textList.Add(Make("Letter").Add<Text>());
+                g.textList[i].Object.Add<OnTapSprite>(t => t.boxCollider = t.Object.Add<BoxCollider>());
+            }
+
+            g.onTrueText.Add(() => heard.Add("right"));
+            g.onWrongText.Add(() => heard.Add("wrong"));
+            g.onCompleteText.Add(() => heard.Add("done"));
+            g.onOutOfTime.Add(() => heard.Add("late"));
+            g.onClose.Add(() => heard.Add("close"));
+        });
+    }
+
+    private LogicTrigger Bell(string name) => scene.Add<LogicTrigger>(t => t.OnTrigger.Add(() => heard.Add(name)));
+
+    private GameValueChangeEventData Band(string name, float min, float max)
+    {
+        var band = new GameValueChangeEventData { min = min, max = max };
+        band.trigger.Add(() => heard.Add(name));
+        return band;
+    }
+}
