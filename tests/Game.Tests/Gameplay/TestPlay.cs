@@ -14,13 +14,14 @@ internal sealed class TestPlay
     /// <summary>By lane.</summary>
     public static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
 
-    public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null, (int Start, int End) part = default)
+    public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null, (int Start, int End) part = default, GameMode mode = GameMode.FreePlay, int control = 1)
     {
         Preferences.Close();
         Frame = 1f / framesPerSecond;
         Scene = new TestScene(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
-        LevelController.ins.StartGame(GameMode.FreePlay, song, isTryWeek: false);
+        LevelController.ins.StartGame(mode, song, isTryWeek: false);
+        LevelController.ins.tapAreaControlMode = control;
         (LevelController.ins.gameDifficultMode, LevelController.ins.isBotPlay) = (difficulty, bot);
 
         (LevelController.ins.startTimeCustom, LevelController.ins.endTimeCustom) = part;
@@ -44,7 +45,7 @@ internal sealed class TestPlay
     [MemberNotNull(nameof(Controller))]
     public void Reload()
     {
-        var loading = Scenes.Load("Game");
+        var loading = Scenes.Load(LevelController.GetSceneGameName());
         Load(() => loading.IsDone);
         Controller = GameController.THIS!;
     }

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class LandscapeTests
+{
+    /// <summary>However the lanes lie, every key and every drum hits its own, and only its own.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void KeysAndDrumsHitTheirLanes(int control)
+    {
+        var play = Begin(control, (0, 2, 0), (1, 2.4f, 0), (2, 2.8f, 0), (3, 3.2f, 0), (0, 4, 0), (1, 4.4f, 0), (2, 4.8f, 0), (3, 5.2f, 0), (3, 9, 0));
+        var controller = play.Controller;
+
+        for (int lane = 0; lane < 4; lane++)
+            play.Tap(TestPlay.Keys[lane], 2 + 0.4 * lane);
+        Assert.Equal((4, 0), (controller.perfectCount, controller.missCount));
+
+        for (int lane = 0; lane < 4; lane++)
+        {
+            play.Until(() => play.Music.HeardTime >= 4 + 0.4 * lane, 9);
+            var drum = controller.mainCamera.ToScreen(controller.tapAreaController!.sNotesLayer1[lane].Object.Position);
+            play.Scene.Move(TouchPhase.Began, drum);
+            play.Scene.Move(TouchPhase.Ended, drum);
+        }
+
+        Assert.Equal((8, 0), (controller.perfectCount, controller.missCount));
+    }
+
+    [Theory]
+    [InlineData(1, 0, -300, 0)]       // beside the lanes
+    [InlineData(1, 1500, -300, 1)]
+    [InlineData(1, 1500, 300, 0)]     // the upper half is not for playing
+    [InlineData(2, 960, -300, 0)]
+    [InlineData(2, 182, -300, 1)]
+    [InlineData(3, 700, 300, 1)]      // anywhere in the second quarter
+    [InlineData(3, 490, -500, 1)]
+    [InlineData(3, 1000, 0, 0)]       // the third quarter is another lane
+    public void TouchesCountWhereTheLaneIs(int control, float pixelsFromLeft, float up, int expectedHits)
+    {
+        var play = Begin(control, (1, 2, 0), (3, 9, 0));
+
+        play.Until(() => play.Music.HeardTime >= 2, 9);
+        play.Scene.Move(TouchPhase.Began, new Vector2(pixelsFromLeft - 960, up));
+
+        Assert.Equal(expectedHits, play.Controller.combo);
+    }
+
+    [Fact]
+    public void TheOpponentHasLanesAndDrumsOfItsOwn()
+    {
+        var play = Begin(1, (2, 2, 0), (3, 9, 0));
+        play.Music.levelData.boxes[0].mustHitSection = false;
+        var controller = (LandscapeGameController)play.Controller;
+
+        play.Until(() => controller.lastCreatedNote is not null, 9);
+        var note = controller.lastCreatedNote!;
+
+        Assert.Equal(controller.defaultBoxPos2[2].Position.X, note.Object.Position.X, 1e-4f);
+        Assert.Equal(controller.tapAreaController2!.sNotesLayer1[2].Object.Position.X, note.Object.Position.X, 1e-4f);
+        Assert.Equal(controller.opponentScale, note.Object.LocalScale.X);
+        play.Until(() => note.isTouched, 9);
+        Assert.Equal(2, play.Music.HeardTime, 2 * play.Frame);
+    }
+
+    [Fact]
+    public void TheStageZoomsAsInPortrait()
+    {
+        var controller = Begin(1, (3, 9, 0)).Controller;
+        float usual = controller.mapCamera.HalfHeight;
+
+        controller.SetCameraZoom(2, 0, Ease.Linear);
+
+        Assert.Equal(usual / 2, controller.mapCamera.HalfHeight, 1e-3f);
+    }
+
+    private static TestPlay Begin(int control, params (int Lane, float Start, float Length)[] notes) =>
+        new(chart: TestPlay.Notes(notes), mode: GameMode.FreePlayLandscape, control: control);
+}
