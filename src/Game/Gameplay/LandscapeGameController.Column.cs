@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace LanternBeat.Gameplay;
@@ -5,10 +6,29 @@ namespace LanternBeat.Gameplay;
 // What stands between the lanes: the stage, and the numbers of the play.
 public sealed partial class LandscapeGameController
 {
+    private const float AboveDrums = 0.9f;
+
     /// <summary>What always lies over the stage, beside that which the play shows and hides.</summary>
     public List<SceneObject> numbers = [];
 
     private SceneObject Column => Field.Child("Column")!;
+
+    /// <summary>Who taps the drums doesn't mean what stands on the stage behind them.</summary>
+    public override void ApplyMapLayers()
+    {
+        if (isNoteDownToUp)
+            return;
+        List<OnTapSprite> sprites = [];
+        mapData!.Object.GetAllBelow(sprites, alsoInactive: false);
+        float drums = mapCamera.ToWorld(mainCamera.ToScreen(tTapArea.Position + new Vector3(0, AboveDrums, 0))).Y;
+        foreach (var sprite in sprites)
+        {
+            var bounds = sprite.boxCollider.Bounds;
+            float x = mainCamera.ToWorld(mapCamera.ToScreen(new(bounds.Middle, 0))).X;
+            if (bounds.Min.Y < drums && GetLanePress(x) >= 0)
+                sprite.Object.Position += new Vector3(0, drums - bounds.Min.Y, 0);
+        }
+    }
 
     /// <summary>Everything is laid out for the first way to play, and moves between the lanes of the others.</summary>
     private void MoveColumn()

@@ -46,9 +46,9 @@ public sealed partial class LandscapeGameController
     }
 
     /// <summary>Above a banner, if there is one. In the units of the layout, like all heights that are set.</summary>
-    public override float CalculateTapAreaPositionY() => BannerTop is { } banner
+    public override float CalculateTapAreaPositionY() => BannerTop is { } banner && !isNoteDownToUp
         ? banner * nearCameraSize / mainCamera.HalfHeight + GameConfig.LANDSCAPE_LINE_POS_Y_OFFSET
-        : GameConfig.LANDSCAPE_LINE_POS_Y;
+        : isNoteDownToUp ? -GameConfig.LANDSCAPE_LINE_POS_Y : GameConfig.LANDSCAPE_LINE_POS_Y;
 
     public override void UpdateTapAreaPosition(float seconds)
     {

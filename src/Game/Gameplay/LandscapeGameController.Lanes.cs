@@ -48,8 +48,8 @@ public sealed partial class LandscapeGameController
         return -1;
     }
 
-    /// <summary>Where there are quarters, every height counts.</summary>
-    public override bool IsPressLine(float x, float y) => (y <= 0 || Scheme == Quarters) && GetLanePress(x) >= 0;
+    /// <summary>Where there are quarters, every height counts, and where thumbs and drums are at different ends.</summary>
+    public override bool IsPressLine(float x, float y) => (y <= 0 || isNoteDownToUp || Scheme == Quarters) && GetLanePress(x) >= 0;
 
     public override Vector3 ToJudgePoint(Vector3 point)
     {
@@ -80,7 +80,7 @@ public sealed partial class LandscapeGameController
     {
         float growth = Screen.UnitPixels / mainCamera.Zoom;
         foreach (var field in fields.Append(tapAreaControl3))
-            field.LocalScale = new(growth, growth, 1);
+            field.LocalScale = new(growth, isNoteDownToUp ? -growth : growth, 1);
         foreach (var lane in defaulBoxPos.Concat(defaultBoxPos2))
         {
             var place = lane.Position;

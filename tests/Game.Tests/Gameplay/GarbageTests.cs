@@ -5,10 +5,12 @@ namespace LanternBeat.Gameplay;
 
 public class GarbageTests
 {
-    [Fact]
-    public void ADensePlayMakesNoGarbage()
+    [Theory]
+    [InlineData(GameMode.FreePlay)]
+    [InlineData(GameMode.FreePlayLandscape)]
+    public void ADensePlayMakesNoGarbage(GameMode mode)
     {
-        var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true);
+        var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true, mode: mode);
         play.Scene.Run(30);   // until everything has happened once
         int before = play.Controller.passedNoteCount;
         int wasteful = 0;

@@ -12,9 +12,10 @@ public class LandscapeTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void KeysAndDrumsHitTheirLanes(int control)
+    [InlineData(1, GameMode.FreePlayNoteUpLandscape)]
+    public void KeysAndDrumsHitTheirLanes(int control, GameMode mode = GameMode.FreePlayLandscape)
     {
-        var play = Begin(control, (0, 2, 0), (1, 2.4f, 0), (2, 2.8f, 0), (3, 3.2f, 0), (0, 4, 0), (1, 4.4f, 0), (2, 4.8f, 0), (3, 5.2f, 0), (3, 9, 0));
+        var play = new TestPlay(mode: mode, control: control, chart: TestPlay.Notes((0, 2, 0), (1, 2.4f, 0), (2, 2.8f, 0), (3, 3.2f, 0), (0, 4, 0), (1, 4.4f, 0), (2, 4.8f, 0), (3, 5.2f, 0), (3, 9, 0)));
         var controller = play.Controller;
 
         for (int lane = 0; lane < 4; lane++)
@@ -77,6 +78,24 @@ public class LandscapeTests
         controller.SetCameraZoom(2, 0, Ease.Linear);
 
         Assert.Equal(usual / 2, controller.mapCamera.HalfHeight, 1e-3f);
+    }
+
+    [Theory]
+    [InlineData(4.5f, true)]    // behind the player's drums
+    [InlineData(0, false)]      // between the lanes
+    public void WhatCanBeTappedOnTheStageIsLiftedOverTheDrums(float x, bool isLifted)
+    {
+        var play = Begin(1, (3, 9, 0));
+        var controller = play.Controller;
+        play.Scene.Run(0.6f);   // until the drums are in their place
+        var frog = new SceneObject("Frog", controller.mapData!.Object) { Position = new(x, -2.5f, 0) };
+        var body = frog.Add<BoxCollider>(box => box.size = new(1, 1));
+        frog.Add<OnTapSprite>(sprite => sprite.boxCollider = body);
+
+        controller.ApplyMapLayers();
+
+        Assert.Equal(isLifted, frog.Position.Y > -2.5f);
+        Assert.Equal(isLifted, controller.mapCamera.ToScreen(new(0, body.Bounds.Min.Y, 0)).Y > controller.mainCamera.ToScreen(controller.tTapArea.Position).Y);
     }
 
     private static TestPlay Begin(int control, params (int Lane, float Start, float Length)[] notes) =>
