@@ -9,6 +9,8 @@ public sealed partial class BoxBase
 {
     private static readonly string[] colorList = ["purple", "blue", "green", "red"];
 
+    private static readonly Colour MissedColour = new(0.42f, 0.36f, 0.55f);
+
     private const int PressedBodyOrder = 99;
     private const int PressedEndOrder = 100;
     private const int OwnNotesAbove = 5;
@@ -132,9 +134,10 @@ public sealed partial class BoxBase
         lineEnd.Object.LocalScale.Y = Direction;
     }
 
-    private void ApplyCustomColor()
+    private void ApplyCustomColor() => Paint(customColors[lane % customColors.Count]);
+
+    private void Paint(Colour colour)
     {
-        var colour = customColors[lane % customColors.Count];
         Paint(icon, colour);
         Paint(line, colour);
         Paint(lineEnd, colour);

@@ -343,6 +343,7 @@ public sealed partial class BoxBase : PoolItemComponent
             return;
         if (Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.MISS_NOTE, Request) == true)
             return;
+        Paint(MissedColour);
         int damage = (int)controller.damageReceivedWhenMissNote;
         if (damage <= 0)
             damage = IsLongNote ? calculateLength(sizeY) : 1;
