@@ -55,7 +55,7 @@ public partial class GameController
     /// <summary>Everything on the stage that keeps time.</summary>
     public virtual void AddTick(MapData stage)
     {
-        foreach (var character in CharactersOf(stage))
+        foreach (var character in stage.Everybody())
             musicController.Add(character.Object);
         musicController.Add(stage.Object);
         musicController.AddRange(stage.listTick);
@@ -63,16 +63,11 @@ public partial class GameController
 
     public void RemoveTick(MapData stage)
     {
-        foreach (var character in CharactersOf(stage))
+        foreach (var character in stage.Everybody())
             musicController.Remove(character.Object);
         musicController.Remove(stage.Object);
         stage.listTick.ForEach(musicController.Remove);
     }
-
-    private static IEnumerable<Character> CharactersOf(MapData stage) =>
-        new[] { stage.myPlayer, stage.opPlayer, stage.companionPlayer }
-            .Concat(stage.myPlayers).Concat(stage.opPlayers).Concat(stage.companionPlayers)
-            .Where(static c => c is { IsDestroyed: false }).Distinct()!;
 
     private void PlayAnimation(string name, string who)
     {
