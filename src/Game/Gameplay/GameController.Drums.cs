@@ -16,6 +16,9 @@ public partial class GameController
 
     public TouchEffect?[] laneTouchEffectsFlipped { get; } = new TouchEffect?[4];
 
+    /// <summary>Effects go on while a note is held.</summary>
+    protected virtual bool RepeatsTouchEffect => SettingController.IsTouchEffectRepeatingEnable;
+
     public virtual void PlayTouchAnim(int lane, bool secondArea)
     {
         if (DrumsOf(secondArea) is { } drums)
@@ -38,7 +41,7 @@ public partial class GameController
             drums.StartLongTouchAnim(lane, secondArea);
         else if (PlainDrum(lane, secondArea) is { } drum)
             Strike(drum, secondArea, stays: true);
-        if (SettingController.IsTouchEffectRepeatingEnable)
+        if (RepeatsTouchEffect)
             StartLoopTouchEffect(lane, secondArea);
     }
 
@@ -54,7 +57,7 @@ public partial class GameController
             drum.Object.MoveTo(drum.Object.LocalPosition with { Y = 0 }, DrumSeconds);
         }
 
-        if (SettingController.IsTouchEffectRepeatingEnable)
+        if (RepeatsTouchEffect)
             StopLoopTouchEffect(lane, secondArea);
     }
 

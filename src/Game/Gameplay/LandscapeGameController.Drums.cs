@@ -56,6 +56,9 @@ public sealed partial class LandscapeGameController
         base.UpdateTapAreaPosition(seconds);
     }
 
+    /// <summary>Between two fields it is harder to see what is held.</summary>
+    protected override bool RepeatsTouchEffect => true;
+
     public override void PlayTouchAnim(int lane, bool secondArea) => base.PlayTouchAnim(lane, secondArea: false);
 
     public override void PlayTouchAnimMiss(int lane, bool secondArea) => base.PlayTouchAnimMiss(lane, secondArea: false);
@@ -96,7 +99,8 @@ public sealed partial class LandscapeGameController
 
     private static void Align(SceneObject area, TapAreaController? drums, List<SceneObject> lanes)
     {
-        area.Child("Rope")?.SetActive(false);   // made for lanes side by side
+        foreach (var child in area.Children)
+            child.SetActive(child.Name != "Rope");   // made for lanes side by side
         if (drums is null)
         {
             DebugLogger.LogError("TapArea missing script TapAreaController, please add it");

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -96,6 +97,26 @@ public class LandscapeTests
 
         Assert.Equal(isLifted, frog.Position.Y > -2.5f);
         Assert.Equal(isLifted, controller.mapCamera.ToScreen(new(0, body.Bounds.Min.Y, 0)).Y > controller.mainCamera.ToScreen(controller.tTapArea.Position).Y);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EveryWayOutTurnsTheWindowBack(bool isWon)
+    {
+        var play = Begin(1, (3, 9, 0));
+        SceneController.SetScreenOrientation(SceneController.SCENE_GAME_LANDSCAPE);
+        Assert.Equal(ScreenOrientation.LandscapeLeft, Screen.Orientation);
+
+        if (isWon)
+            play.Controller.WinResult();
+        else
+            play.Controller.GoToHome();
+        play.Controller.GoToHome();   // somebody presses everything
+
+        play.Load(() => Scenes.ActiveName != SceneController.SCENE_GAME_LANDSCAPE, 1 / 60f);
+        Assert.Equal(isWon, Scenes.ActiveName == SceneController.SCENE_GAME_RESULT);
+        Assert.Equal(ScreenOrientation.Portrait, Screen.Orientation);
     }
 
     private static TestPlay Begin(int control, params (int Lane, float Start, float Length)[] notes) =>
