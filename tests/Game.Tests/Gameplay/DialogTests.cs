@@ -1,4 +1,7 @@
 using Engine;
+using LanternBeat.Core;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -70,6 +73,34 @@ public sealed class DialogTests
         dialog.Object.Parent!.DestroyNow();
 
         Assert.Equal(1, ended);
+    }
+
+    /// <summary>A tap goes on to the next line, so whatever runs out of the box is never read.</summary>
+    [Theory]
+    [InlineData("Gameplay/Dialog", "*Dialog*.txt")]
+    [InlineData("Gameplay/tutorial-wrong-tap", "tutorial-*.txt")]
+    public void EveryLineFitsItsBoxInEveryLanguage(string box, string files)
+    {
+        var words = Resources.Load<SceneObject>(box)!.Clone(scene.Root).Find<Dialog>()!.dialogText;
+        words.Object.FindAbove<Dialog>()!.SetActive(true);
+        var tooLong = new List<string>();
+        foreach (string file in Directory.GetFiles(Path.Combine(Assets.Folder, "maps"), files))
+        {
+            foreach (var line in DialogueText.Read(File.ReadAllText(file), out _))
+            {
+                for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
+                {
+                    SettingController.CurrentLanguage = language;
+                    words.Set(TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(line.Text));
+                    scene.Step();
+                    if (words.Measure(words.Size.X).Y > words.Size.Y)
+                        tooLong.Add(words.content);
+                }
+            }
+        }
+
+        Preferences.Close();
+        Assert.Equal("", string.Join('\n', tooLong));
     }
 
     private Dialog Open(string? text, Action? onEnd, Action<Dialog>? set = null)
