@@ -21,6 +21,9 @@ public sealed partial class CommonPopup : Component
 
     /// <summary>Keeps clear of the ribbon.</summary>
     public SceneObject gap;
+
+    /// <summary>Words need more of it than an icon.</summary>
+    public SceneObject room;
     public Text titleText;
     public Text messageText;
 
@@ -118,6 +121,7 @@ public sealed partial class CommonPopup : Component
     {
         icon.picture = picture;
         icon.SetActive(picture is not null);
+        room.SetActive(picture is null);
     }
 
     private void SetButtons(params ReadOnlySpan<(string Label, Action? Action)> shown)
