@@ -9,6 +9,8 @@ public sealed class Toast : Component
     private const float Seconds = 2.5f;
     private const float FadeSeconds = 0.2f;
     private const float Rise = 50;
+    private const float WidestLine = 850;
+    private const float LongWord = 90;
 
     public Text messageText;
     public Image mark;
@@ -30,6 +32,7 @@ public sealed class Toast : Component
     {
         (this.owner, this.onDone) = (owner, onDone);
         messageText.Set(text);
+        BreakLines();
         mark.picture = marks[(int)sign];
         Object.BringToFront();
         Move(0);
@@ -41,6 +44,15 @@ public sealed class Toast : Component
         SetActive(false);
         owner.backToCache(Object);
         onDone?.Invoke();
+    }
+
+    /// <summary>Long messages stand in lines of much the same length.</summary>
+    private void BreakLines()
+    {
+        float width = messageText.Measure(0).X;
+        messageText.wrap = width > WidestLine;
+        var length = messageText.wrap ? new Length(LengthKind.Pixels, Math.Min(WidestLine, width / MathF.Ceiling(width / WidestLine) + LongWord)) : default;
+        messageText.Object.Placement = messageText.Object.Placement! with { Width = length };
     }
 
     private void Move(float share)
