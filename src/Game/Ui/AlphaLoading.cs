@@ -28,12 +28,13 @@ public sealed class AlphaLoading : Component
     /// <param name="fadeSeconds">Until all is covered.</param>
     public void StartLoading(float fadeSeconds = OwnFadeSeconds)
     {
-        end.Stop();   // it was on its way out
+        if (!end.IsRunning)
+            bg.Alpha = 0;
+        end.Stop();   // it was on its way out, and comes back from there
         progress.Value = 0;
         elapsed = 0;
         isCustomText = false;
         ShowPercentage();
-        bg.Alpha = 0;
         bg.FadeTo(1, fadeSeconds).RealTime();
     }
 

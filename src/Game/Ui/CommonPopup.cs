@@ -47,6 +47,7 @@ public sealed partial class CommonPopup : Component
     private readonly Action?[] actions = new Action?[4];
     private Button[] buttons;
     private int defaultSortingOrder;
+    private bool hasBackground = true;
 
     public static CommonPopup ins => Overlay.Need(ref instance, "Ui/CommonPopup");
 
@@ -58,7 +59,7 @@ public sealed partial class CommonPopup : Component
 
     public void Hide()
     {
-        bg.SetActive(true);
+        hasBackground = true;
         if (!IsShown)
             return;
         IsShown = false;
@@ -67,7 +68,12 @@ public sealed partial class CommonPopup : Component
     }
 
     /// <summary>Until the popup is hidden.</summary>
-    public void SetBGEnable(bool enable) => bg.SetActive(enable);
+    public void SetBGEnable(bool enable)
+    {
+        hasBackground = enable;
+        if (IsShown)
+            bg.SetActive(enable);
+    }
 
     /// <summary>Lifts the popup over other overlays.</summary>
     public void SetSortingOrder(int order) => Object.Order = order;
@@ -113,6 +119,7 @@ public sealed partial class CommonPopup : Component
         IsShown = true;
         if (container.IsActive)
             sheet.Play("Rest");   // it was just leaving
+        bg.SetActive(hasBackground);
         container.SetActive(true);
         AudioManager2.Instance.PlaySFX("popup-open");
     }

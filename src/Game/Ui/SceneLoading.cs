@@ -44,6 +44,8 @@ public sealed class SceneLoading : Component
     /// <summary>Covers the screen, and counts from 0 %.</summary>
     public void StartLoading()
     {
+        if (hiding is { IsDone: false })
+            btnSkip?.SetActive(false);   // of the time before
         hiding?.Stop();
         progress.Value = 0;
         isCustomText = false;
@@ -120,6 +122,7 @@ public sealed class SceneLoading : Component
     private IEnumerator HideRoutine()
     {
         onHide.Invoke();
+        Log.Info("On hide sceneloading");
         Object.FadeTo(0, animTime, Ease.InQuad).RealTime();
         yield return Wait.RealSeconds(animTime);
         bg.SetActive(false);

@@ -44,6 +44,7 @@ public sealed class SceneLoadingIcon : Component
         bg.SetActive(true);
         content.SetActive(true);
         onShow.Invoke();
+        DebugLogger.Log("On show sceneloadingIcon");
         Run(PopInIconsRoutine());
     }
 
@@ -89,6 +90,7 @@ public sealed class SceneLoadingIcon : Component
     private IEnumerator HideRoutine()
     {
         onHide.Invoke();
+        DebugLogger.Log("On hide sceneloadingIcon");
         if (bg.IsActive)
         {
             for (int i = 0; i < loadingImage.Count; i++)

@@ -12,12 +12,12 @@ public class OverlayTests
     {
         var cover = SceneLoading.Instance;
         cover.StartLoading();
-        cover.ShowCustomLoadingText("Loading Config");
+        cover.ShowCustomLoadingTextWithSkipButton("Loading Config", null);
         cover.EndLoading();
         scene.Run(0.1f);
         cover.StartLoading();
         scene.Run(0.5f);
-        Assert.True(SceneLoading.IsShown);
+        Assert.Equal((true, false), (SceneLoading.IsShown, cover.btnSkip!.IsActive));
         Assert.EndsWith("%", cover.loadingText.Written, StringComparison.Ordinal);
 
         var ads = AlphaLoading.Instance;
@@ -99,6 +99,21 @@ public class OverlayTests
         Assert.False(popup.container.IsActive);
     }
 
+    [Fact]
+    public void APopupWithoutBackgroundLeavesWithoutOne()
+    {
+        var popup = CommonPopup.ins;
+        popup.SetBGEnable(false);
+        popup.Show("", "Only this time", closeWhenTouchOut: false);
+        bool whileShown = popup.bg.IsActive;
+        popup.Hide();
+        scene.Run(0.1f);
+        bool whileLeaving = popup.bg.IsActive;
+        popup.Show("", "Again", closeWhenTouchOut: false);
+
+        Assert.Equal((false, false, true), (whileShown, whileLeaving, popup.bg.IsActive));
+    }
+
     [Theory]
     [InlineData(1, "Button1", "")]
     [InlineData(2, "Button2 Button1", "")]
@@ -135,5 +150,18 @@ public class OverlayTests
         var toasts = new List<Toast>();
         Scenes.Permanent.GetAllBelow(toasts);
         Assert.Equal((3, 6), (toasts.Count, done));
+    }
+
+    [Fact]
+    public void ALongToastTakesSeveralLinesInsteadOfLeavingTheScreen()
+    {
+        ToastManager.Instance.showToast("Gerade gibt es keine Werbung oder keine Verbindung. Versuch es später noch einmal.");
+        scene.Run(0.1f);
+        var size = Scenes.Permanent.Find<Toast>()!.Object.Size;
+        ToastManager.Instance.showToast("Geschafft!");
+        scene.Run(0.1f);
+
+        Assert.InRange(size.X, 600, 1008);
+        Assert.True(size.Y > 100, $"It is {size.Y} high.");
     }
 }
