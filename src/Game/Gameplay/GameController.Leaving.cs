@@ -133,7 +133,8 @@ public partial class GameController
         SceneLoadingIcon.Instance.EndLoading();
     }
 
-    protected static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
+    /// <summary>Goes on when an ad is over, or at once if there is none.</summary>
+    protected internal static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
     {
         if (!isShown)
             then();

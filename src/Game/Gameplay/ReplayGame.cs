@@ -35,7 +35,7 @@ public sealed class ReplayGame : Component
     {
         txtCountDown?.Stop();
         if (LevelController.ins.IsPracticeMode())
-            Play.gameUI.OnRevivalAdRewarded();
+            GameController.AfterAd(Play.gameUI.OnRevivalAdRewarded);
         else
             Play.gameUI.ShowAdsRewardToRevival();
     }
