@@ -90,7 +90,7 @@ public class Character : StageFigure, IBeatTickable
     /// <summary>Until it has ended, nothing else is shown.</summary>
     public bool isPlayingNamedAnimation { get; protected set; }
 
-    public bool isLongSinging { get; private set; }
+    public bool isLongSinging { get; protected set; }
 
     /// <summary>Seconds since a held note was last sung.</summary>
     public float longSingTimer { get; private set; }
@@ -235,6 +235,8 @@ public class Character : StageFigure, IBeatTickable
         idleSpeed = idleSpeedScale * (idleClip is null ? 1 : idleClip.Length / beat) / (Math.Max(1, danceInterval) - Breath);
         if (HasParameter(IdleSpeed))
             animator.SetFloat(IdleSpeed, idleSpeed);
+        else
+            DebugLogger.LogError($"Can not find parameter IdleSpeed in {Object.Name}");
 
         for (int i = 0; i < Math.Min(singLongClip.Length, Triggers.SingLongSpeed.Length); i++)
             if (HasParameter(Triggers.SingLongSpeed[i]))
@@ -309,7 +311,7 @@ public class Character : StageFigure, IBeatTickable
 
     public bool HasVoiceData() => SoundFontClip is not null && SoundFontTextAsset is not null;
 
-    public bool IsVoiceEnabled() => HasVoiceData() && (forceVoice || characterResource?.IsVoiceEnabled == true);
+    public bool IsVoiceEnabled() => HasVoiceData() && SoundFontData is not { Items.Count: 0 } && (forceVoice || characterResource?.IsVoiceEnabled == true);
 
     /// <summary>Seconds after which a held note is sung again.</summary>
     public float SingTime() => singTimeCache != 0 ? singTimeCache : singDuration * LongSingSteps * GetStepDuration();

@@ -13,17 +13,38 @@ public sealed class CharacterGif : Character
     private const string IdleAnimation = "Idle";
     private const int HeldDirections = 5;
 
-    /// <summary>Set before the character is placed.</summary>
+    /// <summary>Given by <see cref="Take"/> before the character is placed.</summary>
     public CharacterGifData? characterData;
 
     private readonly Dictionary<string, FilmSprite> films = [];
     private FilmSprite? shown;
     private Routine? loading;
+    private Tween backToIdle;
 
     /// <summary>Until then it shows nothing.</summary>
     public bool isLoaded { get; private set; }
 
     protected override string? ShownState => isLoaded ? curAnim : null;
+
+    /// <summary>Becomes the character of a record, all but its pictures. Its size and side count as soon as it is placed.</summary>
+    public void Take(CharacterGifData data)
+    {
+        characterData = data;
+        characterSelectionScale = data.scale > 0 ? data.scale : 1;
+        isPlayerPrefab = data.is_player;
+        if (footTranform is not null && data.footPosition.Length == 2)
+            footTranform.LocalPosition = new(data.FootPosition, 0);
+        if (data.camera_position is [not 0 and var x, not 0 and var y] && (focusCameraTranform ??= Object.Child("focus")) is { } focus)
+            focus.LocalPosition = new(x, y, 0);
+        if (data.healthbar_colors.Length == 3)
+            (isCustomHealthBarColor, healthBarColor) = (true, ToColour(data.healthbar_colors));
+        if (data.miss_colors.Length == 3)
+            ChangeColorWhenMiss(ToColour(data.miss_colors));
+        if (data.sing_duration > 0)
+            singDuration = data.sing_duration;
+        if (data.danceEveryNumBeats > 0)
+            danceEveryNumBeats = data.danceEveryNumBeats;
+    }
 
     /// <summary>Reads the record and its pictures again.</summary>
     public void RefreshGif()
@@ -40,7 +61,7 @@ public sealed class CharacterGif : Character
         if (characterData is null)
             yield break;
         yield return DownloadAllGif();
-        TakeRecord(characterData);
+        Take(characterData);
         yield return LoadIcons(characterData);
         PrepareCharacterIcon();
         LoadSpriteRenderer();
@@ -71,24 +92,32 @@ public sealed class CharacterGif : Character
 
     public override void Sing(int direction)
     {
+        if (isPlayingNamedAnimation)
+            return;
         base.Sing(direction);
         BackToIdle(SingTime());
     }
 
     public override void SingLongStart(int direction)
     {
-        Tweens.Stop(this);
+        if (isPlayingNamedAnimation)
+            return;
+        backToIdle.Stop();
         base.SingLongStart(direction);
     }
 
     public override void SingLongEnd(int direction)
     {
+        if (isPlayingNamedAnimation)
+            return;
         base.SingLongEnd(direction);
         BackToIdle(SingTime());
     }
 
     public override void MissNote(int direction)
     {
+        if (isPlayingNamedAnimation)
+            return;
         base.MissNote(direction);
         int shownDirection = MapSwappedDirection(direction) & 7;
         if (!HasAnimation(Triggers.MissNote[shownDirection]))
@@ -122,7 +151,8 @@ public sealed class CharacterGif : Character
         if (!Object.ActiveInScene || !HasAnimation(name))
             return;
         SetTrigger(name);
-        isPlayingNamedAnimation = true;
+        SetMaterial(normalMaterial);
+        (isPlayingNamedAnimation, isLongSinging) = (true, false);
         BackToIdle(duration);
     }
 
@@ -142,7 +172,7 @@ public sealed class CharacterGif : Character
     /// <summary>Removes its own animations; others of its kind keep theirs.</summary>
     public void ClearOldGif()
     {
-        Tweens.Stop(this);
+        backToIdle.Stop();
         foreach (var film in films.Values)
             film.Object.DestroyNow();
         films.Clear();
@@ -156,7 +186,7 @@ public sealed class CharacterGif : Character
         {
             if (animation.url.Length == 0 || films.ContainsKey(animation.name))
                 continue;
-            foreach (object? value in GifFilms.Load(animation.url))
+            foreach (object? value in GifFilms.Load(animation.name, animation.url))
             {
                 if (value is Film film)
                     films[animation.name] = Place(animation, film);
@@ -188,24 +218,6 @@ public sealed class CharacterGif : Character
             LocalScale = new(animation.scale, animation.scale, 1),
         };
         return o.Add<FilmSprite>(f => (f.film, f.speed) = (film, animation.speed * characterData.speed));
-    }
-
-    private void TakeRecord(CharacterGifData data)
-    {
-        characterSelectionScale = data.scale > 0 ? data.scale : 1;
-        isPlayerPrefab = data.is_player;
-        if (footTranform is not null && data.footPosition.Length == 2)
-            footTranform.LocalPosition = new(data.FootPosition, 0);
-        if (data.camera_position is [not 0 and var x, not 0 and var y] && (focusCameraTranform ??= Object.Child("focus")) is { } focus)
-            focus.LocalPosition = new(x, y, 0);
-        if (data.healthbar_colors.Length == 3)
-            (isCustomHealthBarColor, healthBarColor) = (true, ToColour(data.healthbar_colors));
-        if (data.miss_colors.Length == 3)
-            ChangeColorWhenMiss(ToColour(data.miss_colors));
-        if (data.sing_duration > 0)
-            singDuration = data.sing_duration;
-        if (data.danceEveryNumBeats > 0)
-            danceEveryNumBeats = data.danceEveryNumBeats;
     }
 
     private static Colour ToColour(int[] parts) => new((parts[0] & 255) / 255f, (parts[1] & 255) / 255f, (parts[2] & 255) / 255f);
@@ -256,11 +268,11 @@ public sealed class CharacterGif : Character
     /// <summary>Goes on while the game is slowed down. Whatever waited before no longer does.</summary>
     private void BackToIdle(float seconds)
     {
-        Tweens.Stop(this);
-        this.Tween(seconds, Ease.Linear, null, static c =>
+        backToIdle.Stop();
+        backToIdle = this.After(seconds, static c =>
         {
             c.EndNamedAnimation();
             c.SetTrigger(IdleAnimation);
-        }, id: this).RealTime();
+        }).RealTime();
     }
 }

@@ -120,7 +120,11 @@ public class CharacterResource : ICloudAssetObject
 
     /// <summary>Gives the template of the stage character. Stop at the first result.</summary>
     /// <param name="owner">Runs what is loaded on the way.</param>
-    public virtual IEnumerator Load(Component owner) => IsGifCharacter ? LoadGif() : LoadTemplate<Character>(owner);
+    public virtual IEnumerator Load(Component owner)
+    {
+        Log.Info($"is gif character : {IsGifCharacter} id: {gifCharacterData.id}");
+        return IsGifCharacter ? LoadGif() : LoadTemplate<Character>(owner);
+    }
 
     /// <summary>From the content server, else from what is packed.</summary>
     protected IEnumerator LoadTemplate<T>(Component owner) where T : class
@@ -146,7 +150,7 @@ public class CharacterResource : ICloudAssetObject
 
         // A copy, so that two characters of this kind don't end up with one record.
         var character = template.Clone().Need<CharacterGif>();
-        character.characterData = gifCharacterData;
+        character.Take(gifCharacterData);
         yield return new ResourceLoadResult(character);
     }
 }

@@ -14,7 +14,9 @@ internal static class GifFilms
     private static readonly Dictionary<string, WeakReference<Film>> Known = [];
 
     /// <summary>A routine that passes on the progress of a download and gives the film last, or nothing if it can't be had.</summary>
-    public static IEnumerator Load(string address)
+    /// <param name="name">For the log.</param>
+    /// <param name="address">Of its file.</param>
+    public static IEnumerator Load(string name, string address)
     {
         if (!Known.TryGetValue(address, out var known) || !known.TryGetTarget(out var film))
         {
@@ -31,7 +33,7 @@ internal static class GifFilms
         while (film is { IsRead: false })
             yield return null;
         if (film?.Problem is { } problem)
-            DebugLogger.LogError($"Error when decode gif {address}: {problem}");
+            DebugLogger.LogError($"Error when decode gif {name} error {problem} url {address}");
         if (film is not { Problem: null })
             yield break;
         Known[address] = new(film);

@@ -10,9 +10,9 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 {
     private const string Folder = "characters/collections/";
 
-    private readonly Role player = new("players", "InUseCharacter", static () => DataStores.Instance.ProfileStore.CharacterInUse, InUseCharacterResource.ForPlayer);
-    private readonly Role companion = new("companions", "GF-InUseCharacter", static () => DataStores.Instance.ProfileStore.CompanionInUse, InUseCharacterResource.ForCompanion);
-    private readonly Role opponent = new("opponents", "OP-InUseCharacter", static () => DataStores.Instance.ProfileStore.OpponentInUse, InUseCharacterResource.ForOpponent);
+    private readonly Role player = new("players", "Player :: inUseCharacter", "InUseCharacter", static () => DataStores.Instance.ProfileStore.CharacterInUse, InUseCharacterResource.ForPlayer);
+    private readonly Role companion = new("companions", "Companion :: inUseCompanionCharacter", "GF-InUseCharacter", static () => DataStores.Instance.ProfileStore.CompanionInUse, InUseCharacterResource.ForCompanion);
+    private readonly Role opponent = new("opponents", "Opponent :: inUseOPCharacter", "OP-InUseCharacter", static () => DataStores.Instance.ProfileStore.OpponentInUse, InUseCharacterResource.ForOpponent);
 
     public ResourceManager? resourceManager { get; private set; }
 
@@ -108,7 +108,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     }
 
     /// <summary>One of the three places on the stage.</summary>
-    private sealed class Role(string name, string key, Func<string> chosenId, Func<CharacterResource, InUseCharacterResource> wrap)
+    private sealed class Role(string name, string logName, string key, Func<string> chosenId, Func<CharacterResource, InUseCharacterResource> wrap)
     {
         private CharacterResourceCollection? collection;
         private InUseCharacterResource? inUse;
@@ -146,7 +146,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 
         private CharacterResource Find(string id)
         {
-            DebugLogger.Log($"SelectedCharacterResource :: {name}: {id}");
+            DebugLogger.Log($"SelectedCharacterResource :: {logName}: {id}");
             record = id.Length > 0 ? CharacterGifData.LoadById(id) : null;
             return record is not null ? CharacterResource.FromGifData(record) : Collection.Find(id) ?? EmptyCharacterResource.Default;
         }

@@ -12,6 +12,8 @@ public sealed class SelectedComboTextResource : SelectedCosmetic<SelectedComboTe
 
     protected override string CollectionName => "ComboTextResourceCollection";
 
+    protected override string LogName => "COMBO TEXT COLLECTION";
+
     protected override string ConfiguredUrl => GameConfig.COMBO_TEXT_EFFECT_CLOUD_URL;
 
     protected override string InUseId => DataStores.Instance.ProfileStore.ComboTextInUse;
@@ -19,5 +21,5 @@ public sealed class SelectedComboTextResource : SelectedCosmetic<SelectedComboTe
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsComboTextChanged;
 
     /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
-    public IEnumerator GetCustomComboText() => LoadInUse();
+    public IEnumerator GetCustomComboText() => LoadInUse("combo text");
 }

@@ -21,6 +21,9 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
     /// <summary>Also what it is called on the content server.</summary>
     protected abstract string CollectionName { get; }
 
+    /// <summary>For the log.</summary>
+    protected abstract string LogName { get; }
+
     /// <summary>Empty: the collection's own address.</summary>
     protected abstract string ConfiguredUrl { get; }
 
@@ -34,7 +37,7 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
     /// <summary>Asks the server for a newer collection. A routine; whatever happens, a collection is there afterwards.</summary>
     public IEnumerator DownloadCollectionCor()
     {
-        DebugLogger.Log($"START DOWNLOAD {CollectionName} FROM SERVER: {Url}");
+        DebugLogger.Log($"START DOWNLOAD {LogName} FROM SERVER: {Url}");
         return CloudAssetLoader.Download<TCollection>(CollectionName, Url, Take);
     }
 
@@ -50,11 +53,12 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
     protected TResource? FindInUse() => Current.Collection.Find(r => string.Equals(r.Id, InUseId, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Gives the template of what the player uses, or nothing if that is the usual one.</summary>
-    protected virtual IEnumerator LoadInUse()
+    /// <param name="kind">For the log.</param>
+    protected virtual IEnumerator LoadInUse(string kind)
     {
         if (!IsChanged)
             yield break;
-        DebugLogger.Log($"Use {Folder}: {InUseId}");
+        DebugLogger.Log($"Use {kind}: {InUseId}");
         if ((FindInUse() ?? Resources.Load<TResource>($"{Folder}/items/{InUseId}")) is not { } resource)
             yield break;
         foreach (object? value in resource.Load(this))
@@ -63,7 +67,7 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
 
     private void LoadCollectionFromCache()
     {
-        DebugLogger.Log($"START LOAD {CollectionName} FROM CACHE: {Url}");
+        DebugLogger.Log($"START LOAD {LogName} FROM CACHE: {Url}");
         StartRoutine(CloudAssetLoader.LoadFromCache<TCollection>(CollectionName, Url, Take));
     }
 

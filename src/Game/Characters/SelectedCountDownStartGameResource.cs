@@ -12,6 +12,8 @@ public sealed class SelectedCountDownStartGameResource : SelectedCosmetic<Select
 
     protected override string CollectionName => "CountDownStartGameResourceCollection";
 
+    protected override string LogName => "COUNT DOWN COLLECTION";
+
     protected override string ConfiguredUrl => GameConfig.COUNT_DOWN_START_GAME_CLOUD_URL;
 
     protected override string InUseId => DataStores.Instance.ProfileStore.CountdownInUse;
@@ -19,5 +21,5 @@ public sealed class SelectedCountDownStartGameResource : SelectedCosmetic<Select
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsCountdownChanged;
 
     /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
-    public IEnumerator GetCountDownStartGame() => LoadInUse();
+    public IEnumerator GetCountDownStartGame() => LoadInUse("countdown");
 }

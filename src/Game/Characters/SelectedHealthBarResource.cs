@@ -12,6 +12,8 @@ public sealed class SelectedHealthBarResource : SelectedCosmetic<SelectedHealthB
 
     protected override string CollectionName => "HealthBarResourceCollection";
 
+    protected override string LogName => "HEALTH BAR";
+
     protected override string ConfiguredUrl => GameConfig.HEALTHBAR_CLOUD_URL;
 
     protected override string InUseId => DataStores.Instance.ProfileStore.HealthBarInUse;
@@ -19,5 +21,5 @@ public sealed class SelectedHealthBarResource : SelectedCosmetic<SelectedHealthB
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsHealthBarChanged;
 
     /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
-    public IEnumerator GetCustomHealthBar() => LoadInUse();
+    public IEnumerator GetCustomHealthBar() => LoadInUse("healthbar");
 }

@@ -14,6 +14,8 @@ public sealed class SelectedNoteResource : SelectedCosmetic<SelectedNoteResource
 
     protected override string CollectionName => nameof(ListNoteResourceCollection);
 
+    protected override string LogName => "NOTE THEME COLLECTION";
+
     protected override string ConfiguredUrl => GameConfig.NOTE_CLOUD_URL;
 
     protected override string InUseId => DataStores.Instance.ProfileStore.NoteInUse;
@@ -21,18 +23,18 @@ public sealed class SelectedNoteResource : SelectedCosmetic<SelectedNoteResource
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsNoteChanged;
 
     /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
-    public IEnumerator GetInUseNote() => LoadInUse();
+    public IEnumerator GetInUseNote() => LoadInUse("note");
 
     /// <summary>The record of the theme in use, else the first; null if there is none.</summary>
     public NoteThemeDataResource? GetCustomNote() => FindInUse() ?? Current.Collection.FirstOrDefault();
 
     /// <summary>Themes are templates of their own, so a packed one needs no record.</summary>
-    protected override IEnumerator LoadInUse()
+    protected override IEnumerator LoadInUse(string kind)
     {
         if (!IsChanged)
             yield break;
         var record = FindInUse();
-        DebugLogger.Log($"Use note: {InUseId}, {record?.cloudAssetUrl}");
+        DebugLogger.Log($"Use {kind}: {InUseId}, {record?.cloudAssetUrl}");
         var loading = string.IsNullOrEmpty(record?.cloudAssetUrl) ? new ResourcesSourceLoader($"{Folder}/{InUseId}").LoadObject() : record.Load(this);
         foreach (object? value in loading)
             yield return value;

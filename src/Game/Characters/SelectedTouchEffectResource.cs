@@ -12,6 +12,8 @@ public sealed class SelectedTouchEffectResource : SelectedCosmetic<SelectedTouch
 
     protected override string CollectionName => "TouchEffectResourceCollection";
 
+    protected override string LogName => "TOUCH EFFECT COLLECTION";
+
     protected override string ConfiguredUrl => GameConfig.TOUCH_EFFECT_CLOUD_URL;
 
     protected override string InUseId => DataStores.Instance.ProfileStore.TouchEffectInUse;
@@ -19,5 +21,5 @@ public sealed class SelectedTouchEffectResource : SelectedCosmetic<SelectedTouch
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsTouchEffectChanged;
 
     /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
-    public IEnumerator GetCustomTouchEffect() => LoadInUse();
+    public IEnumerator GetCustomTouchEffect() => LoadInUse("touch effect");
 }

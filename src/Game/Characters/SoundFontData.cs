@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
@@ -35,24 +36,52 @@ public sealed class SoundFontData
     public void ComputeOffsetKey(int averageMidi) => offsetKey = (averageKey - averageMidi) / Octave * Octave;
 
     /// <summary>The region for a note, or null if the voice has none at all.</summary>
-    public SFZItem? FindItem(int note) =>
-        Items.Find(i => i.key == note)
-        ?? Items.Find(i => i.lokey <= note && note <= i.hikey)
-        ?? Items.Find(i => i.key >= note)
-        ?? Items.LastOrDefault();
+    public SFZItem? FindItem(int note)
+    {
+        SFZItem? around = null, above = null;
+        for (int i = 0; i < Items.Count; i++)
+        {
+            var item = Items[i];
+            if (item.key == note)
+                return item;
+            if (item.lokey <= note && note <= item.hikey)
+                around ??= item;
+            if (item.key > note)
+                above ??= item;
+        }
+
+        return around ?? above ?? (Items.Count > 0 ? Items[^1] : null);
+    }
 
     private void Read(string text)
     {
-        var items = JsonSerializer.Deserialize<List<SFZItem>>(text, Format) ?? [];
+        var items = Parse(text);
         items.RemoveAll(static i => i is { pitch_keycenter: 0, key: -1 });
         if (items.Exists(static i => i.key != -1))
             items.RemoveAll(static i => i.key == -1);
         if (items.Count == 0)
+        {
+            DebugLogger.LogError($"ERROR SOUNDFONT {SfzClip.Path}");
             return;
+        }
 
         averageKey = items.Sum(static i => i.GetPitchKey) / items.Count;
         if (averageKey == 0)
             averageKey = items[0].GetPitchKey;
+        DebugLogger.Log($"Sfz item count {items.Count} average key {averageKey}");
         Items = [.. items.OrderBy(static i => i.key)];
+    }
+
+    private static List<SFZItem> Parse(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<List<SFZItem>>(text, Format) ?? [];
+        }
+        catch (JsonException wrong)
+        {
+            Log.Error($"A voice can't be read: {wrong.Message}");   // it came with a stage from elsewhere; the song goes on without it
+            return [];
+        }
     }
 }

@@ -32,9 +32,21 @@ public sealed class CharacterGifTests : IDisposable
         Assert.Equal("dot_Idle", Shown(dot));
         dot.PlayAnimationByName("Hey");
         dot.Sing(0);
+        dot.SingLongStart(0);   // neither shows nor keeps it from ending
         Assert.Equal("dot_Hey", Shown(dot));
         scene.Run(1);
         Assert.Equal("dot_Idle", Shown(dot));
+    }
+
+    /// <summary>Whoever puts it on a stage asks before its pictures are there.</summary>
+    [Fact]
+    public void ItsSizeAndSideAreKnownAtOnce()
+    {
+        var record = new CharacterGifData { id = "test", is_player = true, scale = 1.5f };
+        var character = (CharacterGif)((ResourceLoadResult)Stepper.Run(CharacterResource.FromGifData(record).Load(scene.Add<CharacterDialog>()))!).LoadedObject!;
+        character.SetSwapDirection(CharacterRole.Player);
+
+        Assert.Equal((false, 1.5f), (character.isSwapCharacter, character.characterSelectionScale));
     }
 
     [Fact]
