@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using LanternBeat.Tools;
 
@@ -22,6 +23,9 @@ public partial class GameController
 
     /// <summary>How much larger the view is than the one that lines were laid out for.</summary>
     public float layoutScale { get; set; } = 1;
+
+    /// <summary>Where the middle of the stage is seen, without a camera.</summary>
+    public virtual Vector3 StageMiddle => default;
 
     /// <summary>Fits stage and notes into the view. Whatever the window, the layout keeps its shape.</summary>
     public virtual void FitCameras()

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 
 namespace LanternBeat.Gameplay;
@@ -42,7 +41,7 @@ public partial class GameUI
         if (own.Object.Parent is null)
             stage.introAsset = own = own.Object.Clone(stage.Object).Need<IntroData>();
         own.SetActive(true);
-        own.Object.Position = Vector3.Zero;
+        own.Object.Position = Play.StageMiddle;
         own.Object.LocalScale = own.originScale / stage.Object.LocalScale.X;
         (own.Object.Layer, own.Object.Order) = (Layers.Effects, AboveNotes);
         return own;

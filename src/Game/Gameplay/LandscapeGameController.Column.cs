@@ -11,6 +11,8 @@ public sealed partial class LandscapeGameController
     /// <summary>What always lies over the stage, beside that which the play shows and hides.</summary>
     public List<SceneObject> numbers = [];
 
+    public override Vector3 StageMiddle => Column.LocalPosition;
+
     private SceneObject Column => Field.Child("Column")!;
 
     /// <summary>Who taps the drums doesn't mean what stands on the stage behind them.</summary>

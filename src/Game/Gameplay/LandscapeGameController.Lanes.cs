@@ -35,7 +35,7 @@ public sealed partial class LandscapeGameController
     public override List<SceneObject> GetDefaultBoxPos(bool bottomToTop, bool opponent) => opponent ? defaultBoxPos2 : defaulBoxPos;
 
     /// <summary>The cloths in use.</summary>
-    private SceneObject Field => fields[Math.Clamp(Scheme, 1, fields.Count) - 1];
+    private SceneObject Field => fields[Scheme is 2 or Quarters ? Scheme - 1 : 0];
 
     /// <summary>The lane under a touch, or -1 between lanes.</summary>
     public override int GetLanePress(float x, bool secondArea = false)
@@ -64,10 +64,9 @@ public sealed partial class LandscapeGameController
     {
         (defaulBoxPos, defaultBoxPos2) = Scheme switch
         {
-            1 => (defaultBoxPos1_control1, defaultBoxPos2_control1),
             2 => (defaultBoxPos1_control2, defaultBoxPos2_control2),
             Quarters => (defaultBoxPos1_control3, defaultBoxPos2_control3),
-            _ => (defaulBoxPos, defaultBoxPos2),
+            _ => (defaultBoxPos1_control1, defaultBoxPos2_control1),
         };
         foreach (var field in fields)
             field.SetActive(field == Field);
