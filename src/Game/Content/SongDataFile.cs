@@ -39,8 +39,6 @@ internal static class SongDataFile
     /// <summary>Every song is packed with this game or has an address.</summary>
     private static bool IsPlayable(SongData data)
     {
-        if (data.listSong.Contains(null!) || data.weeksRelationships.Contains(null!) || data.eventDataMasters.Contains(null!))
-            return false;
         var broken = data.listSong.FindAll(s => !SafePath.IsInside(s.id)
             || (s.isIncludeInBuild ? !Resources.Has("maps/" + s.id) : s.songUrlCollection.AllUrls.Count == 0));
         if (broken.Count > 0)
