@@ -29,7 +29,7 @@ public sealed class TutorialController : Component
         if (wrongTapTipShown || !play.isPlaying() || !play.canTouchedNote)
             return;
         wrongTapTipShown = true;
-        Point("warning", 0);
+        Point("warning", play.tTapArea.Position.X);
         Explain("wrong-tap");
     }
 
