@@ -29,7 +29,7 @@ public sealed class TutorialController : Component
         if (wrongTapTipShown || !play.isPlaying() || !play.canTouchedNote)
             return;
         wrongTapTipShown = true;
-        Point("warning", play.tTapArea.Position.X);
+        Point("warning", (play.defaulBoxPos[0].Position.X + play.defaulBoxPos[^1].Position.X) / 2);
         Explain("wrong-tap");
     }
 
