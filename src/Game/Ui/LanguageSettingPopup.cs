@@ -42,8 +42,7 @@ public sealed class LanguageSettingPopup : Component
 
     protected override void OnDisable()
     {
-        TextTranslator.Refresh(Scenes.Root);
-        TextTranslator.Refresh(Scenes.Permanent);
+        TextTranslator.RefreshAll();
         onClose.Invoke();
     }
 }

@@ -36,6 +36,13 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         shown.ForEach(static text => text.OnUpdateTextLandguage());
     }
 
+    /// <summary>To be called when the player has chosen another language.</summary>
+    public static void RefreshAll()
+    {
+        Refresh(Scenes.Root);
+        Refresh(Scenes.Permanent);
+    }
+
     /// <summary>The text in the player's language, or as it is if nobody has translated it.</summary>
     public string GetCurrentLanguageTextByContentDefault(string text)
     {

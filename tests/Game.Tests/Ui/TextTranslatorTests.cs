@@ -79,5 +79,17 @@ public sealed class TextTranslatorTests : IDisposable
         Assert.Equal("Đồng ý", sign.textUI!.content);
     }
 
+    [Fact]
+    public void AfterTheLastLanguageComesTheFirst()
+    {
+        Speak("zh-CN");
+        var name = new SceneObject("Name", scene.Root).Add<Text>().Object.Add<LanguageName>();
+        name.Step(1);
+        string next = name.textUI!.content;
+        name.Step(-1);
+
+        Assert.Equal(("Deutsch", "简体中文"), (next, name.textUI.content));
+    }
+
     private static void Speak(string language) => SettingController.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
 }
