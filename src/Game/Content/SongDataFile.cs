@@ -36,13 +36,16 @@ internal static class SongDataFile
         }
     }
 
-    /// <summary>Every song is packed with this game or has an address.</summary>
+    /// <summary>Every song is packed with this game or has an address, and there are some to choose from.</summary>
     private static bool IsPlayable(SongData data)
     {
         var broken = data.listSong.FindAll(s => !SafePath.IsInside(s.id)
             || (s.isIncludeInBuild ? !Resources.Has("maps/" + s.id) : s.songUrlCollection.AllUrls.Count == 0));
         if (broken.Count > 0)
             Log.Error($"Load song data failed song is error:  - song name : {broken[0].songName} - song count error : {broken.Count}");
-        return broken.Count == 0 && data.listSong.Count > 0;
+
+        // Events take their weeks out of the other lists. Something has to be left there.
+        var ofEvents = data.eventDataMasters.SelectMany(e => e.eventWeeksData).Select(w => w.weekId).ToHashSet();
+        return broken.Count == 0 && data.listSong.Exists(s => !ofEvents.Contains(s.weekId));
     }
 }

@@ -61,6 +61,7 @@ public sealed class SongDataLoaderTests : ContentWorld
     [InlineData("""{ "listSong": [] }""")]
     [InlineData("""{ "listSong": [{ "id": "first-lantern", "weekId": "a" }], "weeksRelationships": [{ "weekId": "a", "nextWeeksId": [null] }] }""")]
     [InlineData("""{ "listSong": [{ "id": "first-lantern", "weekId": "a" }], "eventDataMasters": [{ "eventId": "e", "eventWeeksData": [null] }] }""")]
+    [InlineData("""{ "listSong": [{ "id": "first-lantern", "weekId": "a" }], "eventDataMasters": [{ "eventId": "e", "eventWeeksData": [{ "weekId": "a" }] }] }""")]
     [InlineData("""{ "listSong": [{ "id": "first-lantern", "opCharacterIcon": "Characters/nobody" }] }""")]
     [InlineData("nonsense")]
     public void ACatalogueThatLiesIsRefusedAsAWhole(string lie)
