@@ -10,6 +10,8 @@ namespace LanternBeat.Gameplay;
 // What a stage shows before the song, after it and after a loss, one after the other. The player may skip it.
 public partial class GameController
 {
+    private static string? toldStory;
+
     public List<SceneObject> startAnimations { get; set; } = [];
     public List<SceneObject> playingAnimations { get; set; } = [];
     public Routine? animationRoutine { get; set; }
@@ -25,8 +27,7 @@ public partial class GameController
     {
         if (mapData is { } stage && startAnimations.Count == 0)
         {
-            if (!LevelController.ins.IsStoryMode())
-                LeaveOutStory(stage);
+            ChooseAnimations(stage);
             startAnimations = stage.listStartAnimation;
         }
 
@@ -124,12 +125,16 @@ public partial class GameController
         FinishAnimations();
     }
 
-    private void LeaveOutStory(MapData stage)
+    /// <summary>Story is left out where there is none, and when the same song is tried again.</summary>
+    private void ChooseAnimations(MapData stage)
     {
-        if (GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0)
+        bool isStory = LevelController.ins.IsStoryMode();
+        if (!isStory && GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0)
             ClearStageAnimations();
-        foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
-            list.RemoveAll(static animation => animation.Get<InGameAnimationControl>() is { isStoryOnly: true });
+        if (!isStory || toldStory == songID)
+            foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
+                list.RemoveAll(static animation => animation.Get<InGameAnimationControl>() is { isStoryOnly: true });
+        toldStory = isStory ? songID : null;
     }
 
     private void PlayAnimations(List<SceneObject>? animations, IEnumerator steps, Action then)
