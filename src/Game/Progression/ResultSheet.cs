@@ -16,6 +16,18 @@ public sealed class ResultSheet : SceneController
     {
         base.OnStart();
         var played = DataTransaction.Instance;
+        if (played.IsDefault)
+        {
+            // There is nothing to show, and nothing to earn. Testers see a sample.
+            if (!PlayerProgressStore.IsDebugMode)
+            {
+                ChangeScene(SCENE_HOME);
+                return;
+            }
+
+            played.InitDataForTestCase();
+        }
+
         var song = LevelController.ins.GetCurrentSong();
         songTitle.Set(song.songName);
         singer.picture = (played.IsWin ? song.myCharacterIcon : song.opCharacterIcon) ?? singer.picture;

@@ -33,6 +33,20 @@ public class OverlayTests
     }
 
     [Fact]
+    public void EveryPictureOfACoverIsSeenSometimes()
+    {
+        var cover = SceneLoading.Instance;
+        var seen = new HashSet<Picture?>();
+        for (int i = 0; i < 100; i++)
+        {
+            cover.StartLoading();
+            seen.Add(cover.loadingImage!.picture);
+        }
+
+        Assert.Equal(cover.loadingSprites.Count, seen.Count);
+    }
+
+    [Fact]
     public void TheShownProgressFollowsTheTimeAndNeverArrives()
     {
         var cover = SceneLoading.Instance;

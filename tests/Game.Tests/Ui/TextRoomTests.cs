@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Progression;
 using LanternBeat.Tools;
 using Xunit;
 
@@ -26,6 +27,7 @@ public sealed class TextRoomTests : FreshStores
     {
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
+        DataTransaction.Instance.InitDataForTestCase();   // a result needs a play
         var load = Scenes.Load(name);
         while (!load.IsDone)
             scene.Step();
