@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using Xunit;
@@ -24,5 +25,22 @@ public class StoryTests
                 Begin(GameMode.StoryMode, "parasol"), Begin(GameMode.StoryMode, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
                 Begin(GameMode.FreePlay, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
             ]);
+    }
+
+    [Fact]
+    public void AnythingThatTalksCanEndASong()
+    {
+        var play = new TestPlay();
+        var advice = Resources.Load<SceneObject>("maps/TutorialAdjustLatencyAudioCanvas")!.Clone(play.Controller.mapData!.Object, active: false);
+        play.Controller.mapData.listEndAnimation = [advice];
+        play.Controller.EndSong();
+        play.Until(() => advice.IsActive, 2);
+        play.Scene.Run(10);
+        var talk = advice.Find<Dialog>()!;
+        Assert.Equal((true, "gf"), (talk.Object.ActiveInScene, talk.Current!.Speaker));
+
+        talk.End();
+        play.Scene.Run(0.1f);
+        Assert.False(advice.Alive()?.IsActive == true);
     }
 }

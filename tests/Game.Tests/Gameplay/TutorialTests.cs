@@ -6,17 +6,41 @@ namespace LanternBeat.Gameplay;
 
 public sealed class TutorialTests : IDisposable
 {
-    private readonly TestPlay play = new("tutorial", chart: static chart =>
+    private TestPlay play = null!;
+
+    /// <summary>Somebody who has never seen the game, and only does what it says.</summary>
+    [Fact]
+    public void WhoeverFollowsTheHandsLearnsAllAndWins()
     {
-        TestPlay.Notes((0, 2, 0), (2, 2, 0), (1, 3.2f, 0.8f))(chart);
-        chart.boxes.Add(new() { note_id = 3, start_time = 6 });
-    });
+        play = new("tutorial");
+        var said = new HashSet<string>();
+        while (play.Controller.gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
+        {
+            if (play.Controller.isPlaying())
+            {
+                play.Scene.Step();
+            }
+            else if (Talk is { } talk)
+            {
+                said.Add(talk.dialogTextId);
+                talk.OnSkip();
+            }
+            else
+            {
+                Strike(Enum.Parse<Key>(Hints("tutorial-hand")[0].Child("Key")!.Need<Text>().content), seconds: 0.3f);
+            }
+        }
+
+        Assert.Equal(["tutorial-long-note", "tutorial-opponent-note"], said.Order());
+        Assert.Equal((GameState.PRE_GAME_OVER, 0), (play.Controller.gameState, play.Controller.missCount));
+    }
 
     public void Dispose() => GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 1;
 
     [Fact]
     public void TheLessonWaitsForThePlayerAndExplainsEachThingOnce()
     {
+        Begin();
         Wait();
         Assert.Equal(2, Hints("tutorial-hand").Count);   // one for each note of a chord
 
@@ -40,6 +64,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void MistakesAreExplainedButNotWhileThePlayWaits()
     {
+        Begin();
         Wait();
         Strike(Key.K);
         Assert.Equal((1, 0), (play.Controller.missCount, Hints("tutorial-wrong-tap").Count));
@@ -54,6 +79,15 @@ public sealed class TutorialTests : IDisposable
 
     private static List<SceneObject> Hints(string name) =>
         [.. Scenes.Root.Children.Where(o => !o.IsDestroyed && (o.Name == name || o.Find<Dialog>()?.dialogTextId == name))];
+
+    private static Dialog? Talk =>
+        Scenes.Root.Children.Where(static o => !o.IsDestroyed).Select(static o => o.Find<Dialog>()).FirstOrDefault(static d => d?.Object.ActiveInScene == true);
+
+    private void Begin() => play = new("tutorial", chart: static chart =>
+    {
+        TestPlay.Notes((0, 2, 0), (2, 2, 0), (1, 3.2f, 0.8f))(chart);
+        chart.boxes.Add(new() { note_id = 3, start_time = 6 });
+    });
 
     private void Wait() => play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);
 
