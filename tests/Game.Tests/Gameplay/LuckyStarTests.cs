@@ -70,6 +70,21 @@ public class LuckyStarTests
     }
 
     [Fact]
+    public void EachTapTakesOneStarTheLowestFirst()
+    {
+        var (upper, lower) = (MakeStar(), MakeStar());
+        upper.Object.Position = new(0, -3.9f, 0);
+        lower.Object.Position = new(0, -4.2f, 0);
+        var luck = LuckyItemManager.ins!;
+
+        Assert.False(luck.HandleTouch(new(3, -4.2f, 0), bottomToTop: false));
+        Assert.True(luck.HandleTouch(lower.Object.Position, bottomToTop: false));
+        Assert.Equal((false, true), (upper.IsActivating, lower.IsActivating));
+        Assert.True(luck.HandleTouch(upper.Object.Position, bottomToTop: false));
+        Assert.Equal(1 + 2 * Stars.itemInfo.scoreBoostRate, luck.GetScoreBoost());
+    }
+
+    [Fact]
     public void AStarHopsDownTheLanesAndBack()
     {
         var star = MakeStar();

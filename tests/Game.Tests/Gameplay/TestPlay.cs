@@ -29,6 +29,8 @@ internal sealed class TestPlay
         Reload();
         Load(() => Controller.isLevelLoaded && Music.CanStartGame());
         chart?.Invoke(Music.levelData);
+        if (LuckyItemManager.ins?.GetListLuckyItemsByType(LuckyItemType.LuckyStar) is { } stars)
+            stars.itemInfo.numberItemMax = 0;   // nothing comes by chance
         Controller.SkipAnimation();
         Until(() => Controller.isPlaying(), 30);
     }
