@@ -291,13 +291,14 @@ public class Character : StageFigure, IBeatTickable
     /// <summary>Prepares its voice for a chart.</summary>
     /// <param name="chart">Its melody decides on the octave.</param>
     /// <param name="force">Sings even if the player has switched the voice off.</param>
-    public void InitSoundFont(LevelData chart, bool force)
+    /// <param name="isOpponent">It sings the opponent's part.</param>
+    public void InitSoundFont(LevelData chart, bool force, bool isOpponent = false)
     {
         forceVoice = force;
         if (!HasVoiceData())
             return;
         SoundFontData = new(SoundFontClip!, SoundFontTextAsset);
-        SoundFontData.ComputeOffsetKey(chart);
+        SoundFontData.ComputeOffsetKey(chart, isOpponent);
     }
 
     /// <summary>For characters whose looks come from elsewhere.</summary>

@@ -31,7 +31,10 @@ public sealed class SoundFontData
 
     public TextAsset? SfzTextAsset { get; }
 
-    public void ComputeOffsetKey(LevelData chart) => ComputeOffsetKey(chart.averagePlayerMidi);
+    /// <param name="chart">Of the voices.</param>
+    /// <param name="isOpponent">Its own notes count then, if it has any.</param>
+    public void ComputeOffsetKey(LevelData chart, bool isOpponent = false) =>
+        ComputeOffsetKey(isOpponent && chart.opMidiCount > 0 ? chart.averageOpMidi : chart.averagePlayerMidi);
 
     public void ComputeOffsetKey(int averageMidi) => offsetKey = (averageKey - averageMidi) / Octave * Octave;
 

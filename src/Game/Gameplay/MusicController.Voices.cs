@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
@@ -11,6 +12,8 @@ public partial class MusicController
 {
     /// <summary>So many seconds before they are due, sung notes go to the mixer: then they begin on their sample and not a frame later.</summary>
     private const float SungAhead = 0.1f;
+
+    private const float ReleaseOfVoices = 20;   // a third of a beat, once divided by the tempo
 
     /// <summary>Loads the chart, and that of the voices if the stage has one.</summary>
     public virtual void LoadLevelData(Song song)
@@ -30,8 +33,10 @@ public partial class MusicController
         voiceData = Object.Add<LevelData>();
         voiceData.Init(stage.voiceData!);
         voiceData.PrepareVoiceData(levelData, stage);
+        PianoSoundController.Instance.Init();
+        PianoSoundController.Instance.minLength = ReleaseOfVoices / levelData.bpm;
         stage.CurrentMyPlayer?.InitSoundFont(voiceData, force: false);
-        stage.CurrentOpPlayer?.InitSoundFont(voiceData, force: false);
+        stage.CurrentOpPlayer?.InitSoundFont(voiceData, force: false, isOpponent: true);
     }
 
     private void SingVoiceNotes()

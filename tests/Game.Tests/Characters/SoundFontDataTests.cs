@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Chart;
 using Xunit;
 
 namespace LanternBeat.Characters;
@@ -35,6 +36,18 @@ public class SoundFontDataTests
     {
         var voice = Read($$"""[{"key": {{own}}}]""");
         voice.ComputeOffsetKey(melody);
+        Assert.Equal(expected, voice.offsetKey);
+    }
+
+    [Theory]
+    [InlineData(false, 3, 12)]
+    [InlineData(true, 3, 24)]
+    [InlineData(true, 0, 12)]
+    public void OpponentsGoByTheirOwnNotes(bool isOpponent, int opponentNotes, int expected)
+    {
+        var voice = Read("""[{"key": 72}]""");
+        voice.ComputeOffsetKey(new LevelData { averagePlayerMidi = 60, averageOpMidi = 48, opMidiCount = opponentNotes }, isOpponent);
+
         Assert.Equal(expected, voice.offsetKey);
     }
 
