@@ -14,6 +14,7 @@ foreach (string file in Directory.GetFiles(Path.Combine(assets, "Songs"), "*.not
     string id = Path.GetFileName(file).Replace(".notes.json", "", StringComparison.Ordinal);
     var song = SungSong.Read(file);
     Write("Level", id + "-events", StageEvents.Make(song));
+    Write("Level", id + "-voices", VoiceChart.Make(song));
     foreach (var difficulty in Difficulty.All)
     {
         var chart = new Chart(song, difficulty);

@@ -20,7 +20,7 @@ internal static class VoiceFont
         int[] keys = [.. Enumerable.Range(0, ((highest - lowest) / KeysPerVowel) + 1).Select(i => lowest + (i * KeysPerVowel))];
         var clip = singer.Sing([.. keys.Select((key, i) => new SungNote((i * Slot) + 0.05, 1.3, key, ""))], (int)(keys.Length * Slot * Sound.Rate));
         clip.Centre();
-        Mastering.Finish(clip, -16, -2);
+        Mastering.Finish(clip, -21, -2);   // as loud as the singing in the songs, which it takes the place of
 
         var regions = keys.Select((key, i) =>
         {
