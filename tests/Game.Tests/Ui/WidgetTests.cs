@@ -104,6 +104,22 @@ public sealed class WidgetTests : FreshStores
         Assert.InRange(least, -width, -width + 20);
     }
 
+    [Fact]
+    public void RowsRiseOnceAndOneAfterAnother()
+    {
+        var rows = Scene.Add<RisingRows>().Object;
+        for (int i = 0; i < 3; i++)
+            _ = new SceneObject($"{i}", rows);
+        Scene.Step();
+        string atFirst = string.Join(' ', rows.Children.Select(static row => row.Alpha < 0.5f));
+        Scene.Run(0.2f);
+        bool isFirstAhead = rows.Children[0].Shift.Y > rows.Children[2].Shift.Y;
+        Scene.Run(0.4f);
+
+        Assert.Equal(("True True True", true), (atFirst, isFirstAhead));
+        Assert.All(rows.Children, static row => Assert.Equal((1, default), (row.Alpha, row.Shift)));
+    }
+
     private List<SceneObject> Objects(int count) => [.. Enumerable.Range(0, count).Select(i => new SceneObject($"{i}", Scene.Root))];
 
     private sealed class Condition : BaseObjectEnableCondition
