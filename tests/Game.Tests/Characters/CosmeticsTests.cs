@@ -88,6 +88,7 @@ public sealed class CosmeticsTests : ContentWorld
             Assert.NotEmpty(r.name);
             Assert.Contains(r.description, translated);
             Assert.NotNull(r.Icon);
+            Assert.True(r.IsDownloaded);
             Assert.NotNull(In<T>(Outcomes(r.Load(Scene.Add<Host>())).First()));
         });
     }
