@@ -28,7 +28,10 @@ public sealed class CanvasHelper : Component
     protected override void OnCreate()
     {
         Instances.Add(this);
-        seen ??= (Pixels, Screen.Orientation);
+        if (seen is not null)
+            return;
+        Log.Info("CanvasHelper :: screenChangeVarsInitialized");
+        seen = (Pixels, Screen.Orientation);
     }
 
     protected override void OnUpdate()
