@@ -13,6 +13,7 @@ public sealed partial class BoxBase
 
     private const int PressedBodyOrder = 99;
     private const int PressedEndOrder = 100;
+    private const int BehindDrums = -5;
     private const int OwnNotesAbove = 5;
 
     // By lane; the opponent's are unlit.
@@ -136,6 +137,13 @@ public sealed partial class BoxBase
 
     private void ApplyCustomColor() => Paint(customColors[lane % customColors.Count]);
 
+    /// <summary>A note that nobody hits darkens while it falls away.</summary>
+    private void Darken(float lateness)
+    {
+        var colour = customColors[lane % customColors.Count];
+        Paint(Colour.Lerp(colour, colour * MissedColour, lateness));
+    }
+
     private void Paint(Colour colour)
     {
         Paint(icon, colour);
@@ -159,15 +167,29 @@ public sealed partial class BoxBase
         SetOrder(lineEnd, end + lift);
     }
 
+    /// <summary>What is held runs into its drum, which lies above it when it is lit. The opponent's don't light up.</summary>
     private void RaiseBody()
     {
+        if (!IsPlayed)
+        {
+            Sink(line);
+            Sink(lineEnd);
+            return;
+        }
+
         SetOrder(line, PressedBodyOrder);
         SetOrder(lineEnd, PressedEndOrder);
     }
 
-    private static void SetOrder(Sprite? part, int order)
+    private void SetOrder(Sprite? part, int order)
     {
         if (part is not null)
-            part.order = order;
+            (part.order, part.Object.Layer) = (order, Object.Layer);
+    }
+
+    private static void Sink(Sprite? part)
+    {
+        if (part is not null)
+            (part.order, part.Object.Layer) = (BehindDrums, Layers.Default);
     }
 }

@@ -192,6 +192,8 @@ public sealed partial class BoxBase : PoolItemComponent
             return;
         }
 
+        if (!isTouched && IsPlayed && IsMustTouch && controller.GetLateness(this) is > 0 and var lateness)
+            Darken(lateness);
         bool isAtLine = IsMustTouch && controller.isTriggerPerfect(this);
         if (PlaysItself() && IsMustTouch)
         {
@@ -314,6 +316,7 @@ public sealed partial class BoxBase : PoolItemComponent
     private void BeginHold()
     {
         canTouchLong = true;
+        ApplyCustomColor();
         RaiseBody();
         var singers = controller.mapData!.GetPlayers(boxBaseData);
         for (int i = 0; i < singers.Count; i++)
@@ -343,11 +346,11 @@ public sealed partial class BoxBase : PoolItemComponent
             return;
         if (Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.MISS_NOTE, Request) == true)
             return;
-        Paint(MissedColour);
         int damage = (int)controller.damageReceivedWhenMissNote;
         if (damage <= 0)
             damage = IsLongNote ? calculateLength(sizeY) : 1;
         controller.MissNote(lane, damage, boxBaseData.note_tag);
+        controller.PlayTouchAnimMiss(lane, isNoteDownToUp);
         PreGameOverController.Instance.Alive()?.OnMissed(this);
         onMiss.Invoke();
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -47,6 +48,10 @@ public partial class GameController
             : off <= CoolWindow * touchUnit ? TouchGrade.COOL
             : TouchGrade.BAD;
     }
+
+    /// <summary>0 as long as a hit could still be a fair one, 1 when it is too late for any.</summary>
+    public float GetLateness(BoxBase note) =>
+        Math.Clamp((GetHoldProgress(note) / touchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
 
     /// <summary>Grades, counts and shows a hit.</summary>
     public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note)

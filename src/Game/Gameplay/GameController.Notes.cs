@@ -71,7 +71,7 @@ public partial class GameController
         note.boxBaseData = chartNote;
         note.isNoteDownToUp = isTwoDornelMode ? own != LevelController.ins.isSelectPlayer1 : isNoteDownToUp;
         note.Object.SetParent(GetBoxsContainer(note.isNoteDownToUp));
-        if (length > 0 && FindNoteLooks(noteId, tag, own) is { isShortNoteOnly: true })
+        if (FindNoteLooks(noteId, tag, own) is { isShortNoteOnly: true })
             (length, size) = (0, ShortNoteSize);
 
         var (lane, place) = GetLaneDefaultPosition(noteId, note.isNoteDownToUp, !own);

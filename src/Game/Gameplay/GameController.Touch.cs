@@ -144,7 +144,11 @@ public partial class GameController
         }
 
         resultRecord.AddPressedLane(lane);
-        if (lane >= 0 && !HasMissedNotePending())
+        if (lane < 0)
+            return;
+        if (HasMissedNotePending())
+            PlayTouchAnimMiss(lane, isNoteDownToUp);   // costs nothing more, but every tap is answered
+        else
             MissPressButton(lane, isNoteDownToUp);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class LandscapeGameController
         AlignDrums();
         SetTapAreaTransparent();
         var grade = Field.Child("Grade")!;
-        (textEffectPosition, textEffectScale) = (grade.LocalPosition, grade.LocalScale);
+        (textEffectPosition, textEffectScale) = (grade.LocalPosition * Growth, grade.LocalScale * Growth);
     }
 
     public override void ChangeTapArea(SceneObject look)

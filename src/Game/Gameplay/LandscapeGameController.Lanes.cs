@@ -37,6 +37,9 @@ public sealed partial class LandscapeGameController
     /// <summary>The cloths in use.</summary>
     private SceneObject Field => fields[Scheme is 2 or Quarters ? Scheme - 1 : 0];
 
+    /// <summary>The camera is further away than in the layout, so everything grows to fill the same part of the view.</summary>
+    private float Growth => Screen.UnitPixels / mainCamera.Zoom;
+
     /// <summary>The lane under a touch, or -1 between lanes.</summary>
     public override int GetLanePress(float x, bool secondArea = false)
     {
@@ -74,12 +77,10 @@ public sealed partial class LandscapeGameController
         SpreadLanes();
     }
 
-    /// <summary>The camera is further away than in the layout, so everything grows to fill the same part of the view.</summary>
     private void SpreadLanes()
     {
-        float growth = Screen.UnitPixels / mainCamera.Zoom;
         foreach (var field in fields.Append(tapAreaControl3))
-            field.LocalScale = new(growth, isNoteDownToUp ? -growth : growth, 1);
+            field.LocalScale = new(Growth, isNoteDownToUp ? -Growth : Growth, 1);
         foreach (var lane in defaulBoxPos.Concat(defaultBoxPos2))
         {
             var place = lane.Position;

@@ -94,7 +94,7 @@ public sealed partial class LandscapeGameController : GameController
     {
         var text = base.SpawnTextScoreEffect(look);
         if (text is not null)
-            (text.Object.Position, text.Object.LocalScale) = (textEffectPosition - new Vector3(0, GradeBelow, 0), textEffectScale);
+            (text.Object.Position, text.Object.LocalScale) = (textEffectPosition - new Vector3(0, GradeBelow * Growth, 0), textEffectScale);
         return text;
     }
 
