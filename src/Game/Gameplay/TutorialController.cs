@@ -9,6 +9,7 @@ public sealed class TutorialController : Component
 {
     private const string Folder = "Gameplay/tutorial-";
     private const int Above = 200;   // all other notes
+    private const float CatchSeconds = 0.12f;
 
     private readonly List<SceneObject> hints = [];
     private GameController play;
@@ -75,8 +76,25 @@ public sealed class TutorialController : Component
 
     private void Ask(BoxBase note)
     {
-        play.PauseTutorial();
+        if (play.isPlaying())
+        {
+            play.PauseTutorial();
+            Catch(note);
+        }
+
         PointTo(note);
+    }
+
+    /// <summary>Takes the song back to where the note lies on its drum: whoever taps now is in time, and so is the music that goes on.</summary>
+    private void Catch(BoxBase note)
+    {
+        var song = play.musicController;
+        float from = song.GetCurrentTimePlay(), late = play.GetHoldProgress(note) / play.boxSpeed;
+        this.Tween(CatchSeconds, Ease.OutQuad, (c, done) =>
+        {
+            song.SetTimePlayMusic(from - late * done);
+            c.play.ResetBoxPositions();
+        });
     }
 
     private void ExplainOpponent(BoxBase note)
@@ -109,6 +127,7 @@ public sealed class TutorialController : Component
 
     private void GoOn()
     {
+        Tweens.Stop(this);
         play.ResumeTutorial();
         hints.ForEach(static hint => hint.Destroy());
         hints.Clear();

@@ -27,12 +27,13 @@ public sealed class TutorialTests : IDisposable
             }
             else
             {
+                play.Scene.Run(0.3f);   // nobody is faster
                 Strike(Enum.Parse<Key>(Hints("tutorial-hand")[0].Child("Key")!.Need<Text>().content), seconds: 0.3f);
             }
         }
 
         Assert.Equal(["tutorial-long-note", "tutorial-opponent-note"], said.Order());
-        Assert.Equal((GameState.PRE_GAME_OVER, 0), (play.Controller.gameState, play.Controller.missCount));
+        Assert.Equal((GameState.PRE_GAME_OVER, 0, 100), (play.Controller.gameState, play.Controller.missCount, play.Controller.GetAccuracy()));
     }
 
     public void Dispose() => GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 1;
@@ -45,9 +46,10 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(2, Hints("tutorial-hand").Count);   // one for each note of a chord
 
         Strike(Key.D);
+        Assert.Equal((GameState.PLAYING, 0), (play.Controller.gameState, Hints("tutorial-hand").Count));
+        Wait();
         Assert.Single(Hints("tutorial-hand"));           // the other is still waited for
         Strike(Key.J);
-        Assert.Equal((GameState.PLAYING, 0), (play.Controller.gameState, Hints("tutorial-hand").Count));
 
         Wait();
         Assert.Single(Hints("tutorial-hand"));
