@@ -38,6 +38,32 @@ public class ColliderTests
         Assert.Equal((true, false), (Colliders.Ball(new(0, 1.4f, 9), 0.5f, Layers.Map) is not null, Colliders.Ball(new(0, 1.6f, 9), 0.5f, Layers.Map) is not null));
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.02f)]
+    public void ABodyFliesIntoWhatWaitsForIt(float frame)
+    {
+        var ball = new SceneObject("Ball", scene.Root) { Tag = "Player" };
+        ball.Add<BoxCollider>(b => (b.size, b.depth) = (new(1), 1));
+        var body = ball.Add<Body>(b => b.velocity = new(2, 0, 1));
+        string taken = "";
+        foreach (var (name, place, tag) in new[] { ("star ", new Vector3(1, -1.2f, 0.5f), "Player"), ("deep ", new(1, -1.2f, 3), "Player"), ("other ", new(1, -1.2f, 0.5f), "Stone") })
+        {
+            var star = new SceneObject(name, scene.Root) { LocalPosition = place };
+            star.Add<BoxCollider>(b => (b.size, b.depth) = (new(1), 1));
+            star.Add<Sensor>(s => s.tag = tag).onEnter.Add(_ => taken += name);
+        }
+
+        scene.Step(frame);
+        Assert.Equal(Vector3.Zero, ball.Position);   // others still hold it
+        body.free = true;
+        for (float time = 0; time < 0.999f; time += frame)
+            scene.Step(frame);
+
+        Assert.InRange((ball.Position - new Vector3(2, -4.905f, 1)).Length(), 0, 0.001f);
+        Assert.Equal("star ", taken);
+    }
+
     [Fact]
     public void BoundsFollowSizeAndTurn()
     {

@@ -73,6 +73,13 @@ public sealed class BoxCollider : Component
         return first <= last ? first : null;
     }
 
+    /// <summary>Among flat things it doesn't matter how far away they lie.</summary>
+    internal bool Overlaps(BoxCollider other)
+    {
+        float thickness = (depth * MathF.Abs(Object.Scale.Z) + other.depth * MathF.Abs(other.Object.Scale.Z)) / 2;
+        return Bounds.Overlaps(other.Bounds) && (thickness == 0 || MathF.Abs(Object.Position.Z - other.Object.Position.Z) < thickness);
+    }
+
     internal bool Touches(Vector3 middle, float radius)
     {
         var inside = Object.ToLocal(middle);
