@@ -5,24 +5,23 @@ namespace Engine;
 
 /// <summary>A piece of another picture, as a picture of its own.</summary>
 /// <param name="whole">What it is cut from.</param>
-/// <param name="from">Its left edge, from 0 to 1 of the whole.</param>
-/// <param name="width">From 0 to 1 of the whole.</param>
-internal sealed class PicturePart(IPictureSource whole, float from, float width) : IPictureSource
+/// <param name="piece">In pixels of the whole, from its lower left corner.</param>
+internal sealed class PicturePart(IPictureSource whole, Area piece) : IPictureSource
 {
-    public Vector2 Measure() => whole.Measure() * new Vector2(width, 1);
+    public Vector2 Measure() => piece.Size;
 
     public Raster? Make(float scale, bool trim)
     {
         using var all = whole.Make(scale, trim: false);
         if (all is null)
             return null;
-        var pixels = all.Pixels;
-        var area = SKRectI.Create((int)(from * pixels.Width), 0, Math.Max(1, (int)(width * pixels.Width)), pixels.Height);
+        float factor = all.Pixels.Width / all.Area.Width;
+        var area = SKRectI.Round(SKRect.Create(
+            piece.Min.X * factor, (all.Area.Height - piece.Max.Y) * factor, MathF.Max(1, piece.Size.X * factor), MathF.Max(1, piece.Size.Y * factor)));
         using var subset = new SKBitmap();
-        if (!pixels.ExtractSubset(subset, area))
+        if (!all.Pixels.ExtractSubset(subset, area))
             return null;
         var part = subset.Copy();
-        var size = Measure();
-        return trim ? Raster.Trim(part, size.X, size.Y) : new(part, SKRect.Create(size.X, size.Y));
+        return trim ? Raster.Trim(part, piece.Size.X, piece.Size.Y) : new(part, SKRect.Create(piece.Size.X, piece.Size.Y));
     }
 }

@@ -245,7 +245,8 @@ public sealed class CharacterGif : Character
     private void TakeIcons(Picture all)
     {
         int count = Math.Clamp((int)(all.Size.X / Math.Max(1, all.Size.Y)), 1, 3);
-        var cut = Enumerable.Range(0, count).Select(i => count == 1 ? all : all.Cut((float)i / count, 1f / count)).ToList();
+        var (width, height) = (all.Size.X / count, all.Size.Y);
+        var cut = Enumerable.Range(0, count).Select(i => count == 1 ? all : all.Cut(new(new(i * width, 0), new((i + 1) * width, height)))).ToList();
         icon = cut[0];
         iconDie = count > 1 ? cut[1] : iconDie;
         iconFull = count > 2 ? cut[2] : icon;
