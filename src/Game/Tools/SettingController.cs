@@ -120,7 +120,11 @@ public sealed partial class SettingController : Component
     public static int Quality
     {
         get => Preferences.GetInt("setting_quality", GameConfig.DEFAULT_QUALITY_LEVEL);
-        set => Preferences.SetInt("setting_quality", value);
+        set
+        {
+            Preferences.SetInt("setting_quality", value);
+            ApplyQuality();
+        }
     }
 
     public static int maxFPS => Screen.RefreshRate;
@@ -196,6 +200,7 @@ public sealed partial class SettingController : Component
     {
         SettingDefaultLanguage();
         Device.Current.IsVibrationOn = isVibration;
+        ApplyQuality();
         SetFPS();
         ApplyVolume();
     }
@@ -206,6 +211,8 @@ public sealed partial class SettingController : Component
         AudioManager2.Instance.SetGameVolume(CurrentVolume);
         Scenes.Find<AdsManager>()?.UpdateVolume();
     }
+
+    private static void ApplyQuality() => Screen.Quality = (QualityLevel)Math.Clamp(Quality, 0, (int)QualityLevel.High);
 
     public static void SetFPS() => Screen.TargetFrameRate = FPS;
 

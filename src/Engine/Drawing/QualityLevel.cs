@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// <summary>Steps of <see cref="Screen.Quality"/>.</summary>
+public enum QualityLevel
+{
+    VeryLow,
+    Low,
+    Normal,
+    High,
+}
