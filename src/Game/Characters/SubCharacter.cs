@@ -7,6 +7,8 @@ namespace LanternBeat.Characters;
 [ForStages]
 public sealed class SubCharacter : Character
 {
+    private const float FadeSpeed = 4;   // a second
+
     /// <summary>Stands where the other stands, in its colour.</summary>
     public void CopyProperty(Character main)
     {
@@ -26,6 +28,6 @@ public sealed class SubCharacter : Character
     {
         base.OnUpdate();
         if (IsIdle || curAnim.StartsWith("Idle", StringComparison.Ordinal) || curAnim.StartsWith("dance", StringComparison.Ordinal))
-            SetAlpha(0);
+            SetAlpha(Math.Max(0, GetAlpha() - Time.Delta * FadeSpeed));
     }
 }
