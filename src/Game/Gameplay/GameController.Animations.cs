@@ -73,13 +73,6 @@ public partial class GameController
             while (dialogue.Object.ActiveInScene)
                 yield return null;
         }
-        else if (animation.Find<Dialog>() is { } talk)
-        {
-            animation.SetActive(true);
-            talk.Load($"maps/{(isUseCustomMap ? customMapId : songID)}Dialogue", null);
-            while (talk.Object.ActiveInScene)
-                yield return null;
-        }
         else if (animation.Get<Video>() is { } video)
         {
             animation.SetActive(true);

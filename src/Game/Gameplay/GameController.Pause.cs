@@ -10,6 +10,7 @@ public partial class GameController
     private const float SettleSeconds = 0.5f;   // a new sound device needs a moment
 
     private readonly List<Animator> stageAnimators = [];
+    private bool isSoundMoving;   // the player has been asked to wait for another sound device
 
     /// <summary>What the stage's animators were doing before the first pause.</summary>
     public Dictionary<Animator, float> savedAnimatorSpeeds { get; } = [];
@@ -76,15 +77,20 @@ public partial class GameController
     /// <summary>Sound comes from somewhere else now. The song goes on from a little earlier.</summary>
     public virtual void OnAudioConfigurationChanged(bool deviceChanged)
     {
-        if (!isGameStarted || gameState is not (GameState.PLAYING or GameState.PREPARING))
+        LoadNoteTimeDelayConfig();   // it may be heard later than the other
+        if (isSoundMoving || !isGameStarted || gameState is not (GameState.PLAYING or GameState.PREPARING))
             return;
+        isSoundMoving = true;
         startWaitRoutine?.Stop();
         gameState = GameState.PREPARING;
-        LoadNoteTimeDelayConfig();   // it may be heard later than the other
         musicController.PauseMusic();
         musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL);
         this.After(SettleSeconds, static c => c.RewindNotes());
-        Ask("You have just changed audio device output, please wait a moment to continue", () => startGame(Restart));
+        Ask("You have just changed audio device output, please wait a moment to continue", () =>
+        {
+            isSoundMoving = false;
+            startGame(Restart);
+        });
     }
 
     /// <summary>The notes come once more to where the music will begin.</summary>

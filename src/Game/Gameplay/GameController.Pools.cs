@@ -33,9 +33,10 @@ public partial class GameController
 
     public BoxBase SpawnNoteObject(float length, int noteId, string tag, bool own)
     {
-        var looks = tag.Length > 0 ? FindNoteLooks(noteId, tag, own) : null;
+        var looks = FindNoteLooks(noteId, tag, own);
         bool isLong = length > 0 && looks is not { isShortNoteOnly: true };
-        return GetNotePool(looks?.GetNoteObject(isLong) ?? (isLong ? boxSquareLongTemplate : boxSquareTemplate), isLong).Take();
+        var special = tag.Length > 0 ? looks?.GetNoteObject(isLong) : null;
+        return GetNotePool(special ?? (isLong ? boxSquareLongTemplate : boxSquareTemplate), isLong).Take();
     }
 
     public NotePool GetNotePool(SceneObject look, bool isLong)

@@ -34,14 +34,20 @@ public partial class GameController
         CatchUpWithEvents(songTime);
     }
 
-    public void DebugSkipTime(float seconds) => SkipTime(seconds);
+    public void DebugSkipTime(float seconds)
+    {
+        SkipTime(seconds);
+        HideVideos();
+    }
 
+    /// <summary>To whatever happens next, be it in the chart or on the stage.</summary>
     public void DebugSkipToNextEvent()
     {
         if (mapData?.Object.Find<DataEventHandler>() is not { } events || events.GetNextEvent() is not { } next)
             return;
-        float now = musicController.GetCurrentTimePlay();
-        DebugSkipTime(Math.Min(musicController.GetTotalTimePlay(), next.startTime) - now - (events.testGameConfig?.timeOffsetEventSkip ?? 0));
+        float now = musicController.HeardTime;
+        float limit = FindTriggers().Find(trigger => trigger.timeTrigger > now)?.timeTrigger ?? musicController.GetTotalTimePlay();
+        DebugSkipTime(Math.Min(limit, next.startTime) - now - (events.testGameConfig?.timeOffsetEventSkip ?? 0));
     }
 
     private void ReleaseNotes()
@@ -51,13 +57,20 @@ public partial class GameController
             pool.ReleaseAll();
     }
 
+    /// <summary>All of the scene in the order of the song.</summary>
+    private static List<TimeMusicTrigger> FindTriggers()
+    {
+        List<TimeMusicTrigger> triggers = [];
+        Scenes.Root.GetAllBelow(triggers);
+        triggers.Sort(static (a, b) => a.timeTrigger.CompareTo(b.timeTrigger));
+        return triggers;
+    }
+
     /// <summary>Whatever would have happened until then happens now, once, in the order of the song.</summary>
     private static void CatchUpWithEvents(float time)
     {
         float heard = time - MusicPlayer.Lead;
-        List<TimeMusicTrigger> triggers = [];
-        Scenes.Root.GetAllBelow(triggers);
-        foreach (var trigger in triggers.OrderBy(static t => t.timeTrigger))
+        foreach (var trigger in FindTriggers())
         {
             DataEventHandler.ins.Alive()?.TriggerEvent(Math.Min(trigger.timeTrigger, heard));
             trigger.DebugCheckAndTrigger(heard);

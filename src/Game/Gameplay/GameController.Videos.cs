@@ -35,6 +35,18 @@ public partial class GameController
                 shown.Play();
     }
 
+    /// <summary>After a jump nothing that ran before it makes sense, but for the main film, which follows the song.</summary>
+    private void HideVideos()
+    {
+        foreach (var video in stageVideos)
+        {
+            if (video.Alive() is not { IsPlaying: true } shown || shown == mapData?.videoPlayer)
+                continue;
+            shown.Pause();
+            shown.Object.SetActive(false);
+        }
+    }
+
     /// <summary>The stage's main film has the whole song as its time, and is wound with it.</summary>
     private void RewindVideos(float seconds)
     {

@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Menus;
 using Xunit;
@@ -19,6 +20,43 @@ public class NoteFieldTests
         Assert.Equal([(0, 2), (1, 3), (2, 5), (3, 5), (2, 5.6f)], made.Select(note => (note.Lane, note.Start)));
         Assert.Equal(0.6f, made[2].Seconds, 2);
         Assert.Equal(1, made[1].Seconds, 2);
+    }
+
+    /// <summary>Stages may draw notes of one tag in several ways, and call them what they like.</summary>
+    [Fact]
+    public void SpecialNotesLookAsTheirRulesSay()
+    {
+        var play = new TestPlay(bot: true, chart: chart =>
+        {
+            TestPlay.Notes((0, 2, 0), (1, 2.1f, 0), (2, 2.2f, 1), (3, 2.3f, 1), (3, 9, 0))(chart);
+            for (int i = 0; i < 4; i++)
+                chart.boxes[i].note_tag = "belong";
+            var play = GameController.THIS!;
+            SceneObject tap = play.boxSquareTemplate, hold = play.boxSquareLongTemplate;
+            play.mapData!.noteMappingData = new()
+            {
+                listNotePrefab =
+                [
+                    new() { id = 0, tag = "belong", noteObject = Named("Moon", tap), noteObjectLong = hold },
+                    new() { id = 1, tag = "belong", noteObject = Named("Star", tap), noteObjectLong = hold },
+                    new() { id = 2, tag = "belong", noteObject = Named("Sun", tap), noteObjectLong = Named("Ray", hold) },
+                    new() { id = 3, tag = "belong", noteObject = Named("Sun", tap), isShortNoteOnly = true },
+                ],
+            };
+        });
+
+        play.Until(() => play.Music.HeardTime > 1.8, 9);
+        Assert.Equal([("Moon", false), ("Star", false), ("Ray", true), ("Sun", false)],
+            play.Controller.NotePools.SelectMany(pool => pool.Notes).OrderBy(note => note.boxID).Select(note => (note.Object.Name, note.IsLongNote)));
+        play.Until(() => play.Music.HeardTime > 4, 9);
+        Assert.Equal((4, 0), (play.Controller.perfectCount, play.Controller.missCount));
+
+        static SceneObject Named(string name, SceneObject look)
+        {
+            var copy = look.Clone(null, active: false);
+            copy.Name = name;
+            return copy;
+        }
     }
 
     /// <summary>Seeking back or playing again must not change the sides again.</summary>

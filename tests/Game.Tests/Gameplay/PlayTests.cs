@@ -20,6 +20,37 @@ public class PlayTests
         Assert.True(controller.perfectCount > 5);
     }
 
+    /// <summary>Only a play that runs is set back by another sound device, and only once. A lost one stays lost.</summary>
+    [Fact]
+    public void APlayThatStandsStillStaysWhereItIs()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+        var controller = play.Controller;
+        play.Until(() => play.Music.HeardTime > 6, 15);
+        controller.PauseGame();
+        play.Scene.Step();
+        float time = play.Music.GetCurrentTimePlay();
+        controller.OnAudioConfigurationChanged(deviceChanged: true);
+        play.Scene.Run(1);
+        Assert.Equal((GameState.PAUSE, time), (controller.gameState, play.Music.GetCurrentTimePlay()));
+
+        controller.ResumeGame();
+        play.Until(controller.isPlaying, 5);
+        time = play.Music.GetCurrentTimePlay();
+        for (int i = 0; i < 3; i++)
+            controller.OnAudioConfigurationChanged(deviceChanged: true);
+        play.Scene.Run(1);
+        Assert.Equal(time - Core.GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL - controller.timeMoving, play.Music.GetCurrentTimePlay(), 2);
+
+        Ui.CommonPopup.ins.OnClickButton1();
+        play.Until(controller.isPlaying, 5);
+        controller.healthBar.Decrease(999);
+        controller.PauseGame();
+        controller.ResumeGame();
+        controller.OnAudioConfigurationChanged(deviceChanged: true);
+        Assert.Equal(GameState.GAME_OVER, controller.gameState);
+    }
+
     [Fact]
     public void TheBotPlaysWithoutAMiss()
     {
