@@ -75,7 +75,10 @@ internal sealed class RoadPen
             (points[count], colours[count++]) = (ToPixels(point), Shade(light, point.Z));
     }
 
-    public void FillBall(Vector3 middle, Vector3 radius)
+    /// <param name="middle">Of the ball.</param>
+    /// <param name="across">From there to its right edge.</param>
+    /// <param name="up">From there to its upper edge.</param>
+    public void FillBall(Vector3 middle, Vector2 across, Vector2 up)
     {
         const int Sides = 28, Rings = 6;
         if (middle.Z < Near)
@@ -91,10 +94,10 @@ internal sealed class RoadPen
                     // The last ring only softens the edge.
                     float share = MathF.Min(1, (float)(ring + (i is 1 or 2 ? 1 : 0)) / Rings);
                     bool isOutside = ring == Rings && i is 1 or 2;
-                    var (up, right) = MathF.SinCos((side + (i > 1 ? 1 : 0)) * MathF.Tau / Sides);
-                    var normal = new Vector3(right * share, up * share, -MathF.Sqrt(MathF.Max(0, 1 - share * share)));
+                    var (sine, cosine) = MathF.SinCos((side + (i > 1 ? 1 : 0)) * MathF.Tau / Sides);
+                    var normal = new Vector3(cosine * share, sine * share, -MathF.Sqrt(MathF.Max(0, 1 - share * share)));
                     float lit = 0.45f + 0.65f * MathF.Max(0, Vector3.Dot(normal, Light));
-                    points[i] = ToPixels(middle + new Vector3(normal.X * radius.X, normal.Y * radius.Y, 0));
+                    points[i] = ToPixels(middle + new Vector3(across * normal.X + up * normal.Y, 0));
                     colours[i] = Shade(lit, middle.Z);
                     if (isOutside)
                         (points[i], colours[i]) = (points[i] + Vector2.Normalize(points[i] - ToPixels(middle)) * Soft, colours[i].WithAlpha(0));
