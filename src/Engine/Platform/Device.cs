@@ -33,6 +33,9 @@ public class Device
             Shake(kind);
     }
 
+    /// <summary>Vibrates until it is told to end, as while a note is held.</summary>
+    public void KeepVibrating(bool on) => Hum(on && IsVibrationOn);
+
     /// <summary>Shows the store's own card for a rating. False if there is none.</summary>
     public virtual bool AskForReview() => false;
 
@@ -41,6 +44,8 @@ public class Device
 
     /// <summary>Nothing to be felt here.</summary>
     protected virtual void Shake(Vibration kind) { }
+
+    protected virtual void Hum(bool on) { }
 }
 
 public enum Vibration
