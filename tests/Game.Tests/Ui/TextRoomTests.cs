@@ -34,15 +34,19 @@ public sealed class TextRoomTests : FreshStores
         scene.Step();
 
         var texts = new List<Text>();
-        for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
+        foreach (bool isWide in (bool[])[false, true])
         {
-            SettingController.CurrentLanguage = language;
-            TextTranslator.Refresh(scene.Root);
-            scene.Step();
-            scene.Step();   // the layout follows what has changed
-            texts.Clear();
-            scene.Root.GetAllBelow(texts, alsoInactive: false);
-            tooLong.AddRange(texts.Where(IsTooLong).Select(t => $"{GameConfig.LANGUAGES_CODE[language]} {t.Object}: '{t.Written}'").Distinct());
+            scene.Resize(isWide ? 1920 : 1080, isWide ? 1080 : 1920);
+            for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
+            {
+                SettingController.CurrentLanguage = language;
+                TextTranslator.Refresh(scene.Root);
+                scene.Step();
+                scene.Step();   // the layout follows what has changed
+                texts.Clear();
+                scene.Root.GetAllBelow(texts, alsoInactive: false);
+                tooLong.AddRange(texts.Where(IsTooLong).Select(t => $"{GameConfig.LANGUAGES_CODE[language]} {t.Object}: '{t.Written}'{(isWide ? " in landscape" : "")}").Distinct());
+            }
         }
 
         Preferences.Close();
