@@ -21,12 +21,15 @@ public static class Application
     /// <summary>What kind of device this is, such as linux-x64. It says nothing of the player.</summary>
     public static string DeviceModel => RuntimeInformation.RuntimeIdentifier;
 
-    /// <summary>Where preferences, downloads and caches live. Unless the program sets it, a new temporary folder.</summary>
+    /// <summary>Where preferences, downloads and caches live. Unless the program sets it, a folder that is gone after the run.</summary>
     public static string DataFolder
     {
-        get => dataFolder ??= Directory.CreateTempSubdirectory("data-").FullName;
+        get => dataFolder ??= TemporaryFolder.Create("data-");
         set => dataFolder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value));
     }
+
+    /// <summary>Forgets the folder for data: the next one is new and empty.</summary>
+    public static void ForgetData() => dataFolder = null;
 
     /// <summary>From here on things are only saved and destroyed.</summary>
     public static bool IsQuitting { get; private set; }

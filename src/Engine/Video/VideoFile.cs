@@ -13,9 +13,8 @@ public sealed class VideoFile
 
     private static string Unpack(string name, byte[] bytes)
     {
-        string copy = System.IO.Path.Combine(Directory.CreateTempSubdirectory("video-").FullName, "video" + System.IO.Path.GetExtension(name));
+        string copy = System.IO.Path.Combine(TemporaryFolder.Create("video-"), "video" + System.IO.Path.GetExtension(name));
         File.WriteAllBytes(copy, bytes);
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(System.IO.Path.GetDirectoryName(copy)!, recursive: true);
         return copy;
     }
 }

@@ -15,7 +15,7 @@ public abstract class ContentWorld : IDisposable
     protected ContentWorld()
     {
         Preferences.Close();
-        Application.DataFolder = Directory.CreateTempSubdirectory("content-").FullName;
+        Application.ForgetData();
         Scene = new TestScene(Assets.Folder);
         Server = new Server(served);
         GameConfig.CONTENT_HOST = "";
@@ -30,7 +30,6 @@ public abstract class ContentWorld : IDisposable
         Server.Dispose();
         GameConfig.CONTENT_HOST = "";
         Directory.Delete(served, recursive: true);
-        Directory.Delete(Application.DataFolder, recursive: true);
         GC.SuppressFinalize(this);
     }
 

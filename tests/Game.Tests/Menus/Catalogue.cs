@@ -9,7 +9,7 @@ internal sealed class Catalogue
     public Catalogue(string songs, Action<SongData>? change = null, params (string, string)[] files)
     {
         Preferences.Close();
-        Application.DataFolder = Directory.CreateTempSubdirectory("catalogue-").FullName;
+        Application.ForgetData();
         Scene = new TestScene(files);
         var data = new SongData { listSong = [.. songs.Split(' ').Select(id => new Song { id = id, songName = id, singer = "singer " + id[0], weekId = id[..1] })] };
         change?.Invoke(data);

@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// <summary>Folders that last as long as the program runs.</summary>
+internal static class TemporaryFolder
+{
+    public static string Create(string prefix)
+    {
+        string folder = Directory.CreateTempSubdirectory(prefix).FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+        };
+        return folder;
+    }
+}
