@@ -18,6 +18,17 @@ public class SoundFileTests
         Assert.InRange(Array.IndexOf(samples, samples.Max()), 4799, 4801);
     }
 
+    /// <summary>A song of minutes is played while its end is still being decoded.</summary>
+    [Fact]
+    public void ALongSoundCanBeHeardBeforeAllOfItIsThere()
+    {
+        (Clip Clip, int Frames, int Decoded) begun = default;
+        var clip = OggDecoder.Decode(Read("click.ogg"), c => begun = (c, c.Frames, c.Decoded))!;
+
+        Assert.Equal((clip, 9600, 0), begun);
+        Assert.Equal(9600, clip.Decoded);
+    }
+
     [Theory]
     [InlineData("click.ogg", 0)]
     [InlineData("click.ogg", 50)]

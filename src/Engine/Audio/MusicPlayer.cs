@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays one song at a time. It begins as soon as it is decoded.</summary>
+/// <summary>Plays one song at a time. It begins as soon as its first seconds are decoded.</summary>
 public sealed class MusicPlayer(Mixer mixer)
 {
     private Voice? voice;
@@ -86,7 +86,7 @@ public sealed class MusicPlayer(Mixer mixer)
 
     private void Begin()
     {
-        if (IsPaused || Song?.Clip is not { } clip)
+        if (IsPaused || Song?.ClipFrom(range?.Start ?? 0) is not { } clip)
             return;
         using (mixer.Hold())
         {
@@ -110,7 +110,7 @@ public sealed class MusicPlayer(Mixer mixer)
 
     private void SetLoop()
     {
-        int start = (int)((range?.Start ?? 0) * (Song?.Clip?.Rate ?? 0));
+        int start = (int)((range?.Start ?? 0) * (voice?.Rate ?? 0));
         if (Loops && voice is not null && start < voice.End)
             voice.Loop(start, voice.End);
         else

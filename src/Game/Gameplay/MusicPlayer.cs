@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
@@ -127,10 +128,11 @@ public class MusicPlayer : Component
     private IEnumerator WaitUntilDecoded(Song song, Sound? music, Sound? singing)
     {
         KeepOnly(music, singing);
-        while (music is { IsReady: false } || singing is { IsReady: false })
+        float start = LevelController.ins.Alive()?.startTimeCustom ?? 0;
+        while (IsOnItsWay(music, start) || IsOnItsWay(singing, start))
             yield return null;
 
-        if (music?.Clip is not { } clip || song.hasVocal && singing?.Clip is not { } voices)
+        if (music?.ClipFrom(start) is not { } clip || song.hasVocal && singing?.ClipFrom(start) is null)
         {
             Log.Error($"The music of {song.id} can't be played.");
             FailToLoad();
@@ -138,11 +140,13 @@ public class MusicPlayer : Component
         }
 
         // Without singing the second stem is the first, unheard: then volumes need no second way.
-        track = new(clip, singing?.Clip ?? Silence(clip));
+        track = new(clip, singing?.ClipFrom(start) ?? Silence(clip));
         ChangeTime(Lead);
         DebugLogger.Log($"Load song complete  audio 1 {(singing is null ? "" : " audio 2")}");
         onLoadMusicCompleted?.Invoke();
     }
+
+    private static bool IsOnItsWay(Sound? sound, float start) => sound is { IsReady: false } && sound.ClipFrom(start) is null;
 
     private static Clip Silence(Clip like) => new([], like.Channels, like.Rate);
 }

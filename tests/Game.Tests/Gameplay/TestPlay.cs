@@ -27,7 +27,7 @@ internal sealed class TestPlay
         (LevelController.ins.startTimeCustom, LevelController.ins.endTimeCustom) = part;
 
         Reload();
-        Load(() => Controller.isLevelLoaded && Music.CanStartGame());
+        Load(() => Controller.isLevelLoaded && Music.CanStartGame() && !Sound.IsAnyPending);   // workers can't keep up with these frames
         chart?.Invoke(Music.levelData);
         if (LuckyItemManager.ins?.GetListLuckyItemsByType(LuckyItemType.LuckyStar) is { } stars)
             stars.itemInfo.numberItemMax = 0;   // nothing comes by chance
