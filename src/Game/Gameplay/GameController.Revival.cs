@@ -15,13 +15,14 @@ public partial class GameController
         LevelController.ins.numRevival++;
         healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (half ? 0.5f : 1));
         PlayerHealth2.ins?.RecoverFull();
-        RollBack();
-        this.After(SettleSeconds, static c => c.ResumeAfterRevival());
+        GoBack(static c => c.ResumeAfterRevival());
     }
 
+    /// <summary>Does nothing if the play was left meanwhile.</summary>
     public void ResumeAfterRevival()
     {
-        gameState = GameState.PREPARING;
+        if (!isPreparing())
+            return;
         canTouchedNote = true;
         RewindNotes();
         undyingUntil = musicController.GetCurrentTimePlay() + timeMoving + GameConfig.TIME_UNDYING_AFTER_REVIVAL;
@@ -33,14 +34,14 @@ public partial class GameController
     /// <summary>Goes on after an ad that was watched in a pause.</summary>
     public virtual void ResumeGameAndGetReward()
     {
-        gameState = GameState.PREPARING;
         LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
-        RollBack();
-        this.After(SettleSeconds, static c => c.ResumeAfterReward());
+        GoBack(static c => c.ResumeAfterReward());
     }
 
-    private void RollBack()
+    private void GoBack(Action<GameController> then)
     {
+        gameState = GameState.PREPARING;
+        this.After(SettleSeconds, then);
         float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
         musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
         RewindVideos(seconds);
