@@ -76,6 +76,7 @@ public partial class GameController
         else if (animation.Get<Video>() is { } video)
         {
             animation.SetActive(true);
+            video.loop = false;   // or it would never end
             video.Play();
             while (video.IsPlaying)
                 yield return null;
