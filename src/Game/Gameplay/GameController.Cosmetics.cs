@@ -40,21 +40,27 @@ public partial class GameController
         var old = healthBar;
         healthBar = Replace(old.Object, look).Need<HealthBar>();
         healthBar.Copy(old);
+        healthBar.Object.GetAllBelow(stage.listGameHealthChangeHandlers);
         old.Object.DestroyNow();
         musicController.Add(healthBar.myIcon?.Object);
         musicController.Add(healthBar.opIcon?.Object);
     }
 
-    /// <summary>A stage may have a time bar of its own.</summary>
+    /// <summary>A stage may have a time bar of its own, and a health bar a place for it.</summary>
     public virtual void PlaceCustomTimeBar()
     {
-        if (mapData?.timeBarCustom is not { } look || timeBar is not { } old)
+        if (timeBar is not { Object: var shown })
             return;
-        var fresh = Replace(old.Object, look);
-        timeBar = fresh.Get<MusicTimeBar>();
-        old.Object.DestroyNow();
+        if (mapData?.timeBarCustom is { } look)
+        {
+            var old = shown;
+            shown = Replace(old, look);
+            timeBar = shown.Get<MusicTimeBar>();
+            old.DestroyNow();
+        }
+
         if (healthBar.timeBarTransformPosition is not null)
-            fresh.Position = healthBar.Object.Position + healthBar.timeBarPosition;
+            shown.Position = healthBar.Object.Position + healthBar.timeBarPosition;
     }
 
     public virtual void CreateComboTextEffect()
@@ -72,7 +78,7 @@ public partial class GameController
         {
             yield return TakeFirst<NoteThemeData>(SelectedNoteResource.Instance.GetInUseNote(), found => theme = found);
             if (theme is null)
-                Log.Error($"There is no note theme {Choices.NoteInUse}.");
+                Log.Error("Selection not found in Resources/notes. Check the id in CharacterSelectCell->characterModel");
         }
 
         boxSquareTemplate = theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate;

@@ -72,6 +72,7 @@ public partial class GameController
         gameUI.UpdateScoreInfo();
         ShowSkills(stage);
         NoOpHook();
+        stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it is seen across the whole view
         ReportLoadTime("all level");
         isLevelLoaded = true;
         if (isShownAlready)
@@ -136,14 +137,19 @@ public partial class GameController
     private IEnumerator LoadStage(Song song)
     {
         var catalogue = LevelController.ins;
-        SceneObject? look = null;
-        if (catalogue.mapPreload is { } preloaded && catalogue.mapPreloadId == song.id && catalogue.gameDifficultMode == GameDifficultMode.normal)
+        SceneObject? look;
+        if (TestMap.Instance?.mapData.Alive() is { } tested)
+        {
+            look = tested.Object;
+        }
+        else if (catalogue.mapPreload is { } preloaded && catalogue.mapPreloadId == song.id && catalogue.gameDifficultMode == GameDifficultMode.normal)
         {
             look = preloaded;
         }
         else
         {
             yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
+            ReportLoadTime("CheckAndDownloadMap in game");
             PlayAnimationOfBundle(song);
             look = AssetDeliveryDownload.Instance.GetMap(song);
         }

@@ -48,9 +48,10 @@ public partial class GameController
         else if (source?.GetCharacter(role) is { } own)
             stage.ChangeCharacterInfo(stage.GetCharacter(role)!, own, role);
 
-        var singer = stage.GetCharacter(role)!;
-        singer.SetActive(true);
-        yield return singer.LoadCharacterResource();
+        var main = stage.GetCharacter(role)!;
+        main.SetActive(true);
+        foreach (var singer in stage.GetSide(role).Append(main).Distinct())
+            yield return singer.LoadCharacterResource();
     }
 
     private static void Cast(MapData stage, CharacterRole role, Character template, InUseCharacterResource chosen)

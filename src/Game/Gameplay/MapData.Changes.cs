@@ -18,6 +18,14 @@ public sealed partial class MapData
         _ => myPlayer,
     };
 
+    /// <summary>All characters of a side.</summary>
+    public List<Character> GetSide(CharacterRole role) => role switch
+    {
+        CharacterRole.Companion => companionPlayers,
+        CharacterRole.Opponent => opPlayers,
+        _ => myPlayers,
+    };
+
     /// <summary>The two sides change their parts, not their places.</summary>
     public void SwapCharacter()
     {
@@ -47,12 +55,7 @@ public sealed partial class MapData
     {
         ReplaceCharacterObject(old, fresh);
         Cast(role, fresh);
-        var side = role switch
-        {
-            CharacterRole.Companion => companionPlayers,
-            CharacterRole.Opponent => opPlayers,
-            _ => myPlayers,
-        };
+        var side = GetSide(role);
         side.Remove(old);
         if (!side.Contains(fresh))
             side.Add(fresh);

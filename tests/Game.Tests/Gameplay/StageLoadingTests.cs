@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class StageLoadingTests
+{
+    private const string StageKey = "MAP-InUseCharacter";
+    private const string SongKey = "SONG-InUseCharacter";
+
+    private readonly TestPlay play = new();
+
+    [Theory]
+    [InlineData("stone-lion", "goldfish", "stone-lion", "goldfish")]
+    [InlineData("nowhere", "nothing", "first-lantern", "first-lantern")]   // said, and played without
+    public void WhatWasChosenHoldsForOnePlay(string stage, string song, string expectedStage, string expectedSong)
+    {
+        Preferences.SetString(StageKey, stage);
+        Preferences.SetString(SongKey, song);
+
+        var controller = Reload();
+
+        Assert.Equal((expectedStage, expectedSong), (controller.mapData!.Object.Name, controller.musicController.currentSong.id));
+        Assert.Equal(Resources.Load<SceneObject>("maps/" + expectedSong)!.Need<MapData>().musicInst, controller.mapData.musicInst);
+        Assert.Equal((expectedStage == stage, expectedSong == song), (controller.isUseCustomMap, controller.isCustomSong));
+        Assert.Equal(expectedStage != stage, Scenes.Permanent.Find<Toast>() is not null);
+        Assert.False(Preferences.Has(StageKey) || Preferences.Has(SongKey));
+    }
+
+    [Fact]
+    public void OnlyItsOwnPreparedStageIsTakenUnlessOneIsTested()
+    {
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (Resources.Load<SceneObject>("maps/stone-lion"), "lantern");
+        Assert.Equal("first-lantern", Reload().mapData!.Object.Name);
+        Assert.Null(LevelController.ins.mapPreload);
+
+        play.Scene.Add<TestMap>(test => test.mapData = Resources.Load<SceneObject>("maps/stone-lion")!.Clone(test.Object).Need<MapData>());
+        Assert.Equal("stone-lion", Reload().mapData!.Object.Name);
+    }
+
+    [Fact]
+    public void AHealthBarOfTheStageHearsOfTheHealthAndHasItsPlaceForTheTimeBar()
+    {
+        var controller = play.Controller;
+        var look = controller.healthBar.Object.Clone(active: false);
+        var place = new SceneObject("Place", look) { LocalPosition = new(30, -70, 0) };
+        look.Need<HealthBar>().timeBarTransformPosition = place;
+        look.Add<GameHealthChangeEventHandler>();
+        controller.mapData!.healthBarCustom = look;
+
+        var loading = controller.LoadHealthBarCosmetic(controller.mapData);
+        while (loading.MoveNext())
+        {
+        }
+
+        controller.PlaceCustomTimeBar();
+        play.Scene.Step();
+
+        Assert.Contains(controller.healthBar.Object.Get<GameHealthChangeEventHandler>(), controller.mapData.listGameHealthChangeHandlers);
+        Assert.Equal(new Vector3(30, -70, 0), controller.timeBar!.Object.Position - controller.healthBar.Object.Position);
+    }
+
+    [Fact]
+    public void SkippingStopsAtWhatHasToBeSeen()
+    {
+        var controller = play.Controller;
+        var seen = Enumerable.Range(0, 3).Select(i =>
+        {
+            var animation = new SceneObject($"Part{i}", controller.mapData!.Object);
+            animation.SetActive(false);
+            animation.Add<AnimationTool>();
+            animation.Add<Animator>(a => a.machine = Resources.Load<Machine>("Stages/Finale"));
+            animation.Add<InGameAnimationControl>(c => c.canIgnore = i != 1);
+            return animation;
+        }).ToList();
+        controller.mapData!.listEndAnimation = seen;
+        controller.EndSong();
+        play.Until(() => seen[0].IsActive, 1);
+
+        controller.SkipAnimation();
+        play.Scene.Step();
+        Assert.Equal([false, true, false], seen.Select(static o => o.IsActive));
+        play.Until(() => seen[2].IsActive, 5);
+        controller.SkipAnimation();
+        play.Scene.Step();
+
+        Assert.False(seen[2].IsActive);
+        Assert.True(controller.isReadyToStart, "The way on isn't free.");
+    }
+
+    private GameController Reload()
+    {
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded);
+        return play.Controller;
+    }
+}
