@@ -135,7 +135,7 @@ public sealed partial class BoxBase
         lineEnd.Object.LocalScale.Y = Direction;
     }
 
-    private void ApplyCustomColor() => Paint(customColors[lane % customColors.Count]);
+    internal void ApplyCustomColor(int lane) => Paint(customColors[lane % customColors.Count]);
 
     /// <summary>A note that nobody hits darkens while it falls away.</summary>
     private void Darken(float lateness)

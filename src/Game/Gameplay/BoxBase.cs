@@ -147,7 +147,7 @@ public sealed partial class BoxBase : PoolItemComponent
         Object.LocalPosition = position;
         boxPosition = Object.Position;
         ShowLane(opponent);
-        ApplyCustomColor();
+        ApplyCustomColor(lane);
         ApplySortingOrders();
         boxBaseData.isMainNote |= !shown;
         onInit.Invoke();
@@ -316,7 +316,7 @@ public sealed partial class BoxBase : PoolItemComponent
     private void BeginHold()
     {
         canTouchLong = true;
-        ApplyCustomColor();
+        ApplyCustomColor(lane);
         RaiseBody();
         var singers = controller.mapData!.GetPlayers(boxBaseData);
         for (int i = 0; i < singers.Count; i++)

@@ -16,19 +16,32 @@ public sealed class ComboTextEffect : Component
     /// <summary>By digit.</summary>
     public List<Picture> numSpritesSource = [];
 
-    /// <summary>Of numbers with more digits than there are places only the last are shown.</summary>
+    private float firstPlace, placeWidth;
+
+    /// <summary>In the middle. Of numbers with more digits than there are places only the last are shown.</summary>
     public void ShowComboText(int notes)
     {
+        int free = numSprites.Count - 1;
+        for (int rest = notes / 10; rest > 0 && free > 0; rest /= 10)
+            free--;
         for (int i = numSprites.Count - 1, rest = notes; i >= 0; i--, rest /= 10)
         {
-            numSprites[i].Object.SetActive(rest > 0 || i == numSprites.Count - 1);
+            numSprites[i].Object.SetActive(i >= free);
+            numSprites[i].Object.LocalPosition.X = firstPlace + (i - free / 2f) * placeWidth;
             numSprites[i].picture = numSpritesSource[rest % 10];
         }
 
         this.Tween(Seconds, Ease.Linear, static (c, t) => c.Scale(Ease.OutBack.At(Math.Min(1, t / PopShare))), static c => c.Scale(0), id: nameof(container));
     }
 
-    protected override void OnCreate() => Scale(0);
+    protected override void OnCreate()
+    {
+        Scale(0);
+        if (numSprites.Count < 2)
+            return;
+        firstPlace = numSprites[0].Object.LocalPosition.X;
+        placeWidth = numSprites[1].Object.LocalPosition.X - firstPlace;
+    }
 
     private void Scale(float size) => container.LocalScale = new(size, size, 1);
 }

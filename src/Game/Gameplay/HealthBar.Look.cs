@@ -25,7 +25,7 @@ public partial class HealthBar
     // They take the colours of characters that have some.
     public Image? myHealthImage, opHealthImage;
 
-    private bool isOld = true;
+    private bool isOld;
     private float from;
     private (Character? Own, Character? Other, int Band) faces;
 

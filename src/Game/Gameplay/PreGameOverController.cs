@@ -55,7 +55,7 @@ public class PreGameOverController : Component
         Play.StartSlowMotion();
         if (missNoteTarget.Alive() is { } note)
         {
-            var shown = Copy(note.Object);
+            var shown = Copy(note);
             float line = Play.GetPerfectAreaPosition(note.isNoteDownToUp).Y;
             float lowest = -LowestShare * Play.mainCamera.HalfHeight;
             shown.MoveInWorldTo(shown.Position with { Y = note.isNoteDownToUp ? line : Math.Max(lowest, line - BelowLine) }, SlideSeconds);
@@ -88,7 +88,7 @@ public class PreGameOverController : Component
     {
         Play.StartSlowMotion();
         if (touchNoteTarget.Alive() is { } note)
-            yield return Burst(Copy(note.Object), note.lane);
+            yield return Burst(Copy(note), note.lane);
         yield return Finish(touchNoteTarget?.lane);
     }
 
@@ -105,10 +105,12 @@ public class PreGameOverController : Component
 
     protected override void OnCreate() => current = this;
 
-    private static SceneObject Copy(SceneObject note)
+    private static SceneObject Copy(BoxBase note)
     {
-        var copy = note.Clone(note.Parent, active: false);
-        copy.Remove(copy.Need<BoxBase>());
+        var copy = note.Object.Clone(note.Object.Parent, active: false);
+        var look = copy.Need<BoxBase>();
+        look.ApplyCustomColor(note.lane);   // not as dark as what was missed
+        copy.Remove(look);
         copy.Order += AboveNotes;
         copy.SetActive(true);
         return copy;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -7,9 +8,13 @@ using LanternBeat.Ui;
 namespace LanternBeat.Progression;
 
 /// <summary>Shows the record of the last play, and leads home.</summary>
-public sealed class ResultSheet : SceneController
+public sealed partial class ResultSheet : SceneController
 {
-    public Text songTitle, score, notes, coins;
+    public Text songTitle, score, coins;
+
+    /// <summary>What was counted, and beside it the numbers.</summary>
+    public Text notes, counts;
+
     public Image singer;
 
     protected override void OnStart()
@@ -32,10 +37,11 @@ public sealed class ResultSheet : SceneController
         songTitle.Set(song.songName);
         singer.picture = (played.IsWin ? song.myCharacterIcon : song.opCharacterIcon) ?? singer.picture;
         score.Set($"{played.matchRecorder?.Score ?? 0:#,0}");
-        notes.Set(string.Format(
-            CultureInfo.CurrentCulture,
-            TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(
-                "TOTAL NOTES  {7}\n<color=#53A562>PERFECT           {0}</color> \n<color=#5DBAE7>GOOD!            {1}</color> \n<color=#E3BD54>COOL              {2}</color> \n<color=#CA4B44>BAD               {3}</color> \n<color=#8B4BBB>MISSED          {4}</color> \nACCURACY:    {5}% \nRATING:         {6}"),
+        string lines = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(
+            "TOTAL NOTES  {7}\n<color=#53A562>PERFECT           {0}</color> \n<color=#5DBAE7>GOOD!            {1}</color> \n<color=#E3BD54>COOL              {2}</color> \n<color=#CA4B44>BAD               {3}</color> \n<color=#8B4BBB>MISSED          {4}</color> \nACCURACY:    {5}% \nRATING:         {6}").Replace(" \n", "\n", StringComparison.Ordinal);
+        notes.Set(Count().Replace(lines, ""));
+        counts.Set(string.Format(
+            CultureInfo.CurrentCulture, Name().Replace(lines, ""),
             played.perfectCount, played.goodCount, played.coolCount, played.badCount, played.missCount, played.gameAccuracy, played.ratingFC, played.TotalNote));
         coins.Set($"+{played.coinBonus}");
         AudioManager2.Instance.PlayBGMusicTemp(Resources.Load<Sound>(played.IsWin ? "Music/result-normal" : "Music/result-poor"));
@@ -44,4 +50,11 @@ public sealed class ResultSheet : SceneController
     public void PlayAgain() => LoadScene(LevelController.GetSceneGameName());
 
     public void Leave() => LoadScene(SCENE_HOME);
+
+    // Spaces part both in every language.
+    [GeneratedRegex(@" {2,}\{\d\}( ?%)?")]
+    private static partial Regex Count();
+
+    [GeneratedRegex(@"[^\n>]+? {2,}(?=\{)")]
+    private static partial Regex Name();
 }
