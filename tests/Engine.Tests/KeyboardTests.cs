@@ -19,6 +19,29 @@ public class KeyboardTests
         Assert.Equal((1, false), (list.Chosen, list.list.IsActive));
     }
 
+    [Fact]
+    public void TabLeadsThroughAFormAndOutOfItsTexts()
+    {
+        var form = Show("""
+            <object stack="vertical 20" size="800 900">
+              <template file="Ui/TextArea" height="200"/><template file="Ui/Slider"/><template file="Ui/Switch"/><template file="Ui/Input"/>
+            </object>
+            """);
+        Strike(Key.Tab);
+        scene.Type("a");
+        Strike(Key.Tab, Key.Right, Key.Tab, Key.Enter, Key.Tab);
+        scene.Type("b");
+        Strike(Key.Tab);   // begins anew
+        scene.Type("c");
+        scene.Strike(Key.Tab, shift: true);
+        scene.Type("d");
+
+        var fields = new List<InputField>();
+        form.GetAllBelow(fields);
+        Assert.Equal(["ac", "bd"], fields.Select(f => f.Content));
+        Assert.Equal((0.05f, false), (form.Find<Slider>()!.Value, form.Find<Toggle>()!.IsOn));
+    }
+
     private SceneObject Show(string inside)
     {
         Resources.Library = new(new MemoryFiles([("Test.xml", $"<object><Canvas/>{inside}</object>")]), Resources.Library);

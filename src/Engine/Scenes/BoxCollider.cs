@@ -19,16 +19,7 @@ public sealed class BoxCollider : Component
     public Area Bounds => Area.Around(Object, Inside);
 
     /// <summary>Of its object with all above, and of the picture on it.</summary>
-    public int SortingOrder
-    {
-        get
-        {
-            int sum = renderer?.order ?? 0;
-            for (SceneObject? o = Object; o is not null; o = o.Parent)
-                sum += o.Order;
-            return sum;
-        }
-    }
+    public int SortingOrder => renderer?.SortingOrder ?? Object.WholeOrder();
 
     private Area Inside
     {
