@@ -25,6 +25,7 @@ public class LandscapeTests
 
         for (int lane = 0; lane < 4; lane++)
         {
+            controller.PlayTouchAnimMiss(lane, secondArea: false);   // shaken drums stay where they are
             play.Until(() => play.Music.HeardTime >= 4 + 0.4 * lane, 9);
             var drum = controller.mainCamera.ToScreen(controller.tapAreaController!.sNotesLayer1[lane].Object.Position);
             play.Scene.Move(TouchPhase.Began, drum);
