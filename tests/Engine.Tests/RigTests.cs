@@ -31,8 +31,8 @@ public sealed class RigTests : IDisposable
     {
         game = new(surface);
         rig = scene.Add("Cat").Need<Rig>();
-        for (int i = 0; i < 4; i++)
-            See(0, 0, 0);   // until its pictures are there
+        for (int i = 0; i < 90; i++)
+            See(0, 0, 1 / 30f);   // until every picture has been there once
     }
 
     public void Dispose() => surface.Dispose();
