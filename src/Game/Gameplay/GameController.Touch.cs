@@ -46,7 +46,6 @@ public partial class GameController
                     PutDown(touch.Finger, point);
                     break;
                 case TouchPhase.Moved or TouchPhase.Held:
-                    touchLag = 0;   // it still is where it was, now
                     KeepDown(touch.Finger, point);
                     break;
                 default:
@@ -205,11 +204,14 @@ public partial class GameController
     {
         if (IsInsideColliders(preventTouchDownColliders, point))
             return;
+        float arrived = touchLag;
+        touchLag = 0;   // what it holds, it still holds now
         if (HoldNotesAt(finger, point) || !CanSlideTap())
             return;
         int lane = GetLanePress(point.X);
         if (!fingerLanes.TryGetValue(finger, out int before) || before == lane)
             return;
+        touchLag = arrived;
         TryTap(finger, point);
         HandleEmptyTap(point, hitNow, isSlide: true);
         fingerLanes[finger] = lane;
@@ -222,7 +224,7 @@ public partial class GameController
             return;
 
         LetGo(finger, point);
-        var released = FindNotesAtTouch(new(point.X, 0, 0), holdsOnly: false, NoteTouch.Release);
+        var released = FindNotesAtTouch(point, holdsOnly: false, NoteTouch.Release);
         for (int i = 0; i < released.Count; i++)
             ReleaseNote(released[i], finger);
     }
@@ -231,21 +233,20 @@ public partial class GameController
     private void TryTap(int finger, Vector3 point)
     {
         hitNow.Clear();
-        Vector3 linePoint = new(point.X, 0, 0);
-        var found = FindNotesAtTouch(linePoint, holdsOnly: false, NoteTouch.Press);
+        var found = FindNotesAtTouch(point, holdsOnly: false, NoteTouch.Press);
         if (found.Count == 0)
             return;
         var target = found[0];
         resultRecord.AddPressedLane(target.lane);
         hitNow.Add(target);
-        TryTouchNote(target, finger, linePoint, point);
+        TryTouchNote(target, finger, point with { Y = 0 }, point);
         heldNow.Add(target);
     }
 
     /// <summary>Holds count up to the moment at which the finger goes up. They end with the frame, unless another finger holds them.</summary>
     private void LetGo(int finger, Vector3 point)
     {
-        var found = FindNotesAtTouch(new(point.X, 0, 0), holdsOnly: true, NoteTouch.Hold);
+        var found = FindNotesAtTouch(point, holdsOnly: true, NoteTouch.Hold);
         for (int i = 0; i < found.Count; i++)
         {
             HoldNote(found[i], finger, point);
@@ -257,7 +258,7 @@ public partial class GameController
     private bool HoldNotesAt(int finger, Vector3 point)
     {
         bool isHolding = false;
-        var found = FindNotesAtTouch(new(point.X, 0, 0), holdsOnly: true, NoteTouch.Hold);
+        var found = FindNotesAtTouch(point, holdsOnly: true, NoteTouch.Hold);
         for (int i = 0; i < found.Count; i++)
         {
             if (!found[i].canTouchLong)
