@@ -9,12 +9,15 @@ public partial class GameController
     private static readonly Key[] HomeRow = [Key.D, Key.F, Key.J, Key.K];
     private static readonly Key[] Arrows = [Key.Left, Key.Down, Key.Up, Key.Right];
 
+    private float zoomOfKeys;
+
     /// <summary>What is written on the key of a lane.</summary>
     public static string KeyOf(int lane) => HomeRow[lane % HomeRow.Length].ToString();
 
-    /// <summary>To be called whenever lanes, line or camera have moved.</summary>
+    /// <summary>To be called whenever lanes or line have moved.</summary>
     protected virtual void PlaceLaneKeys()
     {
+        zoomOfKeys = mainCamera.Zoom;
         float line = GetPerfectArea(isNoteDownToUp).Position.Y;
         for (int lane = 0; lane < Math.Min(HomeRow.Length, defaulBoxPos.Count); lane++)
         {
@@ -22,5 +25,11 @@ public partial class GameController
             Input.SetLane(HomeRow[lane], place);
             Input.SetLane(Arrows[lane], place);
         }
+    }
+
+    private void KeepKeysOnLanes()
+    {
+        if (mainCamera.Zoom != zoomOfKeys)
+            PlaceLaneKeys();
     }
 }

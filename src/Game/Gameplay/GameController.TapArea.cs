@@ -128,6 +128,7 @@ public partial class GameController
         tTapArea2Position = tTapArea2?.Position ?? tTapArea2Position;
         (topLinePosition, bottomLinePosition) = (topTransform.Position, bottom1Transform.Position);
         touchUnit = GetMultiTouchArea();
+        KeepKeysOnLanes();
     }
 
     private void LiftStage(float lift)
