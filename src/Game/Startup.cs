@@ -11,6 +11,13 @@ namespace LanternBeat;
 /// <summary>Creates the services that live across scenes. Each may rely on those above it.</summary>
 public static class Startup
 {
+    /// <summary>Lets workers read what the services and the first scene will ask for, while the window opens.</summary>
+    public static void ReadAhead(string scene)
+    {
+        Resources.LoadAsync<SongData>("SongData");
+        Resources.LoadAsync<SceneObject>("Scenes/" + scene);
+    }
+
     public static void CreateServices()
     {
         Preferences.Open(Application.DataFolder);
