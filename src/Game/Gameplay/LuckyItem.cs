@@ -7,7 +7,9 @@ namespace LanternBeat.Gameplay;
 /// <summary>Something in a play that helps for a while once it was touched.</summary>
 public class LuckyItem : Component
 {
-    private const float BesideBar = 0.5f;   // its size there
+    /// <summary>Its size beside the health bar.</summary>
+    protected const float BesideBar = 0.5f;
+
     private const float PulseSeconds = 0.2f;
 
     // Half of the box in which it can be touched, in units.
@@ -67,7 +69,11 @@ public class LuckyItem : Component
         return off.X <= offsetTouchX && off.Y <= offsetTouchY;
     }
 
-    protected virtual void OnFinishActivating() { }
+    protected virtual void OnFinishActivating()
+    {
+        StopMoving();
+        SetActive(false);
+    }
 
     protected override void OnUpdate()
     {

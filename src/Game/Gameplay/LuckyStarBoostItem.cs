@@ -6,7 +6,6 @@ namespace LanternBeat.Gameplay;
 /// <summary>A star that sleeps beside the health bar until it is touched.</summary>
 public sealed class LuckyStarBoostItem : LuckyItem
 {
-    private const float Asleep = 0.5f;
     private const float BlinkSeconds = 1;
     private const float PointSeconds = 0.3f;
     private const int Points = 10;
@@ -24,7 +23,7 @@ public sealed class LuckyStarBoostItem : LuckyItem
         base.Init(info);
         StopAll();
         Object.LocalPosition = GoToBar();
-        Object.LocalScale = new(Asleep, Asleep, 1);
+        Object.LocalScale = new(BesideBar, BesideBar, 1);
         iconOn.SetActive(false);
         iconOff.SetActive(true);
         button.Enabled = true;
@@ -48,12 +47,6 @@ public sealed class LuckyStarBoostItem : LuckyItem
         iconOn.SetActive(true);
         Pulse();
         base.OnActivate();
-    }
-
-    protected override void OnFinishActivating()
-    {
-        StopAll();
-        SetActive(false);
     }
 
     private void StopAll()

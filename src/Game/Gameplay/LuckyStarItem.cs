@@ -9,7 +9,6 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
 {
     private const float Gone = -10;
     private const float FlySeconds = 0.5f;
-    private const float BesideBarScale = 0.5f;
 
     /// <summary>How much faster than notes it falls.</summary>
     public float speedRate = 2;
@@ -71,7 +70,7 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
         var place = GoToBar();
         ShowHelping(true);
         Object.MoveTo(place, FlySeconds);
-        Object.ScaleTo(BesideBarScale, FlySeconds, then: Pulse);
+        Object.ScaleTo(BesideBar, FlySeconds, then: Pulse);
         base.OnActivate();
     }
 
@@ -91,12 +90,6 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
 
         if (Object.Position.Y < Gone)
             End();
-    }
-
-    protected override void OnFinishActivating()
-    {
-        StopMoving();
-        SetActive(false);
     }
 
     private static float LaneX(int lane) => Play?.GetDefaultBoxPos(bottomToTop: false, opponent: false)[lane].Position.X ?? 0;

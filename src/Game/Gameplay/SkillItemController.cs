@@ -23,6 +23,7 @@ public sealed class SkillItemController : Component
     private bool isCycling;
     private bool hasEnded;
     private float elapsed;
+    private int shownSeconds = -1;
 
     public void Show(ISkill shown, bool interactive, Action<ISkill>? onClick)
     {
@@ -55,10 +56,11 @@ public sealed class SkillItemController : Component
         if (!isCycling || skill is not IActiveSkill active)
             return;
         elapsed += Time.Delta;
-        countDown.Set($"{(int)(active.EffectionDuration - elapsed)}");
         float rested = elapsed - active.EffectionDuration;
         if (rested > 0)
             Rest(active, rested);
+        else
+            ShowSeconds((int)-rested);
     }
 
     private void Begin(IActiveSkill active)
@@ -67,7 +69,7 @@ public sealed class SkillItemController : Component
         active.Trigger();
         (isCycling, hasEnded, elapsed) = (true, false, 0);
         imgRefill.fill = 0;
-        countDown.Set($"{active.EffectionDuration}");
+        ShowSeconds(active.EffectionDuration);
         ShowRunning(active.EffectionDuration > 0);
     }
 
@@ -83,6 +85,14 @@ public sealed class SkillItemController : Component
         imgRefill.fill = 1 - Math.Min(1, rested / active.RefillTimeInSeconds);
         if (rested > active.RefillTimeInSeconds)
             (isCycling, elapsed) = (false, 0);
+    }
+
+    private void ShowSeconds(int seconds)
+    {
+        if (seconds == shownSeconds)
+            return;
+        shownSeconds = seconds;
+        countDown.Set($"{seconds}");
     }
 
     private void ShowRunning(bool on)

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -28,6 +29,29 @@ public class SkillTests
         scene.Run(15.1f);
         button.OnClick();
         Assert.Equal(2, drummer.Begun);
+    }
+
+    [Fact]
+    public void ASingerBringsItsSkillsIntoThePlay()
+    {
+        var play = new TestPlay("puddle-frog");
+        Preferences.SetString("InUseCharacter", "tanuki");
+        GameConfig.ENABLE_CHARACTER_SKILL = 1;
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        GameConfig.ENABLE_CHARACTER_SKILL = 0;
+        play.Until(() => play.Music.HeardTime > 0, 20);
+        var bar = play.Controller.healthBar;
+        bar.SetPlayerHealth(10);
+        var buttons = play.Controller.skillContainer!.container.Children;
+
+        buttons[1].Need<SkillItemController>().OnClick();
+        Assert.Equal(10 + bar.MAX_HEALTH / 2, bar.currentHealth);
+
+        buttons[0].Need<SkillItemController>().OnClick();
+        Assert.True(AutoPlaySkill.TRIGGERED_AUTO_PLAY);
+        play.Scene.Run(5.1f);
+        Assert.False(AutoPlaySkill.TRIGGERED_AUTO_PLAY);
     }
 
     [Fact]
