@@ -46,24 +46,7 @@ public partial class GameUI
         gGameOver.SetActive(true);
     }
 
-    public virtual void ShowReplayScreen()
-    {
-        var shown = gReplayScreen;
-        if (LevelController.ins.IsPracticeMode())
-        {
-        }
-        else if (!PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL
-            || Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL)
-        {
-            PlayerProgressStore.IsFreeRevivalOffered = true;
-        }
-        else if (GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady())
-        {
-            shown = gReplayAutoScreen ?? gReplayScreen;
-        }
-
-        shown?.SetActive(true);
-    }
+    public virtual void ShowReplayScreen() => (IsAdShownAtOnce() ? gReplayAutoScreen ?? gReplayScreen : gReplayScreen)?.SetActive(true);
 
     /// <summary>The player watches an ad to go on.</summary>
     public void ShowAdsRewardToRevival() =>
@@ -112,6 +95,21 @@ public partial class GameUI
     public void OnBtnReplayClick() => Leave(GameOverReplayRoutine());
 
     public void OnBtnHomeClick() => Leave(GameOverHomeRoutine());
+
+    /// <summary>Whoever is new, has hardly begun the song or only practises is asked first.</summary>
+    private bool IsAdShownAtOnce()
+    {
+        if (LevelController.ins.IsPracticeMode())
+            return false;
+        bool isNew = !PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL;
+        if (isNew || Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL)
+        {
+            PlayerProgressStore.IsFreeRevivalOffered = true;
+            return false;
+        }
+
+        return GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady();
+    }
 
     private static void EndLoading() => AlphaLoading.Instance.EndLoading(SlideSeconds);
 
