@@ -4,6 +4,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Lets a video fill the view of the play's camera, and move with it.</summary>
+[ForStages]
 public sealed class AutoSetMainCamera : Component
 {
     public Video? videoPlayer;

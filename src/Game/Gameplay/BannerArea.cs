@@ -55,7 +55,7 @@ public sealed class BannerArea : Component
     private void ApplySize()
     {
         float height = MathF.Truncate(Screen.Layout.X * heightDevideWidth + Gap);
-        Object.Size = Object.Size with { Y = height };
+        Object.Placement = (Object.Placement ?? new()) with { Height = new(LengthKind.Pixels, height) };
         foreach (var o in listReposition)
             if (o.Placement is { Fill: { } fill } placement)
                 o.Placement = placement with { Fill = fill with { W = height } };

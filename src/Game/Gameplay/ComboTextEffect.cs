@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>The number of notes hit in a turn without a miss.</summary>
+[ForStages]
 public sealed class ComboTextEffect : Component
 {
     private const float Seconds = 0.7f;

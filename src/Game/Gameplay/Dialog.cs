@@ -6,6 +6,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Gameplay;
 
 /// <summary>A conversation in a speech box: letters appear one after another, a tap shows all of them, another one the next line.</summary>
+[ForStages]
 public class Dialog : Component
 {
     private const string Folder = "maps/";

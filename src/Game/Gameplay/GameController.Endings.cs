@@ -8,10 +8,10 @@ namespace LanternBeat.Gameplay;
 // How a play ends: without health, or with the song.
 public partial class GameController
 {
-    /// <summary>The health ran out.</summary>
+    /// <summary>The health ran out. Once a play has ended, that means nothing.</summary>
     public virtual void PreGameOver()
     {
-        if (gameState == GameState.GAME_OVER || LevelController.ins.IsStoryMode() && songID == Tutorial)
+        if (gameState is GameState.GAME_OVER or GameState.PRE_GAME_OVER || LevelController.ins.IsStoryMode() && songID == Tutorial)
             return;
         DebugLogger.Log("PreGameOver");
         gameState = GameState.GAME_OVER;

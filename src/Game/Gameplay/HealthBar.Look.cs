@@ -45,6 +45,12 @@ public partial class HealthBar
         ShowShare(ShownShare);
     }
 
+    protected override void OnStart()
+    {
+        if (myIcon is null || opIcon is null)
+            Log.Error("HealthBar: myIcon or opIcon is null");
+    }
+
     protected override void OnAfterUpdate()
     {
         if (!isOld)

@@ -36,7 +36,7 @@ public partial class HealthBar : Component, IHealingSkillObject
         stage.CurrentMyPlayer?.PrepareCharacterIcon();
         stage.CurrentOpPlayer?.PrepareCharacterIcon();
         stage.CurrentCompanionPlayer?.PrepareCharacterIcon();
-        Tell();
+        Tell(true);
     }
 
     /// <summary>Sets up a preview.</summary>
@@ -68,7 +68,7 @@ public partial class HealthBar : Component, IHealingSkillObject
         Increase((int)(MAX_HEALTH * percent / 100));
     }
 
-    public void RefillFull() => SetHealth(MAX_HEALTH);
+    public void RefillFull() => SetHealth(MAX_HEALTH, flag: true);
 
     public void SetMaxHealth(float max)
     {
@@ -90,15 +90,15 @@ public partial class HealthBar : Component, IHealingSkillObject
             onDie.Invoke();
     }
 
-    private void SetHealth(float health)
+    private void SetHealth(float health, bool flag = false)
     {
         currentHealth = Math.Clamp(health, 0, MAX_HEALTH);
-        Tell();
+        Tell(flag);
     }
 
-    private void Tell()
+    private void Tell(bool flag)
     {
-        UpdateBar(false);
+        UpdateBar(flag);
         Play?.OnUpdateHealthBar();
     }
 }

@@ -4,6 +4,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Shows how much of the song has passed and how much is left.</summary>
+[ForStages]
 public class MusicTimeBar : Component
 {
     /// <summary>Filled as far as the song has been played.</summary>

@@ -81,6 +81,8 @@ public class StageLoadingTests
         controller.EndSong();
         play.Until(() => seen[0].IsActive, 1);
 
+        controller.healthBar.Decrease(999);   // too late to lose
+        Assert.Equal(GameState.PRE_GAME_OVER, controller.gameState);
         controller.SkipAnimation();
         play.Scene.Step();
         Assert.Equal([false, true, false], seen.Select(static o => o.IsActive));
