@@ -1,12 +1,207 @@
 using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-// What the screen shows.
+// What the screen shows, and what its buttons do. Switches turn by themselves.
 public sealed partial class SettingController
 {
-    public Text? delayTimeText;
+    private const string Bluetooth = "bluetooth";
+
+    public Toggle sfx, bgMusic, vibration, gunSfx;
+    public Toggle opNote, rating, combo, noteSplash, flashLight, cameraEffect, songLength, fps, hud;
+    public Toggle tapAreaTransparent, multiNoteHitEffect, touchEffectRepeating, combineNote;
+    public Pips volume;
+    public Text delayTimeText, serverText, qualityText, fpsText, tapAreaText, noteDirectionText, sensitivityText;
+
+    /// <summary>Shine on the output whose delay is shown.</summary>
+    public Image speaker, bluetooth;
+    public Colour selected, unselected;
+
+    private static int[] FrameRates => maxFPS > 60 ? [30, 60, maxFPS] : [30, 60];
+
+    private static int TapAreaPositions => CustomTapAreaPosition == NoTapArea ? CustomTapArea : CustomTapArea + 1;
 
     /// <summary>Of the output that is selected.</summary>
-    public void UpdateDelayTimeText() => delayTimeText?.Set($"{GetTimeNoteDelay(CurrentAudioOutputDeviceSelected):0}ms");
+    public void UpdateDelayTimeText() => delayTimeText.Set($"{GetTimeNoteDelay(CurrentAudioOutputDeviceSelected):0}ms");
+
+    public void OnSfxClick() => isSfxOn = !isSfxOn;
+
+    public void OnBgMusicClick() => isBgMusicOn = !isBgMusicOn;
+
+    public void OnVibrationClick() => isVibration = !isVibration;
+
+    public void OnGunSfxClick() => IsGunSFXOn = !IsGunSFXOn;
+
+    public void OnDisPlayOpNoteClick() => isDisplayOpNote = !isDisplayOpNote;
+
+    public void OnShowRatingClick() => IsShowRating = !IsShowRating;
+
+    public void OnShowComboClick() => IsShowCombo = !IsShowCombo;
+
+    public void OnShowNoteSplashClick() => IsShowNoteSplash = !IsShowNoteSplash;
+
+    public void OnShowFlashLightClick() => isFlashLightEnable = !isFlashLightEnable;
+
+    public void OnShowCameraEffectClick() => IsCameraEffectEnable = !IsCameraEffectEnable;
+
+    public void OnShowSongLengthClick() => IsShowSongLength = !IsShowSongLength;
+
+    public void OnShowFPSClick() => IsShowFPS = !IsShowFPS;
+
+    public void OnShowHUDClick() => IsShowHUD = !IsShowHUD;
+
+    public void OnTapAreaTransparentClick() => TapAreaTransparentEnabled = !TapAreaTransparentEnabled;
+
+    public void OnMultiNoteHitEffectClick() => MultiNoteHitEffectEnable = !MultiNoteHitEffectEnable;
+
+    public void OnTouchEffectRepeatingClick() => IsTouchEffectRepeatingEnable = !IsTouchEffectRepeatingEnable;
+
+    public void OnCombineNoteClick() => IsCombineNote = !IsCombineNote;
+
+    public void OnIncreaseVolume() => ChangeVolume(1);
+
+    public void OnDecreaseVolume() => ChangeVolume(-1);
+
+    public void OnSelectInternalDeviceSpeaker() => SelectOutput("");
+
+    public void OnSelectBluetoothDevice() => SelectOutput(Bluetooth);
+
+    public void OnAddDelayTime() => ChangeDelay(GameConfig.ADJUST_LATENCY_TIME_STEP);
+
+    public void OnMinusDelayTime() => ChangeDelay(-GameConfig.ADJUST_LATENCY_TIME_STEP);
+
+    public void OnNextServer()
+    {
+        IsUseMainServer = !IsUseMainServer;
+        ShowServer();
+    }
+
+    public void OnAddQuality() => ChangeQuality(1);
+
+    public void OnMinusQuality() => ChangeQuality(-1);
+
+    public void OnIncreaseFPS() => ChangeFrameRate(1);
+
+    public void OnDecreaseFPS() => ChangeFrameRate(-1);
+
+    public void OnAddTapAreaPosition() => ChangeTapArea(1);
+
+    public void OnMinusTapAreaPosition() => ChangeTapArea(-1);
+
+    public void OnNoteDirectionClick()
+    {
+        CurrentNoteDirection = CurrentNoteDirection == NoteDirection.UP_TO_DOWN ? NoteDirection.DOWN_TO_UP : NoteDirection.UP_TO_DOWN;
+        ShowWords();
+    }
+
+    public void OnAddSensitivity() => ChangeSensitivity(0.1f);
+
+    public void OnMinusSensitivity() => ChangeSensitivity(-0.1f);
+
+    /// <summary>Names the choices in the language that the game speaks now.</summary>
+    public void ShowWords()
+    {
+        var texts = TextTranslator.Instance;
+        qualityText.Set((QualityLevel)Quality switch
+        {
+            QualityLevel.VeryLow => texts.GetCurrentLanguageTextByContentDefault("Very low"),
+            QualityLevel.Low => texts.GetCurrentLanguageTextByContentDefault("Low"),
+            QualityLevel.High => texts.GetCurrentLanguageTextByContentDefault("High"),
+            _ => texts.GetCurrentLanguageTextByContentDefault("Normal"),
+        });
+        noteDirectionText.Set(CurrentNoteDirection == NoteDirection.UP_TO_DOWN
+            ? texts.GetCurrentLanguageTextByContentDefault("Notes fall") : texts.GetCurrentLanguageTextByContentDefault("Notes rise"));
+        if (TapAreaPositionSetting == CustomTapArea)
+            tapAreaText.Set($"{TapAreaPosition:0.0}");
+        else
+            tapAreaText.Set(TapAreaPositionSetting switch
+            {
+                1 => texts.GetCurrentLanguageTextByContentDefault("MEDIUM"),
+                2 => texts.GetCurrentLanguageTextByContentDefault("HIGH"),
+                _ => texts.GetCurrentLanguageTextByContentDefault("LOW"),
+            });
+    }
+
+    protected override void OnStart()
+    {
+        sfx.Show(isSfxOn);
+        bgMusic.Show(isBgMusicOn);
+        vibration.Show(isVibration);
+        gunSfx.Show(IsGunSFXOn);
+        opNote.Show(isDisplayOpNote);
+        rating.Show(IsShowRating);
+        combo.Show(IsShowCombo);
+        noteSplash.Show(IsShowNoteSplash);
+        flashLight.Show(isFlashLightEnable);
+        cameraEffect.Show(IsCameraEffectEnable);
+        songLength.Show(IsShowSongLength);
+        fps.Show(IsShowFPS);
+        hud.Show(IsShowHUD);
+        tapAreaTransparent.Show(TapAreaTransparentEnabled);
+        multiNoteHitEffect.Show(MultiNoteHitEffectEnable);
+        touchEffectRepeating.Show(IsTouchEffectRepeatingEnable);
+        combineNote.Show(IsCombineNote);
+
+        ChangeVolume(0);
+        SelectOutput(GameConfig.ADJUST_LATENCY_ENABLE >= 1 && AudioOutputDevice.HasBluetoothOutput() ? Bluetooth : "");
+        ShowServer();
+        fpsText.Set($"{FPS}");
+        ChangeSensitivity(0);
+        ShowWords();
+    }
+
+    /// <summary>The choice beside the one at <paramref name="index"/>, in a list without ends.</summary>
+    private static int Beside(int index, int by, int count) => (index + by + count) % count;
+
+    private void ChangeVolume(int by)
+    {
+        VolumeLevel += by;
+        volume.Value = VolumeLevel;
+    }
+
+    private void SelectOutput(string device)
+    {
+        CurrentAudioOutputDeviceSelected = device;
+        speaker.tint = device.Length == 0 ? selected : unselected;
+        bluetooth.tint = device.Length == 0 ? unselected : selected;
+        UpdateDelayTimeText();
+    }
+
+    private void ChangeDelay(int by)
+    {
+        string device = CurrentAudioOutputDeviceSelected;
+        SetTimeNoteDelay(Math.Clamp(GetTimeNoteDelay(device) + by, -GameConfig.MAX_LATENCY_AUDIO_TIME, GameConfig.MAX_LATENCY_AUDIO_TIME), device);
+        UpdateDelayTimeText();
+    }
+
+    private void ShowServer() => serverText.Set(IsUseMainServer ? "S1" : "S2");
+
+    private void ChangeQuality(int by)
+    {
+        Quality = Beside(Quality, by, Enum.GetValues<QualityLevel>().Length);
+        ShowWords();
+    }
+
+    private void ChangeFrameRate(int by)
+    {
+        int[] rates = FrameRates;
+        int now = Array.IndexOf(rates, FPS);
+        FPS = rates[now < 0 ? 0 : Beside(now, by, rates.Length)];
+        fpsText.Set($"{FPS}");
+    }
+
+    private void ChangeTapArea(int by)
+    {
+        TapAreaPositionSetting = Beside(TapAreaPositionSetting, by, TapAreaPositions);
+        ShowWords();
+    }
+
+    private void ChangeSensitivity(float by)
+    {
+        PlayerSensitivity = MathF.Round(Math.Clamp(PlayerSensitivity + by, 0.5f, 10) * 10) / 10;
+        sensitivityText.Set($"{PlayerSensitivity:0.0}");
+    }
 }

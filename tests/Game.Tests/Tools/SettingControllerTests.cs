@@ -55,4 +55,26 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal((30, 400), (SettingController.GetTimeNoteDelay(""), SettingController.GetTimeNoteDelay("bluetooth")));
         Assert.Equal(30, Preferences.GetFloat("timeNoteDelay"));
     }
+
+    [Fact]
+    public void TheScreenShowsAndStoresWhatThePlayerSets()
+    {
+        SettingController.IsShowCombo = false;
+        var scene = new TestScene(Assets.Folder);
+        scene.Add("Scenes/Settings");
+        scene.Run(0.1f);
+        var screen = Scenes.Find<SettingController>()!;
+
+        Assert.Equal((false, true, 10, "60"), (screen.combo.IsOn, screen.rating.IsOn, screen.volume.Value, screen.fpsText.Written));
+        screen.combo.IsOn = true;
+        screen.OnIncreaseVolume();
+        screen.OnDecreaseVolume();
+        screen.OnMinusTapAreaPosition();
+        screen.OnMinusDelayTime();
+        screen.OnSelectBluetoothDevice();
+
+        Assert.True(SettingController.IsShowCombo);
+        Assert.Equal((9, 2, -10, "400ms"), (
+            SettingController.VolumeLevel, SettingController.TapAreaPositionSetting, SettingController.GetTimeNoteDelay(""), screen.delayTimeText.Written));
+    }
 }
