@@ -42,6 +42,20 @@ public class KeyboardTests
         Assert.Equal((0.05f, false), (form.Find<Slider>()!.Value, form.Find<Toggle>()!.IsOn));
     }
 
+    [Theory]
+    [InlineData(Key.Enter, 1)]
+    [InlineData(Key.Space, 1)]
+    [InlineData(Key.Escape, 0)]
+    public void SpaceAndEnterPressTheSameButton(Key key, int expected)
+    {
+        int clicks = 0;
+        Show("""<object size="100"><Button key="Enter"/></object>""").Find<Button>()!.onClick.Add(() => clicks++);
+
+        Strike(key);
+
+        Assert.Equal(expected, clicks);
+    }
+
     private SceneObject Show(string inside)
     {
         Resources.Library = new(new MemoryFiles([("Test.xml", $"<object><Canvas/>{inside}</object>")]), Resources.Library);

@@ -156,6 +156,9 @@ public class Dialog : Component
 
     protected override void OnUpdate()
     {
+        // Whoever plays with keys has the fingers on them. Keys that were meant for notes don't cut a line short.
+        if (!typing.IsRunning && GameController.IsLaneKeyStruck())
+            OnSkip();
         if (!typing.IsRunning || (untilBlip -= Time.Real) > 0 || Voice() is not { Clip: { } clip } voice)
             return;
         untilBlip += (float)clip.Seconds;

@@ -14,6 +14,17 @@ public partial class GameController
     /// <summary>What is written on the key of a lane.</summary>
     public static string KeyOf(int lane) => HomeRow[lane % HomeRow.Length].ToString();
 
+    public static bool IsLaneKeyStruck()
+    {
+        foreach (var key in HomeRow)
+        {
+            if (Input.WentDown(key))
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>To be called whenever lanes or line have moved.</summary>
     protected virtual void PlaceLaneKeys()
     {

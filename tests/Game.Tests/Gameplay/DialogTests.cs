@@ -36,7 +36,8 @@ public sealed class DialogTests
         dialog.OnSkip();
         Assert.Equal((-1, "dad"), (dialog.dialogText.shown, dialog.Current!.Speaker));
 
-        dialog.OnSkip();
+        scene.Press(Key.J, isDown: true, moment: 0);
+        scene.Step();
         Assert.Equal("And another", dialog.Current!.Text);
         Assert.True(dialog.myPlayer!.IsActive && !dialog.opPlayer.IsActive);
 
