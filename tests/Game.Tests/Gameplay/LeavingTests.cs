@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -24,5 +25,21 @@ public class LeavingTests
 
         Assert.Equal(permanent, Scenes.Permanent.Children.Count);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 20_000_000);
+    }
+
+    [Theory]
+    [InlineData("3", "goldfish")]
+    [InlineData("soon", "first-lantern")]
+    [InlineData("-1", "first-lantern")]
+    public void TestersGoToASongByItsNumber(string written, string song)
+    {
+        var play = new TestPlay();
+        var field = play.Scene.Add("Ui/Input").Find<InputField>()!;
+        field.Content = written;
+
+        play.Scene.Add<InGameDebugController>(c => c.inputFieldNextGameIndex = field).DebugNextGame();
+        play.Scene.Run(2);
+
+        Assert.Equal(song, LevelController.ins.GetCurrentSong().id);
     }
 }
