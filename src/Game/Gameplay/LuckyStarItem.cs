@@ -45,7 +45,7 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
         home ??= Object.Parent;
         StopMoving();
         Object.SetParent(home);
-        (Object.Layer, Object.LocalScale) = (Layers.Default, Vector3.One);
+        (Object.Layer, Object.LocalScale) = (Layers.Front, Vector3.One);
         ShowHelping(false);
         base.Init(info);
         (beatCounter, lane) = (0, Dice.Next(4));
