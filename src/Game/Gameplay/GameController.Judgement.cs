@@ -13,6 +13,10 @@ public partial class GameController
     private const float CoolWindow = 0.9f;
     private const float Rounding = 0.0001f;   // positions are sums: a hit on the edge of a window is still inside
 
+    private const float DimSeconds = 0.3f;
+    private static readonly Colour Dimmed = new(0.85f, 0.85f, 0.85f);   // the stage's light at a miss
+
+    private TextScoreBonusEffect? shownGrade;
     private string lastHitTag = "";   // apart from the note, which may have become another one since
 
     /// <summary>Tells of every note that was touched.</summary>
@@ -132,6 +136,8 @@ public partial class GameController
         }
 
         MuteSinging();
+        DimStage();
+        shownGrade.Alive()?.Leave();
         resultRecord.MissCount = ++missCount;
         (combo, turnComboValid) = (0, false);
         onMissOrWrongTapBox?.Invoke(null);
@@ -146,6 +152,12 @@ public partial class GameController
             return;
         ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
         PreGameOverController.Instance.Alive()?.OnWrongTap(lane);
+    }
+
+    private void DimStage()
+    {
+        background.Tint = Dimmed;
+        background.TintTo(Colour.White, DimSeconds);
     }
 
     private void MuteSinging() => musicController.musicPlayer.SetVolume(isVoice: true, 0);
@@ -164,6 +176,9 @@ public partial class GameController
         playerPPSystem.maxCombo = Math.Max(playerPPSystem.maxCombo, combo);
     }
 
-    private void ShowGrade(TextScoreBonusEffect? text, TouchGrade grade, float? milliseconds) =>
+    private void ShowGrade(TextScoreBonusEffect? text, TouchGrade grade, float? milliseconds)
+    {
+        shownGrade = text;
         text?.PlayEffectByState(grade, combo, milliseconds, ++gradeEffectSerial);
+    }
 }

@@ -67,6 +67,9 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         Move();
     }
 
+    /// <summary>Makes room at once, as when its combo is broken.</summary>
+    public void Leave() => age = Math.Max(age, Life - OvertakenSeconds);
+
     /// <summary>Stands still, for screens where it is chosen.</summary>
     public void Preview()
     {
@@ -105,7 +108,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     {
         for (int i = 0; i < pool?.inUseItems.Count; i++)
             if (pool.inUseItems[i].Get<TextScoreBonusEffect>() is { } other && other != this)
-                other.age = Math.Max(other.age, Life - OvertakenSeconds);
+                other.Leave();
     }
 
     private void ShowWhole(TouchGrade grade, int combo, float? milliseconds, int order)
