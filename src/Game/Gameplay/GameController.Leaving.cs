@@ -84,15 +84,17 @@ public partial class GameController
 
     public void PreviousLevel()
     {
+        if (isLeaving)
+            return;   // or the catalogue would go on without the play
         if (LevelController.ins.PreviousSong() is null)
         {
             GoToHome();
+            return;
         }
-        else if (Leave())
-        {
-            StartLoadNextLevel();
-            StartRoutine(ReloadLevelRoutine());
-        }
+
+        Leave();
+        StartLoadNextLevel();
+        StartRoutine(ReloadLevelRoutine());
     }
 
     public IEnumerator ReloadLevelRoutine()
@@ -105,6 +107,8 @@ public partial class GameController
 
     public virtual void NextLevel()
     {
+        if (isLeaving)
+            return;
         ReportSongComplete();
         Play(LevelController.ins.NextSong());
     }

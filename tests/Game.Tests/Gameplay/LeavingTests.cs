@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 using Xunit;
 
@@ -41,5 +42,19 @@ public class LeavingTests
         play.Scene.Run(2);
 
         Assert.Equal(song, LevelController.ins.GetCurrentSong().id);
+    }
+
+    [Fact]
+    public void WhereNotesCantRiseYetTheNextSongLetsThemFall()
+    {
+        var play = new TestPlay();
+        LevelController.ins.SetGameMode(GameMode.FreePlayNoteUp);
+
+        play.Controller.NextLevel();
+        play.Controller.NextLevel();   // the way is taken already
+        play.Controller.PreviousLevel();
+
+        Assert.Equal((GameMode.FreePlay, "goldfish"), (LevelController.ins.gameMode, LevelController.ins.GetCurrentSong().id));
+        play.Load(() => GameController.THIS is { songID: "goldfish", isLevelLoaded: true }, 1 / 60f);
     }
 }
