@@ -44,6 +44,24 @@ public class EndingTests
     }
 
     [Fact]
+    public void WhoLeavesRightAfterARevivalIsntCalledBack()
+    {
+        var play = new TestPlay();
+        var controller = play.Controller;
+        controller.healthBar.Decrease(999);
+        play.Until(() => controller.gameUI.gGameOver!.Object.IsActive, 10);
+
+        controller.Revival(half: true);
+        controller.Revival(half: false);   // was pressed twice
+        Assert.Equal((GameState.PREPARING, 1), (controller.gameState, LevelController.ins.numRevival));
+        Assert.Equal(controller.healthBar.MAX_HEALTH / 2, controller.healthBar.currentHealth);
+        controller.GoToHome();
+        play.Scene.Run(0.6f);
+
+        Assert.Equal(GameState.PRE_GAME_OVER, controller.gameState);
+    }
+
+    [Fact]
     public void LeavingAtAnyMomentLeavesNothingBehind()
     {
         var play = new TestPlay();

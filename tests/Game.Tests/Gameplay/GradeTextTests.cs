@@ -42,4 +42,43 @@ public class GradeTextTests
 
         Assert.Empty(pool.inUseItems);
     }
+
+    [Theory]
+    [InlineData(7, "7")]
+    [InlineData(11, "11")]
+    [InlineData(12345, "345")]
+    public void TheComboOfATurnStandsInTheMiddle(int notes, string expected)
+    {
+        var scene = new TestScene(Assets.Folder);
+        var combo = scene.Add("Gameplay/TurnCombo").Need<ComboTextEffect>();
+
+        combo.ShowComboText(notes);
+
+        var shown = combo.numSprites.FindAll(static s => s.Object.IsActive);
+        Assert.Equal(expected, string.Concat(shown.Select(s => combo.numSpritesSource.IndexOf(s.picture!))));
+        Assert.Equal(0, shown.Average(static s => s.Object.LocalPosition.X), 0.001);
+        scene.Run(0.4f);
+        Assert.Equal(1, combo.container.LocalScale.X);
+        scene.Run(0.4f);
+        Assert.Equal(0, combo.container.LocalScale.X);
+    }
+
+    [Fact]
+    public void EchoesStayBehindFadeAndAreUsedAgain()
+    {
+        var scene = new TestScene();
+        var runner = scene.Add<Sprite>(s => s.order = 3);
+        scene.Add<EchoFX>(e => (e.subject, e.timeBtwSpawns, e.timeExist) = (runner, 0.09f, 0.25f));
+        for (int i = 0; i < 10; i++)
+        {
+            runner.Object.LocalPosition.X = i;
+            scene.Step(0.1f);
+        }
+
+        var echoes = scene.Root.Children.ToList().FindAll(o => o != runner.Object && o.Get<Sprite>() is not null);
+        var seen = echoes.Where(static o => o.IsActive).Select(static o => o.Need<Sprite>()).ToList();
+        Assert.InRange(echoes.Count, 3, 4);
+        Assert.All(seen, static s => Assert.Equal(2, s.order));
+        Assert.Contains(seen, static s => s.Object.LocalPosition.X < 9 && s.Alpha < 1);
+    }
 }
