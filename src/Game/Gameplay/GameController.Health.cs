@@ -9,6 +9,8 @@ public partial class GameController
 {
     private const float Unset = -1;
 
+    private static readonly Colour Shade = new(0.6f, 0.5f, 0.7f);
+
     /// <summary>Nothing costs health. For testers.</summary>
     public static bool notDie;
 
@@ -95,6 +97,9 @@ public partial class GameController
     {
         Paint(healthBar.myHealthImage, player);
         Paint(healthBar.opHealthImage, opponent);
+        bool hasOwnColours = player is { isCustomHealthBarColor: true } || opponent is { isCustomHealthBarColor: true };
+        if (hasOwnColours && healthBar is { myHealthImage: { } own, opHealthImage: { } other } && AreAlike(own.tint, other.tint))
+            other.tint *= Shade;   // or nobody could tell who is winning
     }
 
     public void DebugGameOver()
@@ -104,6 +109,8 @@ public partial class GameController
     }
 
     private static float FirstSet(float first, float second) => first != Unset ? first : second != Unset ? second : GameConfig.HEALTH_DESCREASE_AMOUNT;
+
+    private static bool AreAlike(Colour a, Colour b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.B - b.B) < 0.5f;
 
     private static void Paint(Image? share, Character? character)
     {

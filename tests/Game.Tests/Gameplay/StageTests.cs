@@ -57,6 +57,9 @@ public class StageTests
         Assert.Same(stage.myPlayer, first);
         Assert.Equal(stage.myPlayer!.Object.Name + "_Sub", second!.Object.Name);
         Assert.Same(second, stage.GetPlayers(new BoxBaseData { mustHitSection = true, isMainNote = false })[0]);
+        second.Sing(0);
+        scene.Run(0.1f);
+        Assert.InRange(second.GetAlpha(), 0.2f, 0.7f);   // the singer in front stays the main one
         stage.hasCharacterShadow = false;
         Assert.Same(first, stage.GetPlayers(new BoxBaseData { mustHitSection = true, isMainNote = false })[0]);
     }
