@@ -61,7 +61,7 @@ public sealed partial class AnimationTool
     public void UnlockFocusCharacter() => Play?.UnlockFocusCharacter();
 
     private static float Read(string text, float otherwise) =>
-        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : otherwise;
 
     private static void Shake(string shakes, Action<GameController, string, string> act)
     {

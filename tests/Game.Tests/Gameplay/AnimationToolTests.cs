@@ -53,7 +53,7 @@ public sealed class AnimationToolTests
         ("SetMainCamZoom46(5:0)", static p => p.mainCamera.size, 5f),
         ("SetMainCamZoom46(#Place)", static p => (p.mainCamera.size, p.mainCamera.Object.LocalPosition.X), (7f, 2f)),
         ("SetCameraZoom(2:0:OutBack)", static p => p.mapCameraSize / p.mapCameraBaseSize, 0.5f),
-        ("SetCameraZoom(:soon)", static p => p.mapCameraSize / p.mapCameraBaseSize, 1f),
+        ("SetCameraZoom(Infinity:soon)", static p => p.mapCameraSize / p.mapCameraBaseSize, 1f),
         ("ScreenShakeRotation(0,0:0.5,20)", static p => p.mainCamera.Object.LocalRotation.Z != 0, true),
         ("ScreenShakePosition(0,0:0.5,20)", static p => p.mainCamera.Object.LocalPosition.X != 2, true),
         ("ScreenShakeScale(0.5,2:0,0)", static p => p.mapData!.Object.LocalScale.X != p.mapZoomScale * p.mapBaseScale, true),
