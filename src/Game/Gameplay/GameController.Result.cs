@@ -134,7 +134,7 @@ public partial class GameController
         PlayerProgressStore.IncreaseNumberTimePlaySong();
         UnlockFocusCharacter();
         score = passedOwnNoteCount = combo = perfectCount = goodCount = coolCount = badCount = missCount = 0;
-        (safePositionY, isRewarded) = (1000, false);
+        (safePositionY, isRewarded, playerPPSystem) = (1000, false, new());
         DataTransaction.Instance.songScore = 0;
     }
 

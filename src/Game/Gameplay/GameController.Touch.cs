@@ -154,11 +154,12 @@ public partial class GameController
     /// <summary>A finger that slides into another lane taps there.</summary>
     public virtual bool CanSlideTap() => true;
 
+    /// <summary>Notes that were hit are no longer seen, and don't make another tap a wrong one.</summary>
     public virtual bool HasOwnNoteOnScreen()
     {
         foreach (var pool in notePools)
             for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { isOpponent: false } note && GetNoteTouchY(note) is var y && y >= bottomLinePosition.Y && y <= topLinePosition.Y)
+                if (pool.Notes[i] is { isOpponent: false, isTouchEnded: false } note && GetNoteTouchY(note) is var y && y >= bottomLinePosition.Y && y <= topLinePosition.Y)
                     return true;
         return false;
     }

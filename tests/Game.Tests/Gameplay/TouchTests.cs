@@ -46,11 +46,13 @@ public class TouchTests
     [Fact]
     public void OnlyAWrongTapCosts()
     {
-        var play = new TestPlay(chart: TestPlay.Notes((0, 3, 0), (3, 9, 0)));
+        var play = new TestPlay(chart: TestPlay.Notes((0, 0.2f, 0), (0, 3, 0), (3, 9, 0)));
         var controller = play.Controller;
-        float health = controller.healthBar.currentHealth;
 
-        play.Tap(Key.F, 0.5);   // the field is empty
+        play.Tap(Key.D, 0.2);
+        float health = controller.healthBar.currentHealth;
+        play.Tap(Key.D, 0.3);   // nothing is seen any more
+        play.Tap(Key.F, 0.5);
         Assert.Equal((0, health), (controller.missCount, controller.healthBar.currentHealth));
 
         play.Tap(Key.F, 2.7);
