@@ -8,11 +8,12 @@ namespace LanternBeat.Menus;
 public class HomeTests
 {
     [Theory]
-    [InlineData(0, "tutorial")]
-    [InlineData(1, "puddle-frog")]
-    public void WhoeverHasNeverPlayedBeginsWithTheLesson(int plays, string song)
+    [InlineData(0, "tutorial", "tutorial")]
+    [InlineData(1, "tutorial", "puddle-frog")]
+    [InlineData(1, "parasol", "stone-lion")]   // one between them is still to be bought
+    public void PlayBeginsWithTheLessonAndGoesOnWithTheNextOpenSong(int plays, string before, string song)
     {
-        var play = new TestPlay("tutorial");
+        var play = new TestPlay(before);
         Scenes.Load(SceneController.SCENE_HOME);
         play.Load(static () => Scenes.ActiveName == SceneController.SCENE_HOME);
         Preferences.SetInt("number_time_play_song", plays);
