@@ -4,7 +4,7 @@ using NLayer;
 namespace Engine;
 
 /// <summary>Decodes the MP3 files of players. Do it on a worker thread.</summary>
-public static class Mp3Decoder
+internal static class Mp3Decoder
 {
     private const int LongestSeconds = 20 * 60;
     private const int DecoderDelay = 529;   // frames that every decoder is late
