@@ -13,12 +13,12 @@ internal static class ProgramStart
         string data = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            double first = Start(data);
-            double later = Enumerable.Range(0, Days).Select(_ => Start(data)).Order().ElementAt(Days / 2);
+            var first = Start(data);
+            var later = Enumerable.Range(0, Days).Select(_ => Start(data)).ToList();
             return $"""
                 Start of the program to the home screen
-                  first time     {first:0} ms
-                  later          {later:0} ms, median of {Days} (budget 1000)
+                  first time     {first.Ms:0} ms, {first.ProcessorMs:0} of all processors
+                  later          {Median(later, day => day.Ms):0} ms, {Median(later, day => day.ProcessorMs):0} of all processors, medians of {Days} (budget 1000)
 
                 """;
         }
@@ -28,7 +28,10 @@ internal static class ProgramStart
         }
     }
 
-    private static double Start(string data)
+    private static double Median(List<(double Ms, double ProcessorMs)> days, Func<(double Ms, double ProcessorMs), double> value) =>
+        days.Select(value).Order().ElementAt(days.Count / 2);
+
+    private static (double Ms, double ProcessorMs) Start(string data)
     {
         string stats = Path.Combine(data, "stats.json");
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "LanternBeat.dll"), "--seconds", "0.01", "--data", data, "--stats", stats]);
@@ -36,6 +39,6 @@ internal static class ProgramStart
         using var program = Process.Start(start)!;
         program.WaitForExit();
         using var written = JsonDocument.Parse(File.ReadAllText(stats));
-        return written.RootElement.GetProperty("startMs").GetDouble();
+        return (written.RootElement.GetProperty("startMs").GetDouble(), written.RootElement.GetProperty("startProcessorMs").GetDouble());
     }
 }
