@@ -1,12 +1,15 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Menus;
 
-public class HomeTests
+public sealed class HomeTests : IDisposable
 {
+    public void Dispose() => PlayerProgressStore.IsTutorialPlay = false;
+
     [Theory]
     [InlineData(0, "tutorial", "tutorial")]
     [InlineData(1, "tutorial", "puddle-frog")]
