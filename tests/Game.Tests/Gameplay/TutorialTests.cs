@@ -72,6 +72,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((1, 0), (play.Controller.missCount, Hints("tutorial-wrong-tap").Count));
         Strike(Key.D);
         Strike(Key.J);
+        play.Scene.Run(0.8f);   // until the next note is seen
         Strike(Key.K);
         Answer("tutorial-wrong-tap");
         Strike(Key.K);
