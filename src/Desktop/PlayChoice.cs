@@ -1,6 +1,7 @@
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 
 namespace LanternBeat;
 
@@ -28,6 +29,8 @@ public sealed record PlayChoice
             throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
         catalogue.StartGame(Mode, song, isTryWeek: false);
         AutoPlaySkill.TRIGGERED_AUTO_PLAY = IsAutomatic;
-        return LevelController.GetSceneGameName();
+        string scene = LevelController.GetSceneGameName();
+        SceneController.SetScreenOrientation(scene);
+        return scene;
     }
 }
