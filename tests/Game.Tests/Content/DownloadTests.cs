@@ -73,7 +73,7 @@ public sealed class DownloadTests : ContentWorld
         {
             var client = ApplicationClient.Instance.AssetClient;
             var download = Scene.Add<Host>().StartRoutine(client.Download(Server.Address + "/slow/song", path, false, false, Server.Address + "/song", BundleFile.IsReadable));
-            RunUntil(() => CommonPopup.ins.container.IsActive);
+            RunUntil(() => CommonPopup.ins.container.IsActive && Server.Requests == 1);
 
             (answer == "Yes" ? CommonPopup.ins.button1 : CommonPopup.ins.button2).Click();
             RunUntil(() => download.IsDone);
