@@ -29,6 +29,7 @@ public sealed record PlayChoice
             throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
         catalogue.StartGame(Mode, song, isTryWeek: false);
         AutoPlaySkill.TRIGGERED_AUTO_PLAY = IsAutomatic;
+        SceneLoading.Instance.StartLoading();
         string scene = LevelController.GetSceneGameName();
         SceneController.SetScreenOrientation(scene);
         return scene;

@@ -123,6 +123,7 @@ public sealed class SceneLoading : Component
     {
         onHide.Invoke();
         Log.Info("On hide sceneloading");
+        content.FadeTo(content.Alpha, animTime).RealTime();   // a picture that hasn't come yet stays away
         Object.FadeTo(0, animTime, Ease.InQuad).RealTime();
         yield return Wait.RealSeconds(animTime);
         bg.SetActive(false);
