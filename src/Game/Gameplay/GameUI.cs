@@ -30,6 +30,7 @@ public partial class GameUI : Component
     public virtual void StartAnimation()
     {
         gButtonSkip?.SetActive(true);
+        ShowPauseButton();
         HideAll();
         Play.tTapArea.SetActive(false);
         Play.tTapArea2?.SetActive(false);
@@ -41,6 +42,7 @@ public partial class GameUI : Component
     public virtual void EndAnimation()
     {
         HideSkipButton();
+        ShowPauseButton();
         ApplyHudVisibility();
         Raise(Play.tTapArea);
         Raise(Play.tTapArea2);
@@ -79,8 +81,7 @@ public partial class GameUI : Component
     {
         ApplyHudVisibility();
         gButtonSkipTutorial?.SetActive(LevelController.ins is { gameMode: GameMode.StoryMode } chosen && chosen.GetCurrentSong().id == Content.Song.TutorialId);
-        if (PlayerProgressStore.IsTutorialPlay)
-            buttonPause?.SetActive(false);
+        ShowPauseButton();
     }
 
     protected void HideAll()
@@ -90,6 +91,9 @@ public partial class GameUI : Component
         textInfo?.Object.SetActive(false);
         numbers?.SetActive(false);
     }
+
+    /// <summary>Only where it does something.</summary>
+    private void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && (Play.isPreparing() || Play.isPlaying()));
 
     private static bool IsDuel => LevelController.ins.gameMode == GameMode.TwoDornel;
 
