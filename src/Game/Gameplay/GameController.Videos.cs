@@ -17,7 +17,7 @@ public partial class GameController
             if (video.IsPlaying || !video.Object.ActiveInScene)
                 continue;
             video.Prepare();
-            while (!video.IsPrepared && video.Problem is null)
+            while (video.Alive() is { IsPrepared: false, Problem: null, Object.ActiveInScene: true })
                 yield return null;
         }
     }
