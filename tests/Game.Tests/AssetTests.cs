@@ -50,20 +50,20 @@ public class AssetTests
     });
 
     [Fact]
-    public void APopupStopsTouchesUntilItIsClosed()
+    public void ASheetThatWasClosedOpensInItsPlaceAgain()
     {
         var scene = new TestScene(Assets.Folder);
-        var popup = scene.Add("Scenes/CommonPopup").Child("Popup")!;
+        var sheet = scene.Add("Scenes/SampleSheet").Child("Sheet")!;
         scene.Run(0.5f);
-        var middle = popup.Child("Sheet")!.LocalPosition;
+        var middle = sheet.Child("Sheet")!.LocalPosition;
 
-        scene.Strike(Key.Escape);
+        sheet.Need<Animator>().SetTrigger("close");
         scene.Run(0.5f);
-        Assert.False(popup.IsActive);
+        Assert.False(sheet.IsActive);
 
-        popup.SetActive(true);
+        sheet.SetActive(true);
         scene.Run(0.5f);
-        Assert.Equal(middle, popup.Child("Sheet")!.LocalPosition);
+        Assert.Equal(middle, sheet.Child("Sheet")!.LocalPosition);
     }
 
     /// <summary>Tells all that is wrong at once.</summary>

@@ -9,7 +9,7 @@ namespace LanternBeat.Ui;
 public partial class TranslationTests
 {
     /// <summary>Screens made of samples, to look at and to try.</summary>
-    private static readonly string[] SampleScenes = ["CommonPopup", "DrawingTest", "SampleChooser", "SampleEffects", "SampleList", "SampleSheet", "Settings", "SongList", "Widgets"];
+    private static readonly string[] SampleScenes = ["DrawingTest", "SampleChooser", "SampleEffects", "SampleList", "SampleSheet", "Settings", "Widgets"];
 
     public TranslationTests() => _ = new TestScene(Assets.Folder);
 
