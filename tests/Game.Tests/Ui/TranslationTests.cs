@@ -9,7 +9,7 @@ namespace LanternBeat.Ui;
 public partial class TranslationTests
 {
     /// <summary>Screens made of samples, to look at and to try.</summary>
-    private static readonly string[] SampleScenes = ["DrawingTest", "SampleChooser", "SampleEffects", "SampleList", "SampleSheet", "Settings", "Widgets"];
+    private static readonly string[] SampleScenes = ["DrawingTest", "SampleChooser", "SampleEffects", "SampleList", "SampleSheet", "Widgets"];
 
     public TranslationTests() => _ = new TestScene(Assets.Folder);
 
@@ -43,7 +43,7 @@ public partial class TranslationTests
                 template.GetAllBelow(shown);
         }
 
-        None(shown.Where(s => s.Enabled && !known.Contains(s.textUI!.content)).Select(s => $"{s.Object}: {s.textUI!.content}").Distinct());
+        None(shown.Where(s => s.Enabled && s.textUI is not null && !known.Contains(s.textUI.content)).Select(s => $"{s.Object}: {s.textUI!.content}").Distinct());
     }
 
     [Fact]
