@@ -59,7 +59,7 @@ public abstract class PrefsStorage : IApplicationStorage
             case TypeCode.Int16 or TypeCode.Int32 or TypeCode.Int64 when int.TryParse(text, CultureInfo.InvariantCulture, out int number):
                 Preferences.SetInt(key, number);
                 break;
-            case TypeCode.Single when float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number):
+            case TypeCode.Single when CommonUtil.ParseNumber(text) is { } number:
                 Preferences.SetFloat(key, number);
                 break;
             case TypeCode.Int16 or TypeCode.Int32 or TypeCode.Int64 or TypeCode.Single:

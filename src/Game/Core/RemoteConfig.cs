@@ -54,7 +54,7 @@ public sealed class RemoteConfig : Component
 
     public static float GetRemoteFloat(string key, float missing)
     {
-        if (!TryParse(GetRemoteString(key), out float number))
+        if (CommonUtil.ParseNumber(GetRemoteString(key)) is not { } number)
             return missing;
         DebugLogger.Log($"{key} = {number}");
         return number;
@@ -148,18 +148,11 @@ public sealed class RemoteConfig : Component
 
     private static float[] GetRemoteList(string key, float[] missing)
     {
-        string[] pieces = GetRemoteString(key).Split(',');
-        var numbers = new float[pieces.Length];
-        for (int i = 0; i < pieces.Length; i++)
-            if (!TryParse(pieces[i], out numbers[i]))
-                return missing;
-        return numbers;
+        float?[] numbers = [.. GetRemoteString(key).Split(',').Select(CommonUtil.ParseNumber)];
+        return numbers.Contains(null) ? missing : [.. numbers.OfType<float>()];
     }
 
     /// <summary>From a JSON object with a number for each device model.</summary>
     private static float GetForDevice(string key, float missing) =>
-        RemoteTexts.Read(GetRemoteString(key), key).TryGetValue(Application.DeviceModel, out string? text) && TryParse(text, out float number) ? number : missing;
-
-    private static bool TryParse(string text, out float number) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+        CommonUtil.ParseNumber(RemoteTexts.Read(GetRemoteString(key), key).GetValueOrDefault(Application.DeviceModel)) ?? missing;
 }

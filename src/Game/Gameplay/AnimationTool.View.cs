@@ -1,6 +1,5 @@
-using System.Globalization;
 using Engine;
-using LanternBeat.Core;
+using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
@@ -33,7 +32,7 @@ public sealed partial class AnimationTool
     public void SetCameraZoom(string change)
     {
         string[] parts = [.. change.Split(':'), "", ""];
-        Play?.SetCameraZoom(Read(parts[0], 1), Read(parts[1], 0), CommonUtil.ParseEnum(parts[2], Ease.Linear));
+        Play?.SetCameraZoom(ParseNumber(parts[0]) ?? 1, ParseNumber(parts[1]) ?? 0, ParseEnum(parts[2], Ease.Linear));
     }
 
     /// <summary>Seconds and strength for the stage and for the notes: <c>0.5,10:0.5,2</c>.</summary>
@@ -59,9 +58,6 @@ public sealed partial class AnimationTool
     public void LockFocusCharacter() => Play?.LockFocusCharacter();
 
     public void UnlockFocusCharacter() => Play?.UnlockFocusCharacter();
-
-    private static float Read(string text, float otherwise) =>
-        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : otherwise;
 
     private static void Shake(string shakes, Action<GameController, string, string> act)
     {

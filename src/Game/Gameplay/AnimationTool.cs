@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
@@ -6,6 +5,7 @@ using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Modes;
 using LanternBeat.Progression;
+using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
@@ -81,15 +81,12 @@ public sealed partial class AnimationTool : Component
             : null;
 
     private static Vector3? Corner(string text) =>
-        text.Split(',') is [var x, var y, var z] && Number(x) is { } right && Number(y) is { } up && Number(z) is { } deep ? new(right, up, deep) : null;
-
-    private static float? Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
+        text.Split(',') is [var x, var y, var z] && ParseNumber(x) is { } right && ParseNumber(y) is { } up && ParseNumber(z) is { } deep ? new(right, up, deep) : null;
 
     /// <summary>Two numbers, written <c>1.5:0.2</c>. Anything else does nothing.</summary>
     private static void WithPair(string text, Action<GameController, float, float> act)
     {
-        if (Play is { } play && text.Split(':') is [var first, var second, ..] && Number(first) is { } a && Number(second) is { } b)
+        if (Play is { } play && text.Split(':') is [var first, var second, ..] && ParseNumber(first) is { } a && ParseNumber(second) is { } b)
             act(play, a, b);
     }
 }

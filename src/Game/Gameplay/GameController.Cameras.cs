@@ -1,7 +1,7 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using LanternBeat.Tools;
+using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
@@ -115,8 +115,8 @@ public partial class GameController
     private static void Shake(SceneObject o, string shake, bool position, bool rotation, bool scale)
     {
         string[] parts = shake.Split(',');
-        float seconds = Number(parts[0]) ?? 0;
-        float strength = parts.Length > 1 ? Number(parts[1]) ?? 0 : 0;
+        float seconds = ParseNumber(parts[0]) ?? 0;
+        float strength = parts.Length > 1 ? ParseNumber(parts[1]) ?? 0 : 0;
         if (!(seconds > 0) || strength == 0)
             return;
         if (position)
@@ -126,10 +126,6 @@ public partial class GameController
         if (scale)
             o.ShakeScale(strength, seconds, Vibrations);
     }
-
-    /// <summary>As stages and charts write them; null if it is none.</summary>
-    private static float? Number(string? text) =>
-        float.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
 
     /// <summary>To be called before anything zooms, which begins while the stage still loads.</summary>
     private void ReadMapCamera() => mapCameraBaseSize = mapCameraSize = ViewSize(mapCamera);

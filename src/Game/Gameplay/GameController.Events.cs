@@ -5,6 +5,7 @@ using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Tools;
 using Qel;
+using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
@@ -24,7 +25,7 @@ public partial class GameController
         switch (item.triggerType)
         {
             case NoteTriggerType.Add_Camera_Zoom:
-                AddCameraZoom(Number(first) ?? UsualZoom, Beat, Number(third) ?? 0);
+                AddCameraZoom(ParseNumber(first) ?? UsualZoom, Beat, ParseNumber(third) ?? 0);
                 break;
             case NoteTriggerType.Play_Animation:
                 PlayAnimation(first, second);
@@ -40,14 +41,14 @@ public partial class GameController
                 ScreenShake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
                 break;
             case NoteTriggerType.Change_Scroll_Speed:
-                ChangeScrollSpeed(Number(first) ?? 0, Number(second) ?? 0);
+                ChangeScrollSpeed(ParseNumber(first) ?? 0, ParseNumber(second) ?? 0);
                 break;
             case NoteTriggerType.Add_Map_Zoom:
-                float offset = Number(second) ?? UsualZoomOffset;
-                SetMapZoom((Number(first) ?? UsualZoom) - offset / (offset + 1), Beat);
+                float offset = ParseNumber(second) ?? UsualZoomOffset;
+                SetMapZoom((ParseNumber(first) ?? UsualZoom) - offset / (offset + 1), Beat);
                 break;
             case NoteTriggerType.Set_Cam_Zoom:
-                SetCameraZoom(Number(first) ?? 1, Number(second) ?? Beat, CommonUtil.ParseEnum(third, Ease.Linear));
+                SetCameraZoom(ParseNumber(first) ?? 1, ParseNumber(second) ?? Beat, ParseEnum(third, Ease.Linear));
                 break;
         }
     }

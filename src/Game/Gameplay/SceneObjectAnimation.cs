@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
@@ -22,7 +22,7 @@ public sealed class SceneObjectAnimation : Component
     private void Turn(string how, Vector3 from)
     {
         string[] parts = how.Split(':');
-        float[] numbers = [.. string.Join(',', parts).Split(',').Select(static n => float.TryParse(n, CultureInfo.InvariantCulture, out float number) ? number : float.NaN)];
+        float[] numbers = [.. string.Join(',', parts).Split(',').Select(static n => CommonUtil.ParseNumber(n) ?? float.NaN)];
         if (numbers.Length != 5 || Array.Exists(numbers, float.IsNaN))
         {
             Log.Error($"{this} can't turn by '{how}'.");
