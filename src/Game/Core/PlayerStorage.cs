@@ -5,6 +5,9 @@ namespace LanternBeat.Core;
 /// <inheritdoc cref="IPlayerStorage"/>
 public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 {
+    /// <summary>What the player has chosen for the stage, and what stands there for the song's own.</summary>
+    public const string MapKey = "MAP-InUseCharacter", DefaultMap = "default-map";
+
     private const string NoName = "Anonymous";
     private const string NameKey = "PlayerNameKey";
     private const string AvatarKey = "PlayerAvatarKey";
@@ -13,7 +16,7 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     private const string SongDataKey = "CachedSongDataKey";
     private const string SongDataAdsKey = "CachedSongDataAdsKey";
 
-    private static readonly InUse Map = new("MAP-InUseCharacter", "default-map");
+    private static readonly InUse Map = new(MapKey, DefaultMap);
     private static readonly InUse Note = new("NOTE-InUseCharacter", "default-note");
     private static readonly InUse Character = new("InUseCharacter", "default-player");
     private static readonly InUse Opponent = new("OP-InUseCharacter", "default-op");

@@ -11,15 +11,13 @@ namespace LanternBeat.Gameplay;
 // A stage or a song that the player has chosen for this play. What can't be had is said, and the song's own takes its place.
 public partial class GameController
 {
-    private const string StageKey = "MAP-InUseCharacter";
-    private const string OwnStage = "default-map";
     private const string SongKey = "SONG-InUseCharacter";
     private const string OwnSong = "default-song";
 
     /// <summary>The song's stage, while a chosen one stands in its place: its characters, music and chart are played.</summary>
     private MapData? characterSource;
 
-    public string customMapId { get; set; } = OwnStage;
+    public string customMapId { get; set; } = PlayerStorage.DefaultMap;
     public bool isUseCustomMap { get; set; }
     public bool isCustomSong { get; set; }
 
@@ -56,10 +54,10 @@ public partial class GameController
 
     private IEnumerator LoadCustomStage()
     {
-        if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter || !Preferences.Has(StageKey))
+        if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter || !Preferences.Has(PlayerStorage.MapKey))
             yield break;
-        customMapId = TakeChoice(StageKey, OwnStage);
-        if (customMapId != OwnStage)
+        customMapId = TakeChoice(PlayerStorage.MapKey, PlayerStorage.DefaultMap);
+        if (customMapId != PlayerStorage.DefaultMap)
             yield return Fetch(customMapId, TakeStage);
     }
 

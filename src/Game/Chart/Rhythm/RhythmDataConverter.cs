@@ -11,8 +11,6 @@ namespace LanternBeat.Chart.Rhythm;
 /// <summary>Lets players play to a sound of their own: listens to it, lets them choose a character, and starts a free play.</summary>
 public sealed class RhythmDataConverter : Component
 {
-    private const string StageKey = "MAP-InUseCharacter";
-    private const string DefaultStage = "default-map";
     private const string ConfirmSound = "confirmMenu";
     private const float Fade = 0.5f;
     private const int Sensitivity = 5;
@@ -99,9 +97,9 @@ public sealed class RhythmDataConverter : Component
         AlphaLoading.Instance.StartLoading(Fade);
         yield return Wait.Seconds(1);
 
-        if (Preferences.GetString(StageKey, DefaultStage) is "" or DefaultStage)
-            Preferences.SetString(StageKey, LevelController.ins.SetRandomSong().id);
-        LevelController.ins.StartGame(mode, Preferences.GetString(StageKey), isTryWeek);
+        if (Preferences.GetString(PlayerStorage.MapKey, PlayerStorage.DefaultMap) is "" or PlayerStorage.DefaultMap)
+            Preferences.SetString(PlayerStorage.MapKey, LevelController.ins.SetRandomSong().id);
+        LevelController.ins.StartGame(mode, Preferences.GetString(PlayerStorage.MapKey), isTryWeek);
 
         if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
             LoadPlayScene();
