@@ -14,6 +14,8 @@ public partial class GameController
 {
     private bool hasLoadingFailed;
 
+    protected override bool KeepsCover => true;
+
     /// <summary>Builds the stage, loads the music and prepares all that the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
     {

@@ -10,7 +10,7 @@ namespace LanternBeat.Gameplay;
 // The tap line and the drums on it: where they are and what they look like.
 public partial class GameController
 {
-    private const float Translucent = 155 / 255f;
+    protected const float Translucent = 155 / 255f;
 
     private (float From, float To) tapAreaWay, tapArea2Way;
     private float stageLift;

@@ -8,7 +8,6 @@ namespace LanternBeat.Gameplay;
 // Two rows of drums at one height. Only the player's answer to touches.
 public sealed partial class LandscapeGameController
 {
-    private const float Translucent = 155 / 255f;
     private const float OpponentAlpha = 0.5f;
 
     // Made once, or every hold would leave garbage behind.

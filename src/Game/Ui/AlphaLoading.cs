@@ -6,7 +6,6 @@ namespace LanternBeat.Ui;
 /// <summary>Fades over the screen, as around advertising. Each use makes a new one, and destroys it.</summary>
 public sealed class AlphaLoading : Component
 {
-    private const string PercentSuffix = "%";
     private const float OwnFadeSeconds = 0.5f;
 
     private static AlphaLoading? instance;
@@ -75,5 +74,5 @@ public sealed class AlphaLoading : Component
             EndLoading();
     }
 
-    private void ShowPercentage() => loadingText.Set($"{progress.Value}{PercentSuffix}");
+    private void ShowPercentage() => loadingText.Set($"{progress.Value}%");
 }

@@ -7,8 +7,6 @@ namespace LanternBeat.Ui;
 /// <summary>The picture that covers the screen while a scene or a song is loaded.</summary>
 public sealed class SceneLoading : Component
 {
-    private const string PercentSuffix = "%";
-
     // A picture that is gone again at once would only flicker.
     private const float PatienceSeconds = 0.25f;
     private const float RevealSeconds = 0.25f;
@@ -117,7 +115,7 @@ public sealed class SceneLoading : Component
             EndLoading();
     }
 
-    private void ShowPercentage() => loadingText.Set($"{progress.Value}{PercentSuffix}");
+    private void ShowPercentage() => loadingText.Set($"{progress.Value}%");
 
     private IEnumerator HideRoutine()
     {

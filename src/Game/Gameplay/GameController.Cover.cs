@@ -1,6 +1,0 @@
-namespace LanternBeat.Gameplay;
-
-public partial class GameController
-{
-    protected override bool KeepsCover => true;
-}
