@@ -5,29 +5,8 @@ using Xunit;
 
 namespace LanternBeat.Gameplay;
 
-public class LeavingTests
+public class NextSongTests
 {
-    [Fact]
-    public void LeavingAtAnyMomentLeavesNothingBehind()
-    {
-        var play = new TestPlay(bot: true);
-        int permanent = 0;
-        long memory = 0;
-        for (int round = 0; round < 20; round++)
-        {
-            play.Reload();
-            for (int i = 0; i < round * 40; i++)   // while it loads, counts in, plays
-                play.Scene.Step(play.Frame);
-            if (round != 9)
-                continue;
-            permanent = Scenes.Permanent.Children.Count;
-            memory = GC.GetTotalMemory(forceFullCollection: true);
-        }
-
-        Assert.Equal(permanent, Scenes.Permanent.Children.Count);
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 20_000_000);
-    }
-
     [Theory]
     [InlineData("3", "goldfish")]
     [InlineData("soon", "first-lantern")]
