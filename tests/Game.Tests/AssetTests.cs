@@ -42,12 +42,17 @@ public class AssetTests
     public void EveryPictureHasASize() => Check(".svg", path => Assert.NotEqual(default, Resources.Load<Picture>(path)!.Size));
 
     [Fact]
-    public void EverySoundIsHeard() => Check(".ogg", path =>
+    public void EverySoundIsHeard()
     {
-        var sound = Resources.Load<Sound>(path)!;
-        Assert.True(SpinWait.SpinUntil(() => sound.IsReady, TimeSpan.FromSeconds(60)));
-        Assert.True(sound.Clip?.Seconds > 0);
-    });
+        _ = new TestScene(Assets.Folder);
+        foreach (string[] some in Files.Where(static file => file.EndsWith(".ogg", StringComparison.Ordinal)).Chunk(16))
+        {
+            var sounds = some.Select(static file => Resources.Load<Sound>(file[..^".ogg".Length])!).ToList();
+            Assert.True(SpinWait.SpinUntil(() => sounds.TrueForAll(static sound => sound.IsReady), TimeSpan.FromSeconds(60)));
+            Assert.All(sounds, static sound => Assert.True(sound.Clip?.Seconds > 0, sound.Path));
+            sounds.ForEach(static sound => sound.Unload());
+        }
+    }
 
     [Fact]
     public void ASheetThatWasClosedOpensInItsPlaceAgain()

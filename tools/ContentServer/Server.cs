@@ -28,6 +28,9 @@ public sealed class Server : IDisposable
 
     public int Requests => requests;
 
+    /// <summary>What a slow answer waits after each of its fifty parts.</summary>
+    public TimeSpan SlowPause { get; init; } = TimeSpan.FromSeconds(0.1);
+
     /// <summary>Told the address and status of every answer.</summary>
     public Action<string, int> Answered { get; set; } = static (_, _) => { };
 
@@ -75,7 +78,7 @@ public sealed class Server : IDisposable
         }
     }
 
-    private static async Task SendAsync(HttpListenerResponse answer, byte[] body, string trouble)
+    private async Task SendAsync(HttpListenerResponse answer, byte[] body, string trouble)
     {
         answer.ContentLength64 = body.Length;
         if (trouble == "damaged")
@@ -92,7 +95,7 @@ public sealed class Server : IDisposable
             }
 
             if (trouble == "slow")
-                await Task.Delay(100);
+                await Task.Delay(SlowPause);
         }
 
         answer.Close();

@@ -17,7 +17,7 @@ public abstract class ContentWorld : IDisposable
         Preferences.Close();
         Application.ForgetData();
         Scene = new TestScene(Assets.Folder);
-        Server = new Server(served);
+        Server = new Server(served) { SlowPause = TimeSpan.FromSeconds(0.02) };
         GameConfig.CONTENT_HOST = "";
     }
 
