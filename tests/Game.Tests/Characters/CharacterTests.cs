@@ -168,9 +168,7 @@ public class CharacterTests
         }
 
         Play();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Play();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Play));
     }
 
     private static Machine Machine(string states)

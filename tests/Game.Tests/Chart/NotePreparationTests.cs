@@ -84,12 +84,14 @@ public class NotePreparationTests
         var chart = Charts.OfNotes(string.Join(' ', Enumerable.Range(0, 10_000).Select(i => $"{i * 30},{i % 4},0")), GameDifficultMode.easy);
         chart.ProcessData();
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        chart.ProcessData();
-        watch.Stop();
+        Assert.InRange(Garbage.Of(chart.ProcessData), 0, 1000);
+        Assert.InRange(Enumerable.Range(0, 5).Min(_ => Milliseconds(chart.ProcessData)), 0, 50);   // other work may disturb some
 
-        Assert.True(GC.GetAllocatedBytesForCurrentThread() - before < 1000);
-        Assert.True(watch.ElapsedMilliseconds < 50, $"It took {watch.Elapsed.TotalMilliseconds} ms.");
+        static double Milliseconds(Action action)
+        {
+            var watch = Stopwatch.StartNew();
+            action();
+            return watch.Elapsed.TotalMilliseconds;
+        }
     }
 }

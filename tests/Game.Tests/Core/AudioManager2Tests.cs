@@ -143,11 +143,12 @@ public sealed class AudioManager2Tests : IDisposable
         Log.Write = static _ => { };
         for (int i = 0; i < 20; i++)
             Play();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            Play();
 
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                Play();
+        }));
         Log.Write = write;
     }
 

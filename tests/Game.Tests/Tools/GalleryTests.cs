@@ -20,15 +20,7 @@ public sealed class GalleryTests : IDisposable
         scroll.Position = position;
         Show(400);
 
-        long least = long.MaxValue;
-        for (int tries = 0; tries < 5 && least > 0; tries++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Show(60);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-
-        Assert.Equal(0, least);
+        Assert.Equal(0, Garbage.Of(() => Show(60)));
 
         void Show(int frames)
         {
