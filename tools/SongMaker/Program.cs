@@ -60,7 +60,7 @@ static void MakeVoices(string folder)
 {
     foreach (var member in Cast.All)
     {
-        var (clip, regions) = VoiceFont.Make(member.Voice, member.Lowest, member.Lowest + 21);
+        var (clip, regions) = VoiceFont.Make(member.Voice, member.Lowest, member.Lowest + 33);
         clip.Save(Path.Combine(folder, member.Name), quality: 4, isMono: true);
         File.WriteAllText(Path.Combine(folder, member.Name + ".json"), regions);
     }

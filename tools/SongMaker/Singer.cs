@@ -11,7 +11,7 @@ internal sealed class Singer
 
     public Singer(string syllables, Dictionary<char, Formant[]> vowels) => (this.syllables, this.vowels) = (syllables.Split(' '), vowels);
 
-    public double VibratoDepth { get; set; } = 0.25;
+    public double VibratoDepth { get; init; } = 0.25;
 
     public double Vibrato { get; init; } = 5.5;
 
@@ -27,6 +27,9 @@ internal sealed class Singer
     public double Croak { get; init; }
 
     public int Seed { get; init; }
+
+    /// <summary>One take in the middle: two of them would beat against each other in a loop.</summary>
+    public bool IsAlone { get; set; }
 
     /// <summary>A deep, round voice with some growl.</summary>
     public static Singer Opponent() => new("bo da bo wa do ba yo da", new()
@@ -56,8 +59,9 @@ internal sealed class Singer
     {
         // Two takes a little apart in time and tune, one to each side, sound like one full voice.
         var voice = new Sound(frames);
-        voice.Add(Take(notes, frames, Seed), 0.6f, (float)-Width);
-        voice.Add(Take(notes, frames, Seed + 1), 0.6f, (float)Width);
+        voice.Add(Take(notes, frames, Seed), 0.6f, IsAlone ? 0 : (float)-Width);
+        if (!IsAlone)
+            voice.Add(Take(notes, frames, Seed + 1), 0.6f, (float)Width);
         voice.Filter(() => Filter.HighPass(110));
         float drive = (float)(Grit / voice.Left.Max(Math.Abs)), back = (float)(1 / Math.Tanh(Grit));
         voice.Each(x => MathF.Tanh(x * drive) * back, x => MathF.Tanh(x * drive) * back);

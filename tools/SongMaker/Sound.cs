@@ -54,7 +54,7 @@ public sealed class Sound(int frames)
     {
         SaveWav(path + ".wav");
         using var coder = Process.Start("ffmpeg",
-            ["-v", "error", "-y", "-i", path + ".wav", "-ac", isMono ? "1" : "2", "-fflags", "+bitexact", "-flags:a", "+bitexact", "-c:a", "libvorbis", "-q:a", $"{quality}", path + ".ogg"]);
+            ["-v", "error", "-y", "-i", path + ".wav", "-af", isMono ? "pan=mono|c0=0.5*c0+0.5*c1" : "anull", "-fflags", "+bitexact", "-flags:a", "+bitexact", "-c:a", "libvorbis", "-q:a", $"{quality}", path + ".ogg"]);
         coder.WaitForExit();
         File.Delete(path + ".wav");
         if (coder.ExitCode != 0)

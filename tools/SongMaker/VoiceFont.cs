@@ -4,38 +4,71 @@ namespace SongMaker;
 
 /// <summary>
 /// Makes a voice that the game itself can sing with: one clip of held vowels, and for each the keys it serves and the loop
-/// that holds it. Loops are whole vocal-cord periods, and their end is blended into what comes before their start: no click.
+/// that holds it. Loops are whole swings of the vibrato, and their end is blended into what comes before their start: no click.
 /// </summary>
 internal static class VoiceFont
 {
     private const int KeysPerVowel = 3;
-    private const double Slot = 1.5;
+    private const double Slot = 1.1;
+    private const double Beat = 0.08;   // in each slot; consonants may begin before it
+    private const double LoopStart = 0.42;   // seconds after the beat: by then the vibrato is as wide as it gets
     private const int Blend = 2400;
+    private const int Tail = 2400;
+
+    /// <summary>As loud as the singing in the songs, which it takes the place of.</summary>
+    private const double Loudness = -18.4;
 
     private static readonly JsonSerializerOptions Format = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
 
     public static (Sound Clip, string Regions) Make(Singer singer, int lowest, int highest)
     {
-        singer.VibratoDepth = 0;
+        singer.IsAlone = true;
         int[] keys = [.. Enumerable.Range(0, ((highest - lowest) / KeysPerVowel) + 1).Select(i => lowest + (i * KeysPerVowel))];
-        var clip = singer.Sing([.. keys.Select((key, i) => new SungNote((i * Slot) + 0.05, 1.3, key, ""))], (int)(keys.Length * Slot * Sound.Rate));
-        clip.Centre();
-        Mastering.Finish(clip, -21, -2);   // as loud as the singing in the songs, which it takes the place of
-
+        var clip = singer.Sing([.. keys.Select((key, i) => new SungNote((i * Slot) + Beat, Slot - Beat - 0.1, key, ""))], (int)(keys.Length * Slot * Sound.Rate));
         var regions = keys.Select((key, i) =>
         {
-            int offset = (int)(((i * Slot) + 0.045) * Sound.Rate), start = offset + (Sound.Rate / 2), end = FindLoopEnd(clip.Left, start, key);
-            CloseLoop(clip, start, end);
-            return new Region(key, i == 0 ? 0 : key - 1, i == keys.Length - 1 ? 127 : key + 1, offset, end + (Sound.Rate / 20), start, end);
+            int from = Frames(i * Slot), beat = from + Frames(Beat), loop = beat + Frames(LoopStart);
+            Level(clip, from, beat, from + Frames(Slot));
+            int end = FindLoopEnd(clip.Left, loop, key, Frames(2 / singer.Vibrato));
+            CloseLoop(clip, loop, end);
+            return new Region(key, i == 0 ? 0 : key - 1, i == keys.Length - 1 ? 127 : key + 1, FindStart(clip.Left, beat), end + Tail, loop, end);
         }).ToList();
         return (clip, JsonSerializer.Serialize(regions, Format));
     }
 
-    /// <summary>The frame before which the sound is most like that before the start.</summary>
-    private static int FindLoopEnd(float[] sound, int start, int key)
+    private static int Frames(double seconds) => (int)Math.Round(seconds * Sound.Rate);
+
+    /// <summary>Makes every key as loud as the others, measured over a note of usual length.</summary>
+    private static void Level(Sound clip, int from, int beat, int to)
     {
-        int periods = (int)(2 * Sound.Rate / Pitch.Hz(key));
-        return Enumerable.Range(start + (int)(0.4 * Sound.Rate), periods).MaxBy(end => Likeness(sound, start, end));
+        var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
+        int length = Frames(0.4);
+        double power = 0;
+        for (int i = from; i < beat + length; i++)
+        {
+            double x = low.Next(head.Next(clip.Left[i]));
+            power += i < beat ? 0 : 2 * x * x / length;
+        }
+
+        float gain = Sound.Db(Loudness - Mastering.Lufs(power));
+        for (int i = from; i < to; i++)
+            clip.Left[i] = clip.Right[i] = clip.Left[i] * gain;
+    }
+
+    /// <summary>Singers are a little late by nature; the game is to start them on the beat.</summary>
+    private static int FindStart(float[] sound, int beat)
+    {
+        float loud = sound[beat..(beat + Frames(0.1))].Max(Math.Abs) / 8;
+        while (Math.Abs(sound[beat]) < loud)
+            beat++;
+        return beat - Frames(0.002);
+    }
+
+    /// <summary>The frame before which the sound is most like that before the start, within a vocal-cord period of a length.</summary>
+    private static int FindLoopEnd(float[] sound, int start, int key, int length)
+    {
+        int period = Frames(1 / Pitch.Hz(key));
+        return Enumerable.Range(start + length - period, 2 * period).MaxBy(end => Likeness(sound, start, end));
     }
 
     private static void CloseLoop(Sound clip, int start, int end)
@@ -46,6 +79,10 @@ internal static class VoiceFont
             int to = end - Blend + i, from = start - Blend + i;
             clip.Left[to] = clip.Right[to] = (clip.Left[to] * (1 - share)) + (clip.Left[from] * share);
         }
+
+        // What is heard between two frames depends on those that follow, so the loop goes on a little behind its end.
+        for (int i = 0; i < Tail; i++)
+            clip.Left[end + i] = clip.Right[end + i] = clip.Left[start + i];
     }
 
     private static double Likeness(float[] sound, int a, int b)
