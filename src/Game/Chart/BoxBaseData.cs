@@ -45,6 +45,10 @@ public sealed class BoxBaseData
 
     public bool isPlayerVoice;
     public bool isOpVoice;
+
+    /// <summary>Seconds from its end until its singer goes on: where notes touch, one must give way to the next.</summary>
+    public float rest = float.PositiveInfinity;
+
     public NoteMappingItem? mappingItem;
     public string? voiceDebugInfo;
 
@@ -82,6 +86,7 @@ public sealed class BoxBaseData
         isMapped = other.isMapped;
         isPlayerVoice = other.isPlayerVoice;
         isOpVoice = other.isOpVoice;
+        rest = other.rest;
         mappingItem = other.mappingItem;
         voiceDebugInfo = other.voiceDebugInfo;
         offsetSortingOrder = other.offsetSortingOrder;

@@ -156,6 +156,15 @@ public class LevelData : Component
         return due;
     }
 
+    /// <summary>As if the song had just reached a time: what lies before it is over, and what follows comes, perhaps again.</summary>
+    public void GoTo(float time)
+    {
+        nextNoteCursor = -1;
+        for (int i = 0; i < boxes.Count; i++)
+            if (boxes[i].isGenerate = boxes[i].start_time < time)
+                nextNoteCursor = i;
+    }
+
     public static List<BoxBaseData> GetNextBoxsByTag(List<BoxBaseData> list, string tag, int fromIndex, int maxCount) =>
         [.. list.Skip(fromIndex).Where(note => note.note_tag == tag).Take(maxCount)];
 
@@ -199,10 +208,16 @@ public class LevelData : Component
         NoteGroups.FindDrawingOrder(boxesOriginal, boxes, GameConfig.DEFAULT_BOX_SIZE / speed);
 
     /// <summary>Gives the notes of this voice chart to the singers of the song's notes.</summary>
-    public void PrepareVoiceData(LevelData songChart, MapData stage)
+    /// <param name="songChart">Tells who sings when.</param>
+    /// <param name="stage">Its margins around a note hold.</param>
+    /// <param name="isDuet">Both can sing: where they do so together, each keeps to its own part.</param>
+    public void PrepareVoiceData(LevelData songChart, MapData stage, bool isDuet = false)
     {
         float beat = songChart.TimePerBeat;
         VoiceAssignment.Assign(boxes, songChart.boxes, beat * stage.VoiceBpmBefore, beat * stage.VoiceBpmAfter, IsSwapped);
+        if (isDuet)
+            VoiceAssignment.KeepParts(boxes, IsSwapped);
+        VoiceAssignment.FindRests(boxes);
         AveragePitches(static note => note.isPlayerVoice, static note => note.isOpVoice);
     }
 

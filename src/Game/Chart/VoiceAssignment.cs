@@ -34,4 +34,27 @@ internal static class VoiceAssignment
             (playerSings, opponentSings) = (voice.isPlayerVoice, voice.isOpVoice);
         }
     }
+
+    /// <summary>Leaves notes that both would sing to the one whose part they are in, if the voices have two parts.</summary>
+    public static void KeepParts(List<BoxBaseData> voices, bool isSwapped)
+    {
+        if (voices.TrueForAll(static v => v.mustHitSection) || !voices.Exists(static v => v.mustHitSection))
+            return;
+        foreach (var voice in voices)
+            if (voice.isPlayerVoice && voice.isOpVoice)
+                (voice.isPlayerVoice, voice.isOpVoice) = (voice.mustHitSection != isSwapped, voice.mustHitSection == isSwapped);
+    }
+
+    public static void FindRests(List<BoxBaseData> voices)
+    {
+        var (player, opponent) = (float.PositiveInfinity, float.PositiveInfinity);   // when each sings again
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            var voice = voices[i];
+            float next = Math.Min(voice.isPlayerVoice ? player : float.PositiveInfinity, voice.isOpVoice ? opponent : float.PositiveInfinity);
+            voice.rest = next - voice.end_time;
+            player = voice.isPlayerVoice ? voice.start_time : player;
+            opponent = voice.isOpVoice ? voice.start_time : opponent;
+        }
+    }
 }

@@ -17,6 +17,8 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     private const int Octave = 12;
     private const int HighestStep = 6 * Octave;
     private const float ShortestNote = 0.01f;
+    private const double Apart = 1.003;   // two singers with the same voice would melt into a single loud one
+    private const float Legato = 0.03f;   // seconds in which a note gives way to the next
 
     /// <summary>Stands in where nothing better is there. It sounds <see cref="baseNote"/>.</summary>
     public Sound? Instrument1;
@@ -37,6 +39,9 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
 
     /// <summary>Seconds in which every note fades out, and the length of those that have none.</summary>
     public float minLength = 0.2f;
+
+    /// <summary>Voices have the echoes of the room that songs are recorded in.</summary>
+    public bool isInRoom = true;
 
     private VoicePool notes;
 
@@ -106,8 +111,10 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
         float length = data.length > ShortestNote ? data.length : minLength;
         using (Sounds.Mixer.Hold())
         {
-            var voice = Play(clip, 1, PitchOf(Fold(key - region.GetPitchKey)), length, atTick, (double)start / clip.Rate);
-            voice.End = end;
+            float fade = Math.Max(Math.Min(data.rest, minLength), Legato);
+            double pitch = PitchOf(Fold(key - region.GetPitchKey)) * (data.isOpVoice ? Apart : 1);
+            var voice = Play(clip, 1, pitch, length, atTick, (double)start / clip.Rate, fade);
+            (voice.End, voice.IsInRoom) = (end, isInRoom);
             if (loopStart >= start && loopStart < loopEnd)   // a loop that makes no sense is left out: the region plays once
                 voice.Loop(loopStart, loopEnd);
         }
@@ -131,13 +138,13 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
 
     private static double PitchOf(int semitones) => Math.Pow(2, (double)Math.Clamp(semitones, -HighestStep, HighestStep) / Octave);
 
-    private Voice Play(Clip clip, float volume, double pitch, float seconds, long atTick, double from = 0)
+    private Voice Play(Clip clip, float volume, double pitch, float seconds, long atTick, double from = 0, float? fade = null)
     {
         using (Sounds.Mixer.Hold())
         {
             var voice = notes.Play(clip, volume * AudioManager2.Instance.OverallVolume, pitch, from, atTick);
             float real = seconds / (Time.Scale > 0 ? Time.Scale : 1);
-            voice.Release(minLength, Math.Max(atTick, Sounds.Mixer.Tick) + (long)(real * Mixer.Rate));
+            voice.Release(fade ?? minLength, Math.Max(atTick, Sounds.Mixer.Tick) + (long)(real * Mixer.Rate));
             return voice;
         }
     }

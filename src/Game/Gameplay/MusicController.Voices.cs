@@ -32,11 +32,25 @@ public partial class MusicController
     {
         voiceData = Object.Add<LevelData>();
         voiceData.Init(stage.voiceData!);
-        voiceData.PrepareVoiceData(levelData, stage);
+        bool isDuet = CanSing(stage.CurrentMyPlayer) && CanSing(stage.CurrentOpPlayer);
+        voiceData.PrepareVoiceData(levelData, stage, isDuet);
         PianoSoundController.Instance.Init();
         PianoSoundController.Instance.minLength = ReleaseOfVoices / levelData.bpm;
-        stage.CurrentMyPlayer?.InitSoundFont(voiceData, force: false);
-        stage.CurrentOpPlayer?.InitSoundFont(voiceData, force: false, isOpponent: true);
+
+        // The recording has both singers in it. Beside a living one it would double or cut off notes, so a song has either.
+        stage.CurrentMyPlayer?.InitSoundFont(voiceData, force: isDuet);
+        stage.CurrentOpPlayer?.InitSoundFont(voiceData, force: isDuet, isOpponent: true);
+    }
+
+    /// <summary>It has a voice that the player hasn't switched off; singers who belong to the stage have no switch.</summary>
+    private static bool CanSing(Character? singer) => singer?.HasVoiceData() == true && (singer.characterResource is null || singer.IsVoiceEnabled());
+
+    private void SingFrom(float position)
+    {
+        if (voiceData is null)
+            return;
+        PianoSoundController.Instance.StopSound();
+        voiceData.GoTo(position - MusicPlayer.Lead);
     }
 
     private void SingVoiceNotes()

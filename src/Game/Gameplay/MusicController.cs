@@ -132,7 +132,11 @@ public partial class MusicController : BPMTick
     public virtual void PauseMusic() => musicPlayer.Pause();
 
     /// <summary>Lets the song's time begin so many seconds before its music goes on.</summary>
-    public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
+    public virtual void CountIn(float seconds)
+    {
+        musicPlayer.CountIn(seconds);
+        SingFrom(musicPlayer.Place);
+    }
 
     /// <summary>Finds the next beat anew, as after a jump.</summary>
     public void RestartBeats()
@@ -141,7 +145,11 @@ public partial class MusicController : BPMTick
         beatIndex = since < BeatTolerance ? 0 : BeatAt(since) + 1;
     }
 
-    public virtual void SetTimePlayMusic(float seconds) => musicPlayer.ChangeTime(Math.Max(0, seconds));
+    public virtual void SetTimePlayMusic(float seconds)
+    {
+        musicPlayer.ChangeTime(Math.Max(0, seconds));
+        SingFrom(musicPlayer.Place);
+    }
 
     public virtual float GetCurrentTimePlay() => musicPlayer.GetTime();
 

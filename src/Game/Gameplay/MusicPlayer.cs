@@ -17,7 +17,6 @@ public class MusicPlayer : Component
     private readonly float[] factors = [1, 1];
     private SongTrack? track;
     private Routine? loading;
-    private float place;   // from here on the song is heard
 
     /// <summary>The song can be played.</summary>
     public event Action? onLoadMusicCompleted;
@@ -32,6 +31,9 @@ public class MusicPlayer : Component
     /// the same delay, so all of them fall on the sound.
     /// </summary>
     public static float Lead => GameConfig.DELAY_TIME_PLAY_MUSIC + GameConfig.DELAY_TIME_CUSTOM_DEFAULT;
+
+    /// <summary>The position from which on the song is heard.</summary>
+    public float Place { get; private set; }
 
     public bool IsPlaying => track?.IsPlaying == true;
 
@@ -60,15 +62,15 @@ public class MusicPlayer : Component
     /// <summary>Goes on from another place.</summary>
     public virtual void ChangeTime(float seconds)
     {
-        place = seconds;
+        Place = seconds;
         track?.Seek(Math.Max(0, seconds - Lead));
     }
 
     /// <summary>Lets the time begin earlier than the music, so that notes can come up to it.</summary>
     public virtual void CountIn(float seconds)
     {
-        place = Math.Max(place, GetTime());
-        track?.Seek(Math.Max(0, place - Lead), seconds);
+        Place = Math.Max(Place, GetTime());
+        track?.Seek(Math.Max(0, Place - Lead), seconds);
     }
 
     /// <summary>The position in the song, the same for everybody in a frame; before the song's start while it counts in.</summary>

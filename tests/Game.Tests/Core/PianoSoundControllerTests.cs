@@ -19,7 +19,7 @@ public sealed class PianoSoundControllerTests
     {
         Preferences.Close();
         piano = PianoSoundController.Instance;
-        piano.customInstruments = [null, Counting];
+        (piano.customInstruments, piano.isInRoom) = ([null, Counting], false);
     }
 
     [Theory]
@@ -87,6 +87,20 @@ public sealed class PianoSoundControllerTests
 
         Assert.Equal(19_999, heard.Max(), 1);
         Assert.Equal(0, heard[^1]);
+    }
+
+    /// <summary>Where notes touch, the first gives way to the next; before a rest it has time to fade.</summary>
+    [Theory]
+    [InlineData(0, 0.03)]
+    [InlineData(0.1, 0.1)]
+    [InlineData(5, 0.2)]
+    public void ANoteFadesBeforeTheNextOfItsSinger(float rest, double fade)
+    {
+        piano.Sing(new() { midi = 60, length = 0.1f, rest = rest }, Voice(end: 30_000), Rate);
+
+        var heard = Hear(0.5);
+
+        Assert.Equal(0.1 + fade, Array.FindLastIndex(heard, place => place > 0) / (double)Rate, 0.001);
     }
 
     [Fact]

@@ -18,8 +18,18 @@ public class ChosenSingerTests
         play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
 
         var bram = play.Controller.mapData!.CurrentMyPlayer!;
-        Assert.Equal((true, false), (bram.IsVoiceEnabled(), play.Controller.mapData.CurrentOpPlayer!.IsVoiceEnabled()));
-        Assert.Contains(play.Music.voiceData!.boxes, note => note.isPlayerVoice && bram.SoundFontData!.FindItem(note.midi) is not null);
+        // The opponent joins in, each with a part of its own: the recording has both singers in it.
+        Assert.Equal((true, true, false), (bram.IsVoiceEnabled(), play.Controller.mapData.CurrentOpPlayer!.IsVoiceEnabled(), play.Music.currentSong.hasVocal));
+        var sung = play.Music.voiceData!.boxes;
+        Assert.Contains(sung, note => note.isPlayerVoice && bram.SoundFontData!.FindItem(note.midi) is not null);
+        Assert.All(sung, note => Assert.NotEqual(note.isPlayerVoice, note.isOpVoice));
+
+        // What a jump leaves out isn't sung in one shout, and what it goes back to is sung again.
+        foreach (float time in new[] { 60, 30 })
+        {
+            play.Controller.SeekToTime(time);
+            Assert.All(sung, note => Assert.Equal(note.start_time < time - MusicPlayer.Lead, note.isGenerate));
+        }
 
         // His yellow is nearly that of the opponent's lantern.
         var bar = play.Controller.healthBar;
