@@ -26,10 +26,6 @@ public sealed class Instruments(string path)
 
     public Sound Castanet() => Play(DrumChannel, 0, 85, 0.1);
 
-    public Sound Rim() => Play(DrumChannel, 0, 37, 0.15);
-
-    public Sound Shaker() => Play(DrumChannel, 0, 82, 0.15);
-
     public Sound JingleBells() => Play(DrumChannel, 0, 83, 0.6);
 
     public Sound Triangle(double seconds) => Play(DrumChannel, 0, 81, seconds);
