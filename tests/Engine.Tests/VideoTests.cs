@@ -111,9 +111,5 @@ public sealed class VideoTests : IDisposable
     }
 
     /// <summary>The decoder works in its own time, so the scene waits for it without moving on much.</summary>
-    private void Until(Func<bool> condition)
-    {
-        for (var start = Stopwatch.StartNew(); !condition(); scene.Step(0.0005f))
-            Assert.True(start.Elapsed.TotalSeconds < 20, "It took too long.");
-    }
+    private void Until(Func<bool> condition) => scene.WaitFor(condition, 0.0005f);
 }

@@ -30,10 +30,7 @@ public class AssetTests
             return;
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
-        var load = Scenes.Load(path["Scenes/".Length..]);
-        while (!load.IsDone)
-            scene.Step();
-        Assert.Null(load.Problem);
+        scene.Enter(path["Scenes/".Length..]);
         scene.Run(0.2f);
         Preferences.Close();
     });

@@ -117,9 +117,7 @@ public sealed class CharacterGifTests : IDisposable
         var result = (ResourceLoadResult)Stepper.Run(InUseCharacterResource.ForPlayer(CharacterResource.FromGifData(record)).Load(holder))!;
         var character = ((CharacterGif)result.LoadedObject!).Object.Clone(scene.Root).Need<CharacterGif>();
         var loading = character.StartRoutine(character.LoadCharacterResource());
-        var limit = DateTime.UtcNow.AddSeconds(20);
-        while (!loading.IsDone && DateTime.UtcNow < limit)
-            scene.Step();
+        scene.WaitFor(() => loading.IsDone);
         Assert.True(character.isLoaded);
         return character;
     }

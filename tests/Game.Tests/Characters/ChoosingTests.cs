@@ -72,7 +72,7 @@ public sealed class ChoosingTests : ContentWorld
                 lists["HealthBar"].SetActive(false);
             }
 
-            RunUntil(() => SelectedHealthBarResource.Instance.HealthBarCollection.Collection.Count == 1 && !SceneLoading.IsShown);
+            Scene.WaitFor(() => SelectedHealthBarResource.Instance.HealthBarCollection.Collection.Count == 1 && !SceneLoading.IsShown);
             Assert.Equal("HealthBar 1", Shown);
             view.OpenListNotes();
             Assert.Equal("Note 1 HealthBar 1", Shown);

@@ -45,7 +45,7 @@ public sealed class CosmeticsTests : ContentWorld
             ServeBars("silver", "gold");
             Scene = new TestScene(Assets.Folder);
             _ = SelectedHealthBarResource.Instance;
-            RunUntil(() => Shown().Count == 1);
+            Scene.WaitFor(() => Shown().Count == 1);
             Assert.Equal(["gold"], Shown());
 
             GameConfig.NUM_HOUR_EXPIRE_SONGDATA = -1;   // what has been downloaded is old

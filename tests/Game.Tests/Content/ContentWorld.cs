@@ -3,7 +3,6 @@ using System.IO.Compression;
 using ContentServer;
 using Engine;
 using LanternBeat.Core;
-using Xunit;
 
 namespace LanternBeat.Content;
 
@@ -55,24 +54,12 @@ public abstract class ContentWorld : IDisposable
         return bytes.ToArray();
     }
 
-    /// <summary>Runs frames until something has come over the network.</summary>
-    protected void RunUntil(Func<bool> isDone)
-    {
-        var limit = DateTime.UtcNow.AddSeconds(30);
-        while (!isDone())
-        {
-            Scene.Step();
-            Thread.Yield();
-            Assert.True(DateTime.UtcNow < limit, "It never ends.");
-        }
-    }
-
     /// <summary>Runs a routine in the scene and gives its outcomes: all values but waits and progress.</summary>
     protected List<object> Outcomes(IEnumerator steps)
     {
         var outcomes = new List<object>();
         var routine = Scene.Add<Host>().StartRoutine(Watch());
-        RunUntil(() => routine.IsDone);
+        Scene.WaitFor(() => routine.IsDone);
         return outcomes;
 
         IEnumerator Watch()

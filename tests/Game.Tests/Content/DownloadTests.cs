@@ -73,12 +73,12 @@ public sealed class DownloadTests : ContentWorld
         {
             var client = ApplicationClient.Instance.AssetClient;
             var download = Scene.Add<Host>().StartRoutine(client.Download(Server.Address + "/slow/song", path, false, false, Server.Address + "/song", BundleFile.IsReadable));
-            RunUntil(() => CommonPopup.ins.container.IsActive && Server.Requests == 1);
+            Scene.WaitFor(() => CommonPopup.ins.container.IsActive && Server.Requests == 1);
 
             (answer == "Yes" ? CommonPopup.ins.button1 : CommonPopup.ins.button2).Click();
-            RunUntil(() => download.IsDone);
+            Scene.WaitFor(() => download.IsDone);
 
-            RunUntil(() => !CommonPopup.ins.container.IsActive);
+            Scene.WaitFor(() => !CommonPopup.ins.container.IsActive);
             Assert.Equal(answer == "Yes" ? 2 : 1, Server.Requests);
             Assert.Equal(New, File.ReadAllBytes(path));
         }

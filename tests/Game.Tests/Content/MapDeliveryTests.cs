@@ -39,7 +39,7 @@ public sealed class MapDeliveryTests : ContentWorld
         var packed = LevelController.ins.GetSong("stone-lion")!;
         var host = Scene.Add<Host>();
         Routine[] loads = [.. new[] { far, packed, far }.Select(song => host.StartRoutine(maps.CheckAndDownloadMap(song, true, true)))];
-        RunUntil(() => loads.All(l => l.IsDone));
+        Scene.WaitFor(() => loads.All(l => l.IsDone));
 
         Assert.Equal("ferry-folk_goldfish", maps.GetMap(far)!.Name);
         Assert.Equal("stone-lion", maps.GetMap(packed)!.Name);
@@ -82,7 +82,7 @@ public sealed class MapDeliveryTests : ContentWorld
         foreach (var song in new[] { gone, gone, packed })
             queue.DownloadSong(song, s => calls.Add("got " + s.id), s => calls.Add("lost " + s.id), null);
         Assert.True(queue.IsDownloadingSong(gone));
-        RunUntil(() => !queue.IsDownloadingSong(packed) && !queue.IsDownloadingSong(gone));
+        Scene.WaitFor(() => !queue.IsDownloadingSong(packed) && !queue.IsDownloadingSong(gone));
 
         Assert.Equal(["lost gone", "got stone-lion"], calls);
     }

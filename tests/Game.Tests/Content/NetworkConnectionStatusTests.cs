@@ -16,12 +16,12 @@ public sealed class NetworkConnectionStatusTests : ContentWorld
             watch.SetActive(true);
             Scene.Run(0.55f);
             watch.SetActive(false);   // no second check until the answer is here
-            RunUntil(() => watch.numberError == failures);
+            Scene.WaitFor(() => watch.numberError == failures);
             Assert.True(watch.isConnected);
         }
 
         watch.SetActive(true);
-        RunUntil(() => !watch.isConnected);
+        Scene.WaitFor(() => !watch.isConnected);
         Assert.False(watch.isChecking);
     }
 }

@@ -45,7 +45,7 @@ public sealed class ResourceLoaderTests : ContentWorld
         var calls = new List<string>();
         Batch("maps/parasol").LoadObject(o => calls.Add(o.Name), () => calls.Add("failed"));
         Batch("maps/nothing").LoadObject(o => calls.Add(o.Name), () => calls.Add("failed"));
-        RunUntil(() => calls.Count == 2);
+        Scene.WaitFor(() => calls.Count == 2);
         Assert.Equal(["failed", "parasol"], calls.Order());
     }
 }

@@ -106,7 +106,7 @@ public sealed class SongDataLoaderTests : ContentWorld
         int announced = 0;
         var loader = Start();
         loader.onDownloadedSongData.Add(() => announced++);
-        RunUntil(() => loader.isDownloadedSongData && loader.isDownloadedSongDataAds);
+        Scene.WaitFor(() => loader.isDownloadedSongData && loader.isDownloadedSongDataAds);
         return announced;
     }
 }

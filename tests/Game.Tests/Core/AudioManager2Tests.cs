@@ -92,11 +92,11 @@ public sealed class AudioManager2Tests : IDisposable
         audio.PlayBGMusicTemp(Stage);
         audio.StopBGM();
 
-        Enter("LevelSelect2");
+        scene.Enter("LevelSelect2", frame: 0);
         scene.Run(0.5f);
         Assert.False(audio.IsPlayingBGM());
         if (next != "LevelSelect2")
-            Enter(next);
+            scene.Enter(next, frame: 0);
         scene.Run(2);
 
         Assert.Equal(returns ? Menu : null, audio.GetBgmClip());
@@ -161,15 +161,5 @@ public sealed class AudioManager2Tests : IDisposable
         var heard = new float[2400];
         Sounds.Mixer.Render(heard);
         return heard[^1];
-    }
-
-    private void Enter(string name)
-    {
-        var loading = Scenes.Load(name);
-        SpinWait.SpinUntil(() =>
-        {
-            scene.Step(0);
-            return loading.IsDone;
-        });
     }
 }

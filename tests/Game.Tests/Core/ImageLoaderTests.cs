@@ -56,11 +56,11 @@ public sealed class ImageLoaderTests : IDisposable
     public void TheLastRequestWins()
     {
         loader.LoadFromUrlWithoutCache(server.Address + "first");
-        Until(() => server.Requests == 1);
+        scene.WaitFor(() => server.Requests == 1);
         server.Answer = Square(20);
         loader.LoadFromUrlWithoutCache(server.Address + "second");
 
-        Until(() => loader.image!.picture is not null);
+        scene.WaitFor(() => loader.image!.picture is not null);
         scene.Run(1);
 
         Assert.Equal(20, loader.image!.picture!.Size.X);
@@ -82,7 +82,7 @@ public sealed class ImageLoaderTests : IDisposable
         bool? told = null;
 
         ImageDownloader.download(server.Address, name, type, good => told = good);
-        Until(() => told is not null);
+        scene.WaitFor(() => told is not null);
 
         Assert.Equal((succeeds, isKept), (told, ImageDownloader.isFileExist(name)));
         Assert.Equal(isKept ? answer : "", ImageDownloader.loadText(name));
@@ -94,15 +94,9 @@ public sealed class ImageLoaderTests : IDisposable
     private float? Load(int hours)
     {
         loader.LoadFromUrl(server.Address, copy, hours);
-        Until(() => loader.image!.picture is not null || !loader.Object.IsActive);
+        scene.WaitFor(() => loader.image!.picture is not null || !loader.Object.IsActive);
         scene.Run(0.2f);   // the copy is written after the picture is shown
-        Until(() => loader.image!.picture is null || hours == 0 || File.Exists(copy) && !DataStores.Instance.AssetCacheStore.IsExpired(server.Address, 1000));
+        scene.WaitFor(() => loader.image!.picture is null || hours == 0 || File.Exists(copy) && !DataStores.Instance.AssetCacheStore.IsExpired(server.Address, 1000));
         return loader.image!.picture?.Size.X;
     }
-
-    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        scene.Step();
-        return condition();
-    }, TimeSpan.FromSeconds(20)));
 }

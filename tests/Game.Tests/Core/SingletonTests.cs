@@ -15,12 +15,7 @@ public sealed class SingletonTests
         var placed = scene.Add<Kiosk>();
         Assert.Same(placed, Kiosk.Instance);
 
-        var loading = Scenes.Load("Next");
-        SpinWait.SpinUntil(() =>
-        {
-            scene.Step(0);
-            return loading.IsDone;
-        });
+        scene.Enter("Next");
 
         Assert.Equal((1, "(singleton) " + typeof(Registry).FullName), (made.initialized, made.Object.Name));
         Assert.Same(made, Registry.Instance);

@@ -41,11 +41,7 @@ public sealed class MusicPlayerTests : IDisposable
             File.Copy(Path.Combine(Assets.Folder, "Sounds/pop.ogg"), Path.Combine(folder, "MusicData", file));
 
         player.LoadSongAudio(new Song { id = id, hasVocal = hasVocal }, stage: null);
-        SpinWait.SpinUntil(() =>
-        {
-            scene.Step();
-            return completed + failed > 0;
-        }, TimeSpan.FromSeconds(30));
+        scene.WaitFor(() => completed + failed > 0);
         scene.Run(1);
 
         Assert.Equal((completions, failures), (completed, failed));

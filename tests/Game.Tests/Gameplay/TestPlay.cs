@@ -1,10 +1,8 @@
-using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using Xunit;
 
 namespace LanternBeat.Gameplay;
 
@@ -47,8 +45,7 @@ internal sealed class TestPlay
     [MemberNotNull(nameof(Controller))]
     public void Reload()
     {
-        var loading = Scenes.Load(LevelController.GetSceneGameName());
-        Load(() => loading.IsDone);
+        Scene.Enter(LevelController.GetSceneGameName(), frame: 0);
         Controller = GameController.THIS!;
     }
 
@@ -75,14 +72,7 @@ internal sealed class TestPlay
     }
 
     /// <summary>Waits for workers, which need real time, while the play stands still or goes on.</summary>
-    public void Load(Func<bool> isDone, float frame = 0)
-    {
-        for (var watch = Stopwatch.StartNew(); !isDone(); Thread.Yield())
-        {
-            Assert.True(watch.Elapsed.TotalSeconds < 60, "The play doesn't load.");
-            Scene.Step(frame);
-        }
-    }
+    public void Load(Func<bool> isDone, float frame = 0) => Scene.WaitFor(isDone, frame);
 
     /// <summary>Runs frames until something holds.</summary>
     public void Until(Func<bool> isSo, float seconds)

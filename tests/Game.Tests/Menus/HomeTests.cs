@@ -17,8 +17,7 @@ public sealed class HomeTests : IDisposable
     public void PlayBeginsWithTheLessonAndGoesOnWithTheNextOpenSong(int plays, string before, string song)
     {
         var play = new TestPlay(before);
-        Scenes.Load(SceneController.SCENE_HOME);
-        play.Load(static () => Scenes.ActiveName == SceneController.SCENE_HOME);
+        play.Scene.Enter(SceneController.SCENE_HOME, frame: 0);
         Preferences.SetInt("number_time_play_song", plays);
 
         Scenes.Root.Find<Home>()!.Play();

@@ -13,13 +13,9 @@ public sealed class ResultSheetTests : FreshStores
     {
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
-        var load = Scenes.Load(SceneController.SCENE_GAME_RESULT);
-        while (!load.IsDone)
-            scene.Step();
-        var limit = DateTime.UtcNow.AddSeconds(20);
-        while (Scenes.ActiveName != SceneController.SCENE_HOME && DateTime.UtcNow < limit)
-            scene.Step();
+        scene.Enter(SceneController.SCENE_GAME_RESULT);
+        scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_HOME);
 
-        Assert.Equal((SceneController.SCENE_HOME, 0), (Scenes.ActiveName, DataTransaction.Instance.coinBonus));
+        Assert.Equal(0, DataTransaction.Instance.coinBonus);
     }
 }

@@ -19,12 +19,7 @@ public class GameIntroTests : FreshStores
             c.videoSitePlayer = panel.Add<Video>();
         });
         intro.PreloadGameIntro();
-        var limit = DateTime.UtcNow.AddSeconds(20);
-        while (!intro.IsPreloaded() && DateTime.UtcNow < limit)
-        {
-            Scene.Step();
-            Thread.Yield();
-        }
+        Scene.WaitFor(intro.IsPreloaded);
 
         intro.PlayGameIntro();
 

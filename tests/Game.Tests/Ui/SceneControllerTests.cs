@@ -47,8 +47,8 @@ public sealed class SceneControllerTests : IDisposable
 
         screen.LoadScene("Menu");
         screen.LoadScene("Home");
-        Until(() => SceneLoading.IsShown);
-        Until(() => Scenes.ActiveName == "Menu");
+        scene.WaitFor(() => SceneLoading.IsShown);
+        scene.WaitFor(() => Scenes.ActiveName == "Menu");
         bool wasCovered = SceneLoading.IsShown;
         scene.Run(0.5f);
 
@@ -61,7 +61,7 @@ public sealed class SceneControllerTests : IDisposable
         scene = new(Assets.Folder);
         scene.Add<SceneController>().LoadScene("NoSuchScene");
 
-        Until(() => Scenes.ActiveName == "Home");
+        scene.WaitFor(() => Scenes.ActiveName == "Home");
         Assert.True(CommonPopup.ins.IsShown);
         Assert.False(SceneLoading.IsShown);
     }
@@ -80,22 +80,9 @@ public sealed class SceneControllerTests : IDisposable
 
     private SceneController Enter(string name)
     {
-        var load = Scenes.Load(name);
-        Until(() => load.IsDone);
+        scene.Enter(name);
         scene.Step();
         return Scenes.Find<SceneController>()!;
-    }
-
-    // Files are read on other threads.
-    private void Until(Func<bool> condition)
-    {
-        var limit = DateTime.UtcNow.AddSeconds(20);
-        while (!condition())
-        {
-            scene.Step();
-            Thread.Yield();
-            Assert.True(DateTime.UtcNow < limit, "It never happens.");
-        }
     }
 
     private sealed class CountingTrigger : DoTrigger

@@ -28,9 +28,7 @@ public sealed class TextRoomTests : FreshStores
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
         DataTransaction.Instance.InitDataForTestCase();   // a result needs a play
-        var load = Scenes.Load(name);
-        while (!load.IsDone)
-            scene.Step();
+        scene.Enter(name);
         scene.Step();
 
         var texts = new List<Text>();

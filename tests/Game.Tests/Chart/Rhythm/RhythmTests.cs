@@ -45,11 +45,7 @@ public class RhythmTests
         var sound = new Sound("own", Plucks());
 
         converter.AnalyzeAudioClip(sound);
-        SpinWait.SpinUntil(() =>
-        {
-            scene.Step();
-            return choice.OnNext is not null;
-        }, 60_000);
+        scene.WaitFor(() => choice.OnNext is not null);
 
         Assert.Equal(converter.RequestAdThenStart, choice.OnNext);
         Assert.Same(sound, LevelController.ins!.customAudioClip);
