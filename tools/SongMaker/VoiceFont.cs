@@ -16,7 +16,7 @@ internal static class VoiceFont
     private const int Tail = 2400;
 
     /// <summary>As loud as the singing in the songs, which it takes the place of.</summary>
-    private const double Loudness = -18.4;
+    private const double Loudness = -18.1;
 
     private static readonly JsonSerializerOptions Format = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
 
