@@ -13,6 +13,12 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     public const float DEFAULT_MUSIC_VALUE = 0.3f;
     public const float DEFAULT_VOLUME_VALUE = 0.5f;
 
+    /// <summary>
+    /// Music and singing of a song are each as loud as a recording can be. Together they would be bent by the limiter, and stand
+    /// far above countdown, effects and menus.
+    /// </summary>
+    public const float SongLevel = 0.45f;
+
     private const double MusicFade = 0.3;         // seconds
     private const float MenuMusicDelay = 1;
     private const float LongestDecoding = 0.15f;  // an effect that comes later would only confuse

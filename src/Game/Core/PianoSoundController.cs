@@ -44,12 +44,21 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     public bool isInRoom = true;
 
     private VoicePool notes;
+    private float singing = 1;
 
     /// <summary>Silences what sounds, and starts afresh.</summary>
     public void Init()
     {
         notes?.Stop();
         notes = new(Sounds.Mixer, MostNotes);
+        singing = 1;
+    }
+
+    /// <summary>How loud characters sing from now on, also in the middle of a note.</summary>
+    public void ChangeSingingVolume(float volume)
+    {
+        singing = volume;
+        notes.SetVolume(singing * AudioManager2.Instance.OverallVolume);
     }
 
     /// <param name="offsets">The notes of the four instruments; the usual ones if there aren't four.</param>
@@ -113,7 +122,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
         {
             float fade = Math.Max(Math.Min(data.rest, minLength), Legato);
             double pitch = PitchOf(Fold(key - region.GetPitchKey)) * (data.isOpVoice ? Apart : 1);
-            var voice = Play(clip, 1, pitch, length, atTick, (double)start / clip.Rate, fade);
+            var voice = Play(clip, singing, pitch, length, atTick, (double)start / clip.Rate, fade);
             (voice.End, voice.IsInRoom) = (end, isInRoom);
             if (loopStart >= start && loopStart < loopEnd)   // a loop that makes no sense is left out: the region plays once
                 voice.Loop(loopStart, loopEnd);

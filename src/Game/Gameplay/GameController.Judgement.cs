@@ -93,6 +93,7 @@ public partial class GameController
         var singer = isOpponent ? mapData?.opPlayer : mapData?.myPlayer;
         if (!(mapData?.HasVoicePlayer() == true && singer?.IsVoiceEnabled() == true))
             musicController.musicPlayer.SetVolume(isVoice: true, 1);
+        musicController.LetSing(true);
         if (!isOpponent)
             Device.Current.Vibrate(Vibration.Medium);
         timeSinceLastHit = 0;
@@ -160,7 +161,11 @@ public partial class GameController
         background.TintTo(Colour.White, DimSeconds);
     }
 
-    private void MuteSinging() => musicController.musicPlayer.SetVolume(isVoice: true, 0);
+    private void MuteSinging()
+    {
+        musicController.musicPlayer.SetVolume(isVoice: true, 0);
+        musicController.LetSing(false);
+    }
 
     private void Count(TouchGrade grade)
     {

@@ -36,6 +36,7 @@ public partial class MusicController
         voiceData.PrepareVoiceData(levelData, stage, isDuet);
         PianoSoundController.Instance.Init();
         PianoSoundController.Instance.minLength = ReleaseOfVoices / levelData.bpm;
+        LetSing(true);
 
         // The recording has both singers in it. Beside a living one it would double or cut off notes, so a song has either.
         stage.CurrentMyPlayer?.InitSoundFont(voiceData, force: isDuet);
@@ -45,17 +46,29 @@ public partial class MusicController
     /// <summary>It has a voice that the player hasn't switched off; singers who belong to the stage have no switch.</summary>
     private static bool CanSing(Character? singer) => singer?.HasVoiceData() == true && (singer.characterResource is null || singer.IsVoiceEnabled());
 
-    private void SingFrom(float position)
+    /// <summary>Live singers fall silent after a miss, as recorded ones do.</summary>
+    public void LetSing(bool isHeard)
     {
-        if (voiceData is null)
-            return;
-        PianoSoundController.Instance.StopSound();
-        voiceData.GoTo(position - MusicPlayer.Lead);
+        if (voiceData is not null)
+            PianoSoundController.Instance.ChangeSingingVolume(isHeard ? AudioManager2.SongLevel : 0);
+    }
+
+    /// <summary>Whatever the song has done meanwhile, its voices go on with it.</summary>
+    private void FindVoiceNotes()
+    {
+        StopVoiceNotes();
+        voiceData?.GoTo(musicPlayer.Place - MusicPlayer.Lead);
+    }
+
+    private void StopVoiceNotes()
+    {
+        if (voiceData is not null)
+            PianoSoundController.Instance.StopSound();
     }
 
     private void SingVoiceNotes()
     {
-        if (voiceData is null || gameController.mapData is not { } stage)
+        if (voiceData is null || !gameController.isPlaying() || gameController.mapData is not { } stage)
             return;
         var due = voiceData.GetNextNote(currentTime - MusicPlayer.Lead + SungAhead);
         for (int i = 0; i < due.Count; i++)

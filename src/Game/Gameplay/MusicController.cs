@@ -127,16 +127,20 @@ public partial class MusicController : BPMTick
         _ => 0,
     };
 
-    public virtual void PlayMusic() => musicPlayer.Play();
+    public virtual void PlayMusic()
+    {
+        FindVoiceNotes();
+        musicPlayer.Play();
+    }
 
-    public virtual void PauseMusic() => musicPlayer.Pause();
+    public virtual void PauseMusic()
+    {
+        musicPlayer.Pause();
+        StopVoiceNotes();
+    }
 
     /// <summary>Lets the song's time begin so many seconds before its music goes on.</summary>
-    public virtual void CountIn(float seconds)
-    {
-        musicPlayer.CountIn(seconds);
-        SingFrom(musicPlayer.Place);
-    }
+    public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
     /// <summary>Finds the next beat anew, as after a jump.</summary>
     public void RestartBeats()
@@ -148,7 +152,7 @@ public partial class MusicController : BPMTick
     public virtual void SetTimePlayMusic(float seconds)
     {
         musicPlayer.ChangeTime(Math.Max(0, seconds));
-        SingFrom(musicPlayer.Place);
+        FindVoiceNotes();
     }
 
     public virtual float GetCurrentTimePlay() => musicPlayer.GetTime();

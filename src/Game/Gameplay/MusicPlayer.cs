@@ -17,6 +17,7 @@ public class MusicPlayer : Component
     private readonly float[] factors = [1, 1];
     private SongTrack? track;
     private Routine? loading;
+    private float place;
 
     /// <summary>The song can be played.</summary>
     public event Action? onLoadMusicCompleted;
@@ -32,8 +33,8 @@ public class MusicPlayer : Component
     /// </summary>
     public static float Lead => GameConfig.DELAY_TIME_PLAY_MUSIC + GameConfig.DELAY_TIME_CUSTOM_DEFAULT;
 
-    /// <summary>The position from which on the song is heard.</summary>
-    public float Place { get; private set; }
+    /// <summary>The position from which on the song is heard, once it plays.</summary>
+    public float Place => Math.Max(place, GetTime());
 
     public bool IsPlaying => track?.IsPlaying == true;
 
@@ -62,15 +63,15 @@ public class MusicPlayer : Component
     /// <summary>Goes on from another place.</summary>
     public virtual void ChangeTime(float seconds)
     {
-        Place = seconds;
+        place = seconds;
         track?.Seek(Math.Max(0, seconds - Lead));
     }
 
     /// <summary>Lets the time begin earlier than the music, so that notes can come up to it.</summary>
     public virtual void CountIn(float seconds)
     {
-        Place = Math.Max(Place, GetTime());
-        track?.Seek(Math.Max(0, Place - Lead), seconds);
+        place = Place;
+        track?.Seek(Math.Max(0, place - Lead), seconds);
     }
 
     /// <summary>The position in the song, the same for everybody in a frame; before the song's start while it counts in.</summary>
@@ -104,7 +105,7 @@ public class MusicPlayer : Component
     protected override void OnUpdate()
     {
         for (int i = 0; i < factors.Length; i++)
-            track?.SetStemVolume(i, factors[i] * SettingController.CurrentVolume);
+            track?.SetStemVolume(i, factors[i] * SettingController.CurrentVolume * AudioManager2.SongLevel);
     }
 
     protected override void OnDestroy() => Dispose();

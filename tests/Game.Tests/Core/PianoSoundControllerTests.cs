@@ -103,6 +103,22 @@ public sealed class PianoSoundControllerTests
         Assert.Equal(0.1 + fade, Array.FindLastIndex(heard, place => place > 0) / (double)Rate, 0.001);
     }
 
+    /// <summary>A miss silences notes that sound and those that follow; with the next hit all are heard again.</summary>
+    [Fact]
+    public void SingersFallSilentInTheMiddleOfANote()
+    {
+        void Sing() => piano.Sing(new() { midi = 60, length = 0.4f }, Voice(end: 30_000), Rate);
+        Sing();
+        Assert.NotEqual(0, Hear(0.05)[^1]);
+
+        piano.ChangeSingingVolume(0);
+        Sing();
+        Assert.Equal(0, Hear(0.05)[^1]);
+
+        piano.ChangeSingingVolume(1);
+        Assert.Equal(10_000 + 0.15 * Rate + 10_000 + 0.1 * Rate, Hear(0.05)[^1], 5.0);
+    }
+
     [Fact]
     public void AStopSparesTheNotesThatFollow()
     {
