@@ -115,8 +115,8 @@ public sealed class PianoSoundControllerTests
         Sing();
         Assert.Equal(0, Hear(0.05)[^1]);
 
-        piano.ChangeSingingVolume(1);
-        Assert.Equal(10_000 + 0.15 * Rate + 10_000 + 0.1 * Rate, Hear(0.05)[^1], 5.0);
+        piano.ChangeSingingVolume(0.5f);
+        Assert.Equal((10_000 + 0.15 * Rate + 10_000 + 0.1 * Rate) / 2, Hear(0.05)[^1], 5.0);
     }
 
     [Fact]
