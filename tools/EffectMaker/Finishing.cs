@@ -13,7 +13,7 @@ public static class Finishing
         var sound = Trim(effect.Make().Above(40), effect.Length);
         for (int round = 0; round < 3; round++)
         {
-            float gain = Sound.Db(Loudness - Loudest(sound, effect.Every));
+            float gain = Sound.Db(Loudness + effect.Louder - Loudest(sound, effect.Every));
             sound.Each(x => Rounded(x * gain), x => Rounded(x * gain));
         }
         return sound;
