@@ -58,6 +58,14 @@ public sealed class VoicePool(Mixer mixer, int most)
             voices[i].Volume = volume;
     }
 
+    /// <summary>Lets all that sounds now go on so many times as fast, and as high.</summary>
+    public void ChangeSpeed(double factor)
+    {
+        for (int i = 0; i < voices.Count; i++)
+            if (!voices[i].IsFinished)
+                voices[i].Pitch *= factor;
+    }
+
     public void Stop()
     {
         for (int i = 0; i < voices.Count; i++)

@@ -45,6 +45,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
 
     private VoicePool notes;
     private float singing = 1;
+    private float speed = 1;
 
     /// <summary>Silences what sounds, and starts afresh.</summary>
     public void Init()
@@ -139,7 +140,15 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     protected override void OnUpdate()
     {
         if (Time.Scale == 0)
+        {
             notes.Stop();   // nobody sings through a pause
+            return;
+        }
+
+        // A song that plays faster is higher too. Its singers stay in tune.
+        if (Time.Scale != speed)
+            notes.ChangeSpeed(Time.Scale / speed);
+        speed = Time.Scale;
     }
 
     /// <summary>Brings a distance from the recorded note within an octave, so that no voice growls or squeaks.</summary>
@@ -151,9 +160,8 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     {
         using (Sounds.Mixer.Hold())
         {
-            var voice = notes.Play(clip, volume * AudioManager2.Instance.OverallVolume, pitch, from, atTick);
-            float real = seconds / (Time.Scale > 0 ? Time.Scale : 1);
-            voice.Release(fade ?? minLength, Math.Max(atTick, Sounds.Mixer.Tick) + (long)(real * Mixer.Rate));
+            var voice = notes.Play(clip, volume * AudioManager2.Instance.OverallVolume, pitch * speed, from, atTick);
+            voice.Release(fade ?? minLength, Math.Max(atTick, Sounds.Mixer.Tick) + (long)(seconds / speed * Mixer.Rate));
             return voice;
         }
     }

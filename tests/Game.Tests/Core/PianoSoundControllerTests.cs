@@ -119,6 +119,25 @@ public sealed class PianoSoundControllerTests
         Assert.Equal((10_000 + 0.15 * Rate + 10_000 + 0.1 * Rate) / 2, Hear(0.05)[^1], 5.0);
     }
 
+    /// <summary>As the song does at another speed, both notes that sound and those that follow.</summary>
+    [Fact]
+    public void SingersStayInTuneWithAFasterSong()
+    {
+        piano.Sing(new() { midi = 60, length = 1 }, Voice(end: 30_000), Rate);
+        Assert.Equal(10_000 + 0.1 * Rate, Hear(0.1)[^1], 2.0);
+        Time.SetScale("speed", 1.5f);
+        scene.Step(0);
+
+        Assert.Equal(10_000 + 0.25 * Rate, Hear(0.1)[^1], 5.0);
+
+        piano.StopSound();
+        Hear(0.1);
+        piano.Sing(new() { midi = 60, length = 0.3f, rest = 0 }, Voice(end: 30_000), Rate);
+        var heard = Hear(0.5);
+        Assert.Equal(10_000 + 0.15 * Rate, heard[Rate / 10], 5.0);
+        Assert.Equal(0.23, Array.FindLastIndex(heard, place => place > 0) / (double)Rate, 0.001);
+    }
+
     [Fact]
     public void AStopSparesTheNotesThatFollow()
     {
