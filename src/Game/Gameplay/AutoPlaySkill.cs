@@ -33,13 +33,13 @@ public sealed class AutoPlaySkill : BaseSkill, IActiveSkill
 
     public void SetTarget(object target)
     {
-        Log.Write($"targetObject is IAutoPlaySkillObject: {target is IAutoPlaySkillObject}");
+        Log.Info($"targetObject is IAutoPlaySkillObject: {target is IAutoPlaySkillObject}");
         targetObject = target as IAutoPlaySkillObject ?? targetObject;
     }
 
     public void Trigger()
     {
-        Log.Write($"TARGET OBJECT: {targetObject?.GetType().Name}");
+        Log.Info($"TARGET OBJECT: {targetObject?.GetType().Name}");
         targetObject?.AutoPlay();
     }
 

@@ -37,13 +37,13 @@ public sealed class HealingSkill : BaseSkill, IActiveSkill
     {
         if (target is not IHealingSkillObject healed)
             return;
-        Log.Write("targetObject is IHealingSkillObject healingSkillObject: True");
+        Log.Info("targetObject is IHealingSkillObject healingSkillObject: True");
         targetObject = healed;
     }
 
     public void Trigger()
     {
-        Log.Write($"TARGET OBJECT: {targetObject?.GetType().Name}");
+        Log.Info($"TARGET OBJECT: {targetObject?.GetType().Name}");
         targetObject?.RefillHealth(refillRate);
     }
 

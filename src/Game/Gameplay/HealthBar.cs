@@ -64,7 +64,7 @@ public partial class HealthBar : Component, IHealingSkillObject
     /// <param name="percent">Of the most there can be.</param>
     public virtual void RefillHealth(int percent)
     {
-        Log.Write("REFILL HEALTH");
+        Log.Info("REFILL HEALTH");
         Increase((int)(MAX_HEALTH * percent / 100));
     }
 
