@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace SongMaker;
 
 /// <summary>A part of the band.</summary>
@@ -14,7 +16,7 @@ internal sealed record Part(string Name, string Sound, int Octave, float Level, 
     private const int FirstNoise = 112;
 
     /// <summary>The program or key, for what the SoundFont plays.</summary>
-    public int Number => int.Parse(Sound.Split(' ')[1], System.Globalization.CultureInfo.InvariantCulture);
+    public int Number => int.Parse(Sound.Split(' ')[1], CultureInfo.InvariantCulture);
 
     public bool IsDrum => Sound.StartsWith("drum", StringComparison.Ordinal);
 

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
@@ -116,11 +118,11 @@ public class Character : StageFigure, IBeatTickable
     {
         "gf" or "companion" => (int)CharacterRole.Companion,
         "dad" or "opponent" => (int)CharacterRole.Opponent,
-        var other => int.TryParse(other, System.Globalization.CultureInfo.InvariantCulture, out int number) ? number : 0,
+        var other => int.TryParse(other, CultureInfo.InvariantCulture, out int number) ? number : 0,
     };
 
     /// <summary>As charts write it: small letters without blanks around.</summary>
-    [System.Diagnostics.CodeAnalysis.SuppressMessage("Globalization", "CA1308", Justification = "Charts have small letters.")]
+    [SuppressMessage("Globalization", "CA1308", Justification = "Charts have small letters.")]
     public static string GetCharacterName(string text) => text.Trim().ToLowerInvariant();
 
     /// <param name="direction">0 to 3 are the lanes, 4 to 7 a second set of movements for them.</param>

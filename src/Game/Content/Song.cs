@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Chart;
@@ -110,7 +111,7 @@ public sealed class Song
     /// <summary>Copies every field; the download addresses stay shared.</summary>
     public Song(Song other)
     {
-        foreach (var field in typeof(Song).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic))
+        foreach (var field in typeof(Song).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             field.SetValue(this, field.GetValue(other));
         BuildDisplayName();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -31,7 +32,7 @@ public static partial class GameUtils
     public static void SetParentUnitScale(SceneObject child, SceneObject parent)
     {
         child.SetParent(parent, stayInPlace: true);
-        child.LocalScale = System.Numerics.Vector3.One;
+        child.LocalScale = Vector3.One;
     }
 
     /// <summary>Silences what the scene file has wired to a click, and what code has added.</summary>

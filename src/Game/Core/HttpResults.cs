@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace LanternBeat.Core;
 
 /// <summary>A server's answer, also one that refuses.</summary>
@@ -19,7 +21,7 @@ public sealed class HttpClientResponse(byte[] data, bool isFromCache = false, in
     {
         get
         {
-            text ??= System.Text.Encoding.UTF8.GetString(data);
+            text ??= Encoding.UTF8.GetString(data);
             DebugLogger.Log(text);
             return text;
         }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using Engine;
 
 namespace LanternBeat.Core;
@@ -11,7 +12,7 @@ public static class ImageDownloader
     /// <summary>What can go wrong reaches the caller.</summary>
     public static bool writeText(string name, string text)
     {
-        AtomicFile.Write(PathOf(name), System.Text.Encoding.UTF8.GetBytes(text));
+        AtomicFile.Write(PathOf(name), Encoding.UTF8.GetBytes(text));
         return true;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -123,7 +124,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         if (GameStatic.ins?.gameController.Alive() is not { } play)
             return;
         Object.SetParent(play.Object.Parent);
-        Object.LocalScale = System.Numerics.Vector3.One;
+        Object.LocalScale = Vector3.One;
     }
 
     private static SceneObject? Cover(ImageAnimate slot) => slot.Object.Children.Count > 0 ? slot.Object.Children[0] : null;

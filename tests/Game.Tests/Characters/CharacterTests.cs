@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -133,7 +134,7 @@ public class CharacterTests
     public void FeetStayOnTheirPlaceWhateverTheSize()
     {
         character.Object.LocalScale = new(-0.5f, 0.5f, 0);
-        character.SetPosition(new System.Numerics.Vector3(2, -1, 0));
+        character.SetPosition(new Vector3(2, -1, 0));
 
         Assert.Equal(new(2, -1, 0), character.GetFootPosition());
         Assert.True(character.GetTopPosition().Y > character.GetCenterPosition().Y);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
@@ -121,6 +122,6 @@ public sealed class DownloadTests : ContentWorld
 
     private string AddressOf(string trouble) => trouble.Length == 0 ? Nowhere : Server.Address + trouble;
 
-    private System.Collections.IEnumerator Download(string url, string? backup, bool allowToCache = false) =>
+    private IEnumerator Download(string url, string? backup, bool allowToCache = false) =>
         ApplicationClient.Instance.AssetClient.Download(url, path, allowToCache, isLoadData: false, backup, BundleFile.IsReadable);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using Xunit;
@@ -141,7 +142,7 @@ public sealed class SongListTests : IDisposable
     public void AThousandSongsAreListedAtOnce()
     {
         var state = new Catalogue(string.Join(' ', Enumerable.Range(0, 1000).Select(i => $"{(char)('a' + i / 40)}{i}"))).State;
-        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var watch = Stopwatch.StartNew();
 
         for (int i = 0; i < 100; i++)
             state.UpdateListSong();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Xunit;
 
@@ -65,5 +66,5 @@ public class CountingTests
         return text.Object.Add<T>(c => c.GetType().GetField("text")!.SetValue(c, text));
     }
 
-    private static int Shown(Text text) => text.Length == 0 ? -1 : int.Parse(text.Written, System.Globalization.CultureInfo.InvariantCulture);
+    private static int Shown(Text text) => text.Length == 0 ? -1 : int.Parse(text.Written, CultureInfo.InvariantCulture);
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Xunit;
 
@@ -57,7 +58,7 @@ public class OverlayTests
         scene.Run(5);
         Assert.Equal(99, Percent());
 
-        int Percent() => int.Parse(cover.loadingText.Written.TrimEnd('%'), System.Globalization.CultureInfo.InvariantCulture);
+        int Percent() => int.Parse(cover.loadingText.Written.TrimEnd('%'), CultureInfo.InvariantCulture);
     }
 
     [Fact]

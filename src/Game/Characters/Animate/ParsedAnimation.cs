@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace LanternBeat.Characters.Animate;
 
 /// <summary>A texture-atlas animation as its file has it, with its frames a second. Files write their keys long or short; both end up here.</summary>
@@ -28,7 +30,7 @@ public sealed record Frame(string? Label, int Index, int Duration, float ZDepth,
 public sealed record Element(AtlasSprite? Sprite, InstanceProperties? Instance);
 
 /// <summary>A sprite and the place of its upper left corner: right and down, in pixels.</summary>
-public sealed record AtlasSprite(string Name, System.Numerics.Vector3 Position);
+public sealed record AtlasSprite(string Name, Vector3 Position);
 
 public sealed record InstanceProperties(
     string SymbolName, string InstanceName, AtlasSprite? Bitmap, SymbolKind Kind, int FirstFrame, decomposedMat? DecomposedMatrix, Matrix3? Matrix, Colour? Color);
