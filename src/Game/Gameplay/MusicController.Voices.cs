@@ -15,6 +15,8 @@ public partial class MusicController
 
     private const float ReleaseOfVoices = 20;   // a third of a beat, once divided by the tempo
 
+    private float takeover = float.PositiveInfinity;   // when a live singer is heard in place of the recording
+
     /// <summary>Loads the chart, and that of the voices if the stage has one.</summary>
     public virtual void LoadLevelData(Song song)
     {
@@ -57,6 +59,7 @@ public partial class MusicController
     private void FindVoiceNotes()
     {
         StopVoiceNotes();
+        takeover = float.PositiveInfinity;
         voiceData?.GoTo(musicPlayer.Place - MusicPlayer.Lead);
     }
 
@@ -70,24 +73,32 @@ public partial class MusicController
     {
         if (voiceData is null || !gameController.isPlaying() || gameController.mapData is not { } stage)
             return;
-        var due = voiceData.GetNextNote(currentTime - MusicPlayer.Lead + SungAhead);
+        float heard = currentTime - MusicPlayer.Lead;
+        if (heard >= takeover)
+        {
+            takeover = float.PositiveInfinity;
+            musicPlayer.SetVolume(isVoice: true, 0);
+        }
+
+        var due = voiceData.GetNextNote(heard + SungAhead);
         for (int i = 0; i < due.Count; i++)
         {
             var note = due[i];
             note.isGenerate = true;
+            if (note.isPlayerVoice && note.isOpVoice && currentSong.hasVocal)
+                continue;   // the recording has both
             if (note.isPlayerVoice)
-                Sing(stage.CurrentMyPlayer, note, alone: !note.isOpVoice);
+                Sing(stage.CurrentMyPlayer, note);
             if (note.isOpVoice)
-                Sing(stage.CurrentOpPlayer, note, alone: !note.isPlayerVoice);
+                Sing(stage.CurrentOpPlayer, note);
         }
     }
 
-    private void Sing(Character? singer, BoxBaseData note, bool alone)
+    private void Sing(Character? singer, BoxBaseData note)
     {
         if (singer.Alive() is not { } voice || !voice.IsVoiceEnabled())
             return;
-        if (alone)
-            musicPlayer.SetVolume(isVoice: true, 0);
+        takeover = Math.Min(takeover, note.start_time);
         note.length = Math.Clamp(note.length, 0, SecondsPerBeat * gameController.mapData!.voiceBpmMaxTime);
         voice.Sing(note, musicPlayer.TickAt(note.start_time));
     }
