@@ -76,7 +76,7 @@ public sealed class SelectCharacterViewUI : Component
         var loading = SceneLoading.Instance;
         bool isSkipped = false;
         loading.StartLoading();
-        loading.ShowCustomLoadingTextWithSkipButton(Translate("Downloading data"), () => AskToSkip(() =>
+        loading.ShowCustomLoadingTextWithSkipButton(TextTranslator.Translate("Downloading data"), () => AskToSkip(() =>
         {
             isSkipped = true;
             loading.EndLoading();
@@ -104,13 +104,11 @@ public sealed class SelectCharacterViewUI : Component
     }
 
     private static void AskToSkip(Action skip) => CommonPopup.ins.Show(
-        "", Translate("Skip download data will be missing latest song or character data, are you sure?"),
-        Translate("Yes"), () =>
+        "", TextTranslator.Translate("Skip download data will be missing latest song or character data, are you sure?"),
+        TextTranslator.Translate("Yes"), () =>
         {
             CommonPopup.ins.Hide();
             skip();
         },
-        Translate("No"), CommonPopup.ins.Hide, closeWhenTouchOut: true);
-
-    private static string Translate(string text) => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(text);
+        TextTranslator.Translate("No"), CommonPopup.ins.Hide, closeWhenTouchOut: true);
 }

@@ -39,8 +39,8 @@ public sealed class SelectGameNoteDirection : Component
         else
             AdsManager.Instance.ShowRewardedAd(
                 OnNoteUpUnlocked,
-                static () => Tell("text_3001", "No ads or network is not available, please try again later"),
-                static () => Tell("text_3002", "This ad is skipped"),
+                static () => ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later")),
+                static () => ToastManager.Instance.showToast(TextTranslator.Translate("This ad is skipped")),
                 isHideLoading: true);
     }
 
@@ -59,8 +59,6 @@ public sealed class SelectGameNoteDirection : Component
         Choose(NoteDirection.DOWN_TO_UP);
         EventReporterHub.Instance.Game.ReportValueEvent("SelectGameNoteDirection:Unlock:" + song.id, 1);
     }
-
-    private static void Tell(string key, string text) => ToastManager.Instance.showToast(TextTranslator.Instance.GetCurrentLanguageText(key, text));
 
     private void Choose(NoteDirection direction)
     {

@@ -26,7 +26,7 @@ public sealed class AssetBundleCenter : Singleton<AssetBundleCenter>
 
         var opening = Task.Run(() => BundleFile.Open(absoluteLocalAssetPath));
         if (!opening.IsCompleted)
-            SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Loading song from cached") + "...");
+            SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate("Loading song from cached") + "...");
         yield return opening;
         onLoaded?.Invoke(Keep(absoluteLocalAssetPath, opening.Result, isManualRelease, scene));
     }

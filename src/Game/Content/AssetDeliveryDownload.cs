@@ -157,7 +157,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
 
     private IEnumerator DownloadAndOpen(Song song, Action<float>? progressCallback)
     {
-        string label = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(song.HasCachedAsset ? "Loading song from cached" : "Downloading map");
+        string label = TextTranslator.Translate(song.HasCachedAsset ? "Loading song from cached" : "Downloading map");
         bool isThere = false;
         foreach (object? value in Download(song))
         {

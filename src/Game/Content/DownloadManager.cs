@@ -79,10 +79,9 @@ public sealed class DownloadManager : Singleton<DownloadManager>
 
     private static void Tell(ItemDownloadInfo item, bool isDone)
     {
-        var texts = TextTranslator.Instance;
         ToastManager.Instance.showToast(isDone
-            ? texts.GetCurrentLanguageText("text_3005", "Downloaded successfully")
-            : texts.GetCurrentLanguageText("text_3006", "Download failed"));
+            ? TextTranslator.Translate("Downloaded successfully")
+            : TextTranslator.Translate("Download failed"));
         if (item is SongDownloadInfo s)
             (isDone ? s.OnSuccess : s.OnFailure)?.Invoke(s.song);
         else if (item is CharacterDownloadInfo c)

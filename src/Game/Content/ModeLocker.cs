@@ -21,16 +21,15 @@ public abstract class ModeLocker : Component
 
     protected abstract int ConfiguredWeek { get; }
 
-    /// <summary>Id and English text of the explanation, with a place for the name of the week.</summary>
-    protected virtual (string Id, string Text) Explanation => ("text_3019", "Clear {0} in STORY MODE to unlock this mode");
+    /// <summary>The explanation, with a place for the name of the week.</summary>
+    protected virtual string Explanation => TextTranslator.Translate("Clear {0} in STORY MODE to unlock this mode");
 
     public string GetRequiredWeekName() =>
         LevelController.ins.GetWeekSong(requiredWeek) is [var first, ..] ? first.singer : "Week " + GameUtils.ToOrdinal(Math.Max(1, requiredWeek));
 
     public virtual void ShowLockedWarning()
     {
-        string text = TextTranslator.Instance.GetCurrentLanguageText(Explanation.Id, Explanation.Text);
-        modeWarning.ShowWarning(text.Replace("{0}", GetRequiredWeekName(), StringComparison.Ordinal));
+        modeWarning.ShowWarning(Explanation.Replace("{0}", GetRequiredWeekName(), StringComparison.Ordinal));
     }
 
     protected override void OnStart()

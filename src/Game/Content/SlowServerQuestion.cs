@@ -15,12 +15,11 @@ internal sealed class SlowServerQuestion : IDisposable
         if (wasAsked)
             return;
         wasAsked = isShown = true;
-        var texts = TextTranslator.Instance;
         CommonPopup.ins.SetBGEnable(false);
         CommonPopup.ins.Show(
-            "", texts.GetCurrentLanguageTextByContentDefault("The server is too slow, do you want to change to another server?"),
-            texts.GetCurrentLanguageTextByContentDefault("Yes"), () => Answer(true),
-            texts.GetCurrentLanguageTextByContentDefault("No"), () => Answer(false), closeWhenTouchOut: false);
+            "", TextTranslator.Translate("The server is too slow, do you want to change to another server?"),
+            TextTranslator.Translate("Yes"), () => Answer(true),
+            TextTranslator.Translate("No"), () => Answer(false), closeWhenTouchOut: false);
     }
 
     public void Hide()

@@ -62,7 +62,7 @@ public sealed class RatePopup : Popup
 
     private void Ask(string question, string yes, Action onYes, string no, Action onNo)
     {
-        status.content = Translated(question);
+        status.content = TextTranslator.Translate(question);
         Set(btnYes, yes, onYes);
         Set(btnNo, no, onNo);
     }
@@ -71,8 +71,6 @@ public sealed class RatePopup : Popup
     {
         GameUtils.ClearButtonListeners(button);
         button.onClick.Add(action);
-        button.Object.Find<Text>()?.content = Translated(words);
+        button.Object.Find<Text>()?.content = TextTranslator.Translate(words);
     }
-
-    private static string Translated(string text) => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(text);
 }

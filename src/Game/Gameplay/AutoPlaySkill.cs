@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Ui;
@@ -18,12 +17,11 @@ public sealed class AutoPlaySkill : BaseSkill, IActiveSkill
     public static bool TRIGGERED_AUTO_PLAY { get; set; }
 
     [JsonIgnore]
-    public override string Name => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(skillName);
+    public override string Name => TextTranslator.Translate(skillName);
 
     [JsonIgnore]
-    public override string Information => string.Format(
-        CultureInfo.CurrentCulture,
-        TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Auto play game in {0} seconds. Refill in {1} seconds."), autoPlayInSeconds, refillTimeInSeconds);
+    public override string Information => TextTranslator.Translate(
+        "Auto play game in {0} seconds. Refill in {1} seconds.", autoPlayInSeconds, refillTimeInSeconds);
 
     [JsonIgnore]
     public int RefillTimeInSeconds => refillTimeInSeconds;

@@ -89,7 +89,7 @@ public class Dialog : Component
         if (isRandomText && lines.Count > 1 && !asset.Text.StartsWith('{'))
             lines = [Dice.Pick(lines)];
         if (isEnglish)
-            lines = lines.ConvertAll(static line => line with { Text = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(line.Text) });
+            lines = lines.ConvertAll(static line => line with { Text = TextTranslator.Translate(line.Text) });
         SetActive(true);
         NextLine();
     }

@@ -43,7 +43,7 @@ public partial class GameController
             }
         }
 
-        ToastManager.Instance.showToast(TextTranslator.Instance.GetCurrentLanguageText("text_3006", "Download failed"));
+        ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"));
     }
 
     private static void TakeSong(MapData from, MapData into)

@@ -104,8 +104,7 @@ public partial class GameController
 
     private static void Ask(string text, Action then)
     {
-        var words = TextTranslator.Instance;
-        CommonPopup.ins.Show("", words.GetCurrentLanguageTextByContentDefault(text), words.GetCurrentLanguageTextByContentDefault("OK"), () =>
+        CommonPopup.ins.Show("", TextTranslator.Translate(text), TextTranslator.Translate("OK"), () =>
         {
             CommonPopup.ins.Hide();
             then();

@@ -62,11 +62,10 @@ public partial class GameUI
 
     public void OnRevivalAdUnavailable()
     {
-        var texts = TextTranslator.Instance;
         CommonPopup.ins.Show(
-            texts.GetCurrentLanguageText("text_3009", "Error"),
-            texts.GetCurrentLanguageText("text_3001", "No ads or network is not available, please try again later"),
-            texts.GetCurrentLanguageText("text_3014", "OK"), CommonPopup.ins.Hide, closeWhenTouchOut: true);
+            TextTranslator.Translate("Error"),
+            TextTranslator.Translate("No ads or network is not available, please try again later"),
+            TextTranslator.Translate("OK"), CommonPopup.ins.Hide, closeWhenTouchOut: true);
         EndLoading();
     }
 

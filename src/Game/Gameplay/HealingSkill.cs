@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Ui;
@@ -20,12 +19,11 @@ public sealed class HealingSkill : BaseSkill, IActiveSkill
     public int RefillRate => refillRate;
 
     [JsonIgnore]
-    public override string Name => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(skillName);
+    public override string Name => TextTranslator.Translate(skillName);
 
     [JsonIgnore]
-    public override string Information => string.Format(
-        CultureInfo.CurrentCulture,
-        TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Restore {0}% HP. Refill in {1} seconds."), refillRate, refillTimeInSeconds);
+    public override string Information => TextTranslator.Translate(
+        "Restore {0}% HP. Refill in {1} seconds.", refillRate, refillTimeInSeconds);
 
     [JsonIgnore]
     public int RefillTimeInSeconds => refillTimeInSeconds;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Serialization;
 using LanternBeat.Ui;
 
@@ -15,11 +14,10 @@ public sealed class IncreaseCoinSkill : BaseSkill, ISkillExtraInfo
     public int XTimes => xTimes;
 
     [JsonIgnore]
-    public override string Name => TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(skillName);
+    public override string Name => TextTranslator.Translate(skillName);
 
     [JsonIgnore]
-    public override string Information => string.Format(
-        CultureInfo.CurrentCulture, TextTranslator.Instance.GetCurrentLanguageTextByContentDefault("Earn x{0} more coins at the end of the game."), xTimes);
+    public override string Information => TextTranslator.Translate("Earn x{0} more coins at the end of the game.", xTimes);
 
     [JsonIgnore]
     public string ExtraInfo => $"x{xTimes}";

@@ -28,7 +28,7 @@ public class CharacterSelectCell : ListCell
     {
         CharacterResource = resource;
         (characterModel, characterName) = (resource.Id, resource.name);
-        characterDescription = resource.description.Length == 0 ? "" : TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(resource.description);
+        characterDescription = resource.description.Length == 0 ? "" : TextTranslator.Translate(resource.description);
         if (image is not null)
             (image.picture, image.keepAspect) = (resource.Icon, true);
     }

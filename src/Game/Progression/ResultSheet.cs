@@ -37,7 +37,7 @@ public sealed partial class ResultSheet : SceneController
         songTitle.Set(song.songName);
         singer.picture = (played.IsWin ? song.myCharacterIcon : song.opCharacterIcon) ?? singer.picture;
         score.Set($"{played.matchRecorder?.Score ?? 0:#,0}");
-        string lines = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(
+        string lines = TextTranslator.Translate(
             "TOTAL NOTES  {7}\n<color=#53A562>PERFECT           {0}</color> \n<color=#5DBAE7>GOOD!            {1}</color> \n<color=#E3BD54>COOL              {2}</color> \n<color=#CA4B44>BAD               {3}</color> \n<color=#8B4BBB>MISSED          {4}</color> \nACCURACY:    {5}% \nRATING:         {6}").Replace(" \n", "\n", StringComparison.Ordinal);
         notes.Set(Count().Replace(lines, ""));
         counts.Set(string.Format(

@@ -103,24 +103,23 @@ public sealed partial class SettingController
     /// <summary>Names the choices in the language that the game speaks now.</summary>
     public void ShowWords()
     {
-        var texts = TextTranslator.Instance;
         qualityText.Set((QualityLevel)Quality switch
         {
-            QualityLevel.VeryLow => texts.GetCurrentLanguageTextByContentDefault("Very low"),
-            QualityLevel.Low => texts.GetCurrentLanguageTextByContentDefault("Low"),
-            QualityLevel.High => texts.GetCurrentLanguageTextByContentDefault("High"),
-            _ => texts.GetCurrentLanguageTextByContentDefault("Normal"),
+            QualityLevel.VeryLow => TextTranslator.Translate("Very low"),
+            QualityLevel.Low => TextTranslator.Translate("Low"),
+            QualityLevel.High => TextTranslator.Translate("High"),
+            _ => TextTranslator.Translate("Normal"),
         });
         noteDirectionText.Set(CurrentNoteDirection == NoteDirection.UP_TO_DOWN
-            ? texts.GetCurrentLanguageTextByContentDefault("Notes fall") : texts.GetCurrentLanguageTextByContentDefault("Notes rise"));
+            ? TextTranslator.Translate("Notes fall") : TextTranslator.Translate("Notes rise"));
         if (TapAreaPositionSetting == CustomTapArea)
             tapAreaText.Set($"{TapAreaPosition:0.0}");
         else
             tapAreaText.Set(TapAreaPositionSetting switch
             {
-                1 => texts.GetCurrentLanguageTextByContentDefault("MEDIUM"),
-                2 => texts.GetCurrentLanguageTextByContentDefault("HIGH"),
-                _ => texts.GetCurrentLanguageTextByContentDefault("LOW"),
+                1 => TextTranslator.Translate("MEDIUM"),
+                2 => TextTranslator.Translate("HIGH"),
+                _ => TextTranslator.Translate("LOW"),
             });
     }
 

@@ -78,17 +78,16 @@ public partial class SceneController
     public static void DownloadSongFailPopup(Song song)
     {
         EventReporterHub.Instance.Game.ReportValueEvent($"DownloadSongFail:{song.id}", 1);
-        var texts = TextTranslator.Instance;
         var popup = CommonPopup.ins;
         string country = PlayerProgressStore.GetCountryCode();
         string ids = $"gId: {Application.ProductName}\nsId: {song.id}{(country.Length > 0 ? "\ncId: " : "")}{country}";
-        string message = texts.GetCurrentLanguageTextByContentDefault(
+        string message = TextTranslator.Translate(
             "Download song fail, please turn on internet connection or use VPN to download again!\n\nContact us via discord to request song and feature!");
         popup.ShowWithIcon(
             "", $"<color=#f54900>{ids}</color>\n\n{message}", popup.iconGame,
-            texts.GetCurrentLanguageText("text_3014", "OK"), GoHome,
-            texts.GetCurrentLanguageText("text_3015", "Contact Us"), static () => Application.OpenLink(GameConfig.DISCORD_URL),
-            texts.GetCurrentLanguageTextByContentDefault("Use VPN"), static () => Application.OpenLink(GameConfig.GUIDE_USE_VPN_URL),
+            TextTranslator.Translate("OK"), GoHome,
+            TextTranslator.Translate("Contact Us"), static () => Application.OpenLink(GameConfig.DISCORD_URL),
+            TextTranslator.Translate("Use VPN"), static () => Application.OpenLink(GameConfig.GUIDE_USE_VPN_URL),
             closeWhenTouchOut: false);
 
         void GoHome()

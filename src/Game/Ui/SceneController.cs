@@ -116,11 +116,10 @@ public partial class SceneController : Component
         isLoadingScene = false;
         if (SceneLoading.IsShown)
             SceneLoading.Instance.EndLoading();
-        var texts = TextTranslator.Instance;
         var popup = CommonPopup.ins;
         popup.Show(
-            texts.GetCurrentLanguageTextByContentDefault("Error"), texts.GetCurrentLanguageTextByContentDefault("This screen could not be opened."),
-            texts.GetCurrentLanguageTextByContentDefault("OK"), popup.Hide, closeWhenTouchOut: true);
+            TextTranslator.Translate("Error"), TextTranslator.Translate("This screen could not be opened."),
+            TextTranslator.Translate("OK"), popup.Hide, closeWhenTouchOut: true);
         if (name != SCENE_HOME && Scenes.ActiveName != SCENE_HOME)
             ChangeScene(SCENE_HOME);
     }

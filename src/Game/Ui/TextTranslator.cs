@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Tools;
@@ -43,7 +44,17 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         Refresh(Scenes.Permanent);
     }
 
-    /// <summary>The text in the player's language, or as it is if nobody has translated it.</summary>
+    /// <summary>The text in the player's language, or as it is if nobody has translated it. Write the text itself in the brackets, so that tests see it.</summary>
+    public static string Translate(string text) => Instance.GetCurrentLanguageTextByContentDefault(text);
+
+    /// <summary>Fills in what belongs in {0}, {1} and so on.</summary>
+    public static string Translate(string text, params object[] parts)
+    {
+        string format = Translate(text);
+        return string.Format(CultureInfo.CurrentCulture, format, parts);
+    }
+
+    /// <inheritdoc cref="Translate(string)"/>
     public string GetCurrentLanguageTextByContentDefault(string text)
     {
         if (!IsOn)

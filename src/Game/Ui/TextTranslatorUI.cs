@@ -29,7 +29,7 @@ public class TextTranslatorUI : Component
     {
         if (!isReady || Core.GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
             return;
-        string translated = TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(originText);
+        string translated = TextTranslator.Translate(originText);
         if (translated.Length == 0)
             return;
         Show(textUI, translated);

@@ -85,7 +85,7 @@ public sealed class TimeCountDown : Component
     }
 
     private static string Translate(string text) =>
-        text.Length == 0 ? "" : TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(text);
+        text.Length == 0 ? "" : TextTranslator.Translate(text);
 
     private void Write()
     {

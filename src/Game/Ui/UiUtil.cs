@@ -11,15 +11,14 @@ public sealed class UiUtil : Component
     /// <summary>Asks for a review first.</summary>
     public void NoticeAndOpenStore()
     {
-        var texts = TextTranslator.Instance;
         var popup = CommonPopup.ins;
         popup.Show(
-            "", texts.GetCurrentLanguageTextByContentDefault("Please rate 5 star and add your mod name in review. We will try to add as soon as possible!"),
-            texts.GetCurrentLanguageTextByContentDefault("Yes"), () =>
+            "", TextTranslator.Translate("Please rate 5 star and add your mod name in review. We will try to add as soon as possible!"),
+            TextTranslator.Translate("Yes"), () =>
             {
                 OpenStore();
                 popup.Hide();
             },
-            texts.GetCurrentLanguageTextByContentDefault("No"), popup.Hide, closeWhenTouchOut: true);
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }
 }

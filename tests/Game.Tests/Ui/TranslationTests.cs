@@ -55,7 +55,7 @@ public partial class TranslationTests
             from Match call in TranslatorCall().Matches(File.ReadAllText(file))
             from Match literal in Literal().Matches(call.Value)
             let text = Regex.Unescape(literal.Groups[1].Value)
-            where !text.StartsWith("text_", StringComparison.Ordinal) && !known.Contains(text)
+            where !known.Contains(text)
             select $"{Path.GetFileName(file)}: {text}";
 
         None(missing.Distinct());
@@ -99,7 +99,7 @@ public partial class TranslationTests
     private static partial Regex Mark();
 
     // What stands in the brackets, with brackets of its own.
-    [GeneratedRegex("""GetCurrentLanguageText(?:ByContentDefault)?\((?:[^()"]|"(?:\\.|[^"\\])*"|\((?:[^()"]|"(?:\\.|[^"\\])*")*\))*\)""")]
+    [GeneratedRegex("""(?:\bTranslate|ByContentDefault)\((?:[^()"]|"(?:\\.|[^"\\])*"|\((?:[^()"]|"(?:\\.|[^"\\])*")*\))*\)""")]
     private static partial Regex TranslatorCall();
 
     [GeneratedRegex("""(?<!\$)"((?:\\.|[^"\\])*)"(?!\s*(?:=>|=))""")]

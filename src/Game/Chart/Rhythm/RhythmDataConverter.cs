@@ -68,7 +68,7 @@ public sealed class RhythmDataConverter : Component
     private static void ShowNoAds()
     {
         Log.Info("No ads avaiable now");
-        ToastManager.Instance.showToast(TextTranslator.Instance.GetCurrentLanguageText("text_3001", "No ads or network is not available, please try again later"));
+        ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"));
     }
 
     private IEnumerator Analyze(Sound sound)
