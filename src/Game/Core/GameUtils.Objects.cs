@@ -1,15 +1,11 @@
 using System.Numerics;
-using System.Security.Cryptography;
-using System.Text;
-using System.Text.RegularExpressions;
 using Engine;
 
 namespace LanternBeat.Core;
 
+// What screens do with objects.
 public static partial class GameUtils
 {
-    private const int LongestCacheName = 120;
-
     /// <summary>At the end of the frame.</summary>
     public static void DestroyChildren(SceneObject o)
     {
@@ -41,24 +37,4 @@ public static partial class GameUtils
         button.onClick.ClearWired();
         button.onClick.Clear();
     }
-
-    /// <summary>Where in the data folder the file of an address is kept; an empty text if that is no address.</summary>
-    public static string GetCachePathForUrl(string url, string folder)
-    {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
-        {
-            Log.Error($"No file can be kept for this address - {url}");
-            return "";
-        }
-
-        // Addresses that differ in their query or in a removed letter are different files.
-        string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url)).AsSpan(0, 8));
-        string place = $"{folder}/{NotForFolders().Replace(address.Host, "")}";
-        string name = NotForFolders().Replace(address.AbsolutePath, "").Replace(".", "", StringComparison.Ordinal).Trim('/');
-        string? path = name.Length <= LongestCacheName ? DataFiles.PathOf($"{place}/{name}-{mark}") : null;
-        return path ?? DataFiles.PathOf($"{folder}/{mark}") ?? "";
-    }
-
-    [GeneratedRegex(@"[@$%^*&'(\s)<>#]")]
-    private static partial Regex NotForFolders();
 }

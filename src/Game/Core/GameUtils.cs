@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.RegularExpressions;
 using Engine;
 
 namespace LanternBeat.Core;
@@ -27,11 +26,6 @@ public static partial class GameUtils
         string ending = (number % 100 is >= 11 and <= 13 ? 0 : number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
         return $"{number}{ending}";
     }
-
-    /// <summary>Of the files of a song. Charts have other endings.</summary>
-    public static string GetDifficultySuffix(int difficulty) => difficulty switch { 0 => "-easy", 2 => "-hard", 3 => "-hell", _ => "" };
-
-    public static string SanitizeFileName(string text) => NotForFileNames().Replace(text, "");
 
     /// <summary>As the player's language writes it. For showing only: stored dates have a fixed form.</summary>
     public static string FormatDateTime(DateTime dateTime) => dateTime.ToString(CultureInfo.CurrentCulture);
@@ -79,7 +73,4 @@ public static partial class GameUtils
         ComparisonKind.LESS_THAN => order < 0,
         _ => order == 0,
     };
-
-    [GeneratedRegex("[^a-zA-Z0-9_.]+")]
-    private static partial Regex NotForFileNames();
 }

@@ -8,7 +8,9 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     /// <summary>What the player has chosen for the stage, and what stands there for the song's own.</summary>
     public const string MapKey = "MAP-InUseCharacter", DefaultMap = "default-map";
 
-    private const string NoName = "Anonymous";
+    /// <summary>Who hasn't chosen a name is called so.</summary>
+    public const string NoName = "Anonymous";
+
     private const string NameKey = "PlayerNameKey";
     private const string AvatarKey = "PlayerAvatarKey";
     private const string AvatarIdKey = "PlayerAvatarIdKey";

@@ -120,7 +120,7 @@ public partial class GameController
         var played = LevelController.ins;
         bool counts = outcome == PlayOutcome.WIN
             && PPRankingService.IsEnabled && PPRankingService.IsRankedMode(played.gameMode) && !KeepsNoScore
-            && DataStores.Instance.ProfileStore.GetPlayerName() is not ("" or "Anonymous")
+            && DataStores.Instance.ProfileStore.GetPlayerName() is not ("" or PlayerStorage.NoName)
             && songID != Tutorial && !isCustomSong
             && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
         DataTransaction.Instance.playerPP = counts ? RecordPoints(played.gameDifficultMode) : 0;
