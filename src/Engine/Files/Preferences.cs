@@ -56,12 +56,6 @@ public static class Preferences
             MarkChanged();
     }
 
-    public static void DeleteAll()
-    {
-        values.Clear();
-        MarkChanged();
-    }
-
     /// <summary>Writes what is new without further delay, on a worker.</summary>
     public static void Save()
     {
