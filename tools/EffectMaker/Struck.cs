@@ -9,7 +9,7 @@ namespace EffectMaker;
 public static class Struck
 {
     /// <summary>"A4" is 440.</summary>
-    public static double Hz(string pitch) => 440 * Math.Pow(2, (Pitch.Parse(pitch) - 69) / 12.0);
+    public static double Hz(string pitch) => Pitch.Hz(Pitch.Parse(pitch));
 
     public static Sound Bamboo(double hz) => Ring(hz, 0.0003, 0.35, (1, 1, 0.1), (1.05, 0.3, 0.08), (2.04, 0.5, 0.07), (3.3, 0.5, 0.05), (5.1, 0.2, 0.03));
 
