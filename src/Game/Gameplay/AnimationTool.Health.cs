@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
@@ -38,7 +39,7 @@ public sealed partial class AnimationTool
     /// <summary>A factor on what holds give.</summary>
     public void ChangeHpBonusByLongNoteRatio(float ratio) => Play?.hpBonusByLongNoteRatio = ratio;
 
-    public void ResetHpBonusByLongNoteRatio() => ChangeHpBonusByLongNoteRatio(Core.GameConfig.HP_BONUS_BY_LONG_NOTE_RATIO);
+    public void ResetHpBonusByLongNoteRatio() => ChangeHpBonusByLongNoteRatio(GameConfig.HP_BONUS_BY_LONG_NOTE_RATIO);
 
     public void ChangeHPReduceWhenMissNote(float damage) => Play?.damageReceivedWhenMissNote = damage;
 

@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 
@@ -64,7 +65,7 @@ public partial class GameController
     /// <summary>The play is lost.</summary>
     public virtual void gameOver()
     {
-        Progression.DataTransaction.Instance.songScore = score;
+        DataTransaction.Instance.songScore = score;
         LevelController.ins.AddScore(score, isCustomSong);
         GameSessionFlags.Reset();
         GoToResultScreen(PlayOutcome.LOSE);

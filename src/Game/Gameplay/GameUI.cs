@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Tools;
@@ -80,7 +81,7 @@ public partial class GameUI : Component
     protected override void OnStart()
     {
         ApplyHudVisibility();
-        gButtonSkipTutorial?.SetActive(LevelController.ins is { gameMode: GameMode.StoryMode } chosen && chosen.GetCurrentSong().id == Content.Song.TutorialId);
+        gButtonSkipTutorial?.SetActive(LevelController.ins is { gameMode: GameMode.StoryMode } chosen && chosen.GetCurrentSong().id == Song.TutorialId);
         ShowPauseButton();
     }
 

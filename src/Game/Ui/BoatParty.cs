@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -19,7 +20,7 @@ public sealed class BoatParty : Component
     protected override void OnEnable()
     {
         guests.Clear();
-        guests.AddRange(Core.RandomUtil.TakeRandom(characters, seats.Count));
+        guests.AddRange(RandomUtil.TakeRandom(characters, seats.Count));
         for (int i = 0; i < seats.Count; i++)
             seats[i].Object.Need<Rig>().data = guests[i];
     }

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -27,7 +28,7 @@ public class TextTranslatorUI : Component
     /// <summary>To be called when the language has changed, or the text.</summary>
     public virtual void OnUpdateTextLandguage()
     {
-        if (!isReady || Core.GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
+        if (!isReady || GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
             return;
         string translated = TextTranslator.Translate(originText);
         if (translated.Length == 0)

@@ -1,3 +1,5 @@
+using LanternBeat.Core;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -40,9 +42,9 @@ public class PlayTests
         for (int i = 0; i < 3; i++)
             controller.OnAudioConfigurationChanged(deviceChanged: true);
         play.Scene.Run(1);
-        Assert.Equal(time - Core.GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL - controller.timeMoving, play.Music.GetCurrentTimePlay(), 2);
+        Assert.Equal(time - GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL - controller.timeMoving, play.Music.GetCurrentTimePlay(), 2);
 
-        Ui.CommonPopup.ins.OnClickButton1();
+        CommonPopup.ins.OnClickButton1();
         play.Until(controller.isPlaying, 5);
         controller.healthBar.Decrease(999);
         controller.PauseGame();

@@ -1,3 +1,4 @@
+using LanternBeat.Core;
 using LanternBeat.Tools;
 using Xunit;
 
@@ -53,7 +54,7 @@ public class TimingTests
     [Fact]
     public void WhoeverIsRevivedFindsNotesAndMusicTogether()
     {
-        var play = new TestPlay("last-spark", Core.GameDifficultMode.hard);
+        var play = new TestPlay("last-spark", GameDifficultMode.hard);
         var controller = play.Controller;
         play.Until(() => controller.gameState == GameState.GAME_OVER, 60);   // nobody touches anything
         float lost = play.Music.GetCurrentTimePlay();
