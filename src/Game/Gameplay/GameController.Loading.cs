@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -63,6 +64,8 @@ public partial class GameController
         PlaceCustomTimeBar();
         CreateComboTextEffect();
         ListenToEvents(stage);
+        PrepareFaces(stage.CurrentMyPlayer);
+        PrepareFaces(stage.CurrentOpPlayer);
         yield return PreloadStageVideos();
 
         FitCameras();
@@ -120,6 +123,13 @@ public partial class GameController
         Log.Error($"{song.id} can't be loaded: {wrong}");
         OnSongDownloadFailed(song);
     });
+
+    /// <summary>The health bar changes them in mid-song.</summary>
+    private static void PrepareFaces(Character? singer)
+    {
+        if (singer is not null)
+            Scenes.Prepare(singer.Object);
+    }
 
     private static void EndCover()
     {
