@@ -32,7 +32,7 @@ public sealed class PlayReport
     /// <summary>To be called after every frame.</summary>
     public void Watch()
     {
-        if (GameController.THIS.Alive() is not { } running)
+        if (GameController.THIS is not { } running)
             return;
         if (running != play)
             (play, difficulty, worstDrift) = (running, running.GetResultRecord().Difficulty.ToString(), 0);

@@ -106,7 +106,7 @@ public class Character : StageFigure, IBeatTickable
     public bool forceVoice { get; private set; }
 
     /// <summary>The clock of the song that is played, if any is.</summary>
-    private static MusicController? Music => GameStatic.ins?.gameController.Alive()?.musicController.Alive();
+    private static MusicController? Music => GameController.THIS?.musicController.Alive();
 
     protected bool IsIdle => Array.IndexOf(IdleStates, ShownState) >= 0;
 

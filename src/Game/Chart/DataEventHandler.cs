@@ -44,7 +44,7 @@ public sealed class DataEventHandler : Component
     /// <summary>The service of the running play.</summary>
     public static DataEventHandler? ins { get; set; }
 
-    private static List<BPMInfo>? PlayedTempos => GameController.THIS.Alive()?.musicController.Alive()?.levelData.Alive()?.listBPMChanged;
+    private static List<BPMInfo>? PlayedTempos => GameController.THIS?.musicController.Alive()?.levelData.Alive()?.listBPMChanged;
 
     public void SetData(TextAsset? events) => eventJsonV2 = asset = events;
 
@@ -106,7 +106,7 @@ public sealed class DataEventHandler : Component
 
     protected override void OnUpdate()
     {
-        if (listNoteEvents.Count > 0 && GameController.THIS.Alive() is { } play && play.isPlaying())
+        if (listNoteEvents.Count > 0 && GameController.THIS is { } play && play.isPlaying())
             TriggerEvent(play.musicController.HeardTime);
     }
 
@@ -121,7 +121,7 @@ public sealed class DataEventHandler : Component
     {
         if (!isInOrder)
             PutInOrder();
-        int bpm = GameController.THIS.Alive()?.musicController.Alive()?.bpm ?? 0;
+        int bpm = GameController.THIS?.musicController.Alive()?.bpm ?? 0;
         int step = GetCurStepByTime(time, bpm), beat = GetCurBeatByTime(time, bpm);
         due.Clear();
         for (int i = 0; i < listNoteEventsDataRuntime.Count; i++)
@@ -141,7 +141,7 @@ public sealed class DataEventHandler : Component
     private void PutInOrder()
     {
         var tempos = PlayedTempos ?? [];
-        if (tempos.Count == 0 && GameController.THIS.Alive()?.musicController.Alive() is { } music)
+        if (tempos.Count == 0 && GameController.THIS?.musicController.Alive() is { } music)
             tempos = [new(0, BPMInfo.OpenEnd, music.bpm, music.bpm)];
         listNoteEventsDataRuntime = [.. listNoteEventsDataRuntime.OrderBy(e =>
             e.startTime >= 0 ? e.startTime : e.curStep >= 0 ? BeatCount.Steps.TimeOf(tempos, e.curStep) : BeatCount.Beats.TimeOf(tempos, e.curBeat))];

@@ -73,7 +73,7 @@ public class LevelData : Component
         mapData = stage;
         if (Load(chartName, () => ChartFiles.Find(chartName, stage)))
             return true;
-        GameController.THIS.Alive()?.LoadScene(SceneController.SCENE_HOME);
+        GameController.THIS?.LoadScene(SceneController.SCENE_HOME);
         return false;
     }
 

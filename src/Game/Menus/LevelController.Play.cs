@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

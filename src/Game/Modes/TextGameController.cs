@@ -121,7 +121,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     protected override void OnStart()
     {
         current = this;
-        if (GameStatic.ins?.gameController.Alive() is not { } play)
+        if (GameController.THIS is not { } play)
             return;
         Object.SetParent(play.Object.Parent);
         Object.LocalScale = Vector3.One;

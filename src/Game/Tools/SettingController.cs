@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Tools;
 
@@ -97,7 +98,7 @@ public sealed partial class SettingController : Component
         set
         {
             Set("tap_area_transparent", value);
-            GameStatic.ins?.gameController.SetTapAreaTransparent();
+            GameController.THIS?.SetTapAreaTransparent();
         }
     }
 
@@ -108,7 +109,7 @@ public sealed partial class SettingController : Component
         set
         {
             Set("multi_note_hit_effect", value);
-            GameStatic.ins?.gameController.musicController.levelData?.SetupNoteMainOrSub();
+            GameController.THIS?.musicController.levelData?.SetupNoteMainOrSub();
         }
     }
 

@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Globalization;
 using Engine;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Core;

@@ -1,5 +1,6 @@
 using System.Text;
 using Engine;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Core;

@@ -135,7 +135,7 @@ public sealed class LatencyPanelTests : IDisposable
     private void Open(Action<SettingAdjustLatencyAudioController>? set = null)
     {
         var canvas = scene.Add<Canvas>();
-        panel = Resources.Load<SceneObject>("Core/LatencyPanel")!.Clone(canvas.Object).Find<SettingAdjustLatencyAudioController>()!;
+        panel = Resources.Load<SceneObject>("Tools/LatencyPanel")!.Clone(canvas.Object).Find<SettingAdjustLatencyAudioController>()!;
         set?.Invoke(panel);
         panel.SetActive(true);
         scene.Run(0.1f);

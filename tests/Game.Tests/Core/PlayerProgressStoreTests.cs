@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using Xunit;
 

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -69,5 +70,5 @@ public sealed class PopupTests
         Assert.False(Preferences.Has(nameof(OneTimeClick)));
     }
 
-    private SceneObject Add(string template) => Resources.Load<SceneObject>($"Core/{template}")!.Clone(canvas);
+    private SceneObject Add(string template) => Resources.Load<SceneObject>($"Ui/{template}")!.Clone(canvas);
 }

@@ -175,8 +175,8 @@ public sealed class AnimationToolTests
               <object name="Tool"><AnimationTool/><PlayerHealth2/></object>
               <object name="Place" at="2 1" scale="1 7 0"><Animator/></object>
               <template file="Characters/stage/frog" name="Singer"/>
-              <template file="Gameplay/TapArea" name="Drums"/>
-              <template file="Gameplay/Grade" name="Words"/>
+              <template file="Gameplay/Notes/TapArea" name="Drums"/>
+              <template file="Gameplay/Hud/Grade" name="Words"/>
               {triggers}
             </object>
             """;

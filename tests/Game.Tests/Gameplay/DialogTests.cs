@@ -78,8 +78,8 @@ public sealed class DialogTests
 
     /// <summary>A tap goes on to the next line, so whatever runs out of the box is never read.</summary>
     [Theory]
-    [InlineData("Gameplay/Dialog", "*Dialog*.txt")]
-    [InlineData("Gameplay/tutorial-wrong-tap", "tutorial-*.txt")]
+    [InlineData("Gameplay/Stage/Dialog", "*Dialog*.txt")]
+    [InlineData("Gameplay/Play/tutorial-wrong-tap", "tutorial-*.txt")]
     public void EveryLineFitsItsBoxInEveryLanguage(string box, string files)
     {
         var words = Resources.Load<SceneObject>(box)!.Clone(scene.Root).Find<Dialog>()!.dialogText;
@@ -106,7 +106,7 @@ public sealed class DialogTests
 
     private Dialog Open(string? text, Action? onEnd, Action<Dialog>? set = null)
     {
-        var dialog = Resources.Load<SceneObject>("Gameplay/Dialog")!.Clone(scene.Root).Find<Dialog>()!;
+        var dialog = Resources.Load<SceneObject>("Gameplay/Stage/Dialog")!.Clone(scene.Root).Find<Dialog>()!;
         dialog.dialogTextAsset = text is null ? null : new("Talk", text);
         set?.Invoke(dialog);
         dialog.Load("maps/none", onEnd);

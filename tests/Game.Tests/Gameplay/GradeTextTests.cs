@@ -15,7 +15,7 @@ public class GradeTextTests
     {
         var scene = new TestScene(Assets.Folder);
         var pool = new SceneObjectPool();
-        pool.CreateItem(Resources.Load<SceneObject>("Gameplay/Grade")!, scene.Root);
+        pool.CreateItem(Resources.Load<SceneObject>("Gameplay/Hud/Grade")!, scene.Root);
         var text = pool.Spawn()!.Need<TextScoreBonusEffect>();
 
         text.PlayEffectByState(TouchGrade.GOOD, combo, 12, 1);
@@ -50,7 +50,7 @@ public class GradeTextTests
     public void TheComboOfATurnStandsInTheMiddle(int notes, string expected)
     {
         var scene = new TestScene(Assets.Folder);
-        var combo = scene.Add("Gameplay/TurnCombo").Need<ComboTextEffect>();
+        var combo = scene.Add("Gameplay/Hud/TurnCombo").Need<ComboTextEffect>();
 
         combo.ShowComboText(notes);
 

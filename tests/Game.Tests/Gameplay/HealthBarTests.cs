@@ -42,7 +42,7 @@ public class HealthBarTests
         var scene = new TestScene(Assets.Folder);
         var canvas = new SceneObject("Canvas", scene.Root);
         canvas.Add<Canvas>();
-        var bar = Resources.Load<SceneObject>("Gameplay/HealthBar")!.Clone(canvas).Need<HealthBar>();
+        var bar = Resources.Load<SceneObject>("Gameplay/Hud/HealthBar")!.Clone(canvas).Need<HealthBar>();
         (bar.MAX_HEALTH, bar.currentHealth) = (0, 0);
         bar.UpdateBar(true);
         scene.Run(1);

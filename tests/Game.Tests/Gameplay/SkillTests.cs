@@ -69,7 +69,7 @@ public class SkillTests
     {
         skill.SetTarget(drummer);
         skill.SetTarget(this);   // can't be played
-        var list = scene.Add("Gameplay/Skills").Need<SkillContainerController>();
+        var list = scene.Add("Gameplay/Skills/Skills").Need<SkillContainerController>();
         list.Show([new HealingSkill()], isInteractive, onClick);
         list.Show([skill], isInteractive, onClick);
         scene.Run(0.1f);

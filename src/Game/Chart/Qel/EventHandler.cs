@@ -45,7 +45,7 @@ public sealed class EventHandler : Component
         this.After(listener.delayTime, handler => handler.React(kind, listener));
 
     /// <summary>Lets the play controller act on a listener.</summary>
-    public void HandleEvent(NoteEventItem listener) => GameController.THIS.Alive()?.HandleEvent(listener);
+    public void HandleEvent(NoteEventItem listener) => GameController.THIS?.HandleEvent(listener);
 
     /// <summary>For authors, to try out an event of a scene.</summary>
     public void SampleEvent() => Log.Info("Trigger Sample Event");

@@ -1,0 +1,96 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Core;
+
+// Songs: what opens them, how they are marked, and what they were played like. Older versions wrote other keys, which are read too.
+public static partial class PlayerProgressStore
+{
+    private static readonly ModeKeys UnlockKeys = new((mode, id) => $"unlock_song_{mode}_{id}");
+    private static readonly ModeKeys OldUnlockKeys = new((mode, id) => $"unlock_song_{MakeLegacyUnlockKey(mode, id)}");
+    private static readonly ModeKeys AdsKeys = new((mode, id) => $"ads_song_{mode}_{id}");
+    private static readonly ModeKeys OldAdsKeys = new((mode, id) => $"ads_song_{MakeLegacyUnlockKey(mode, id)}");
+    private static readonly ModeKeys ScoreKeys = new((mode, id) => $"high_score_{mode}_{id}");
+    private static readonly ModeKeys OldScoreKeys = new((mode, id) => $"high_score_{MakeLegacyScoreKey(mode, id)}");
+    private static readonly ModeKeys PostedKeys = new((mode, id) => $"post_high_score_{mode}_{id}");
+    private static readonly ModeKeys FavouriteKeys = new((mode, id) => $"favorite_song_{mode}_{id}");
+    private static readonly ModeKeys OptionKeys = new((mode, id) => $"SongOption-{mode}-{id}");
+
+    public static void SetSongUnlock(GameMode mode, string songId, int value) => Preferences.SetInt(UnlockKeys[mode, songId], value);
+
+    public static bool IsSongUnlocked(GameMode mode, string songId) => GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 || HasUnlock(mode, songId);
+
+    /// <summary>Songs that cost coins or belong to an event stay locked even while no ads are asked for.</summary>
+    public static bool IsSongUnlocked(GameMode mode, Song song) =>
+        (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 && song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS) || HasUnlock(mode, song.id);
+
+    /// <summary>Ads watched for the song so far.</summary>
+    public static int GetAdsSongCount(GameMode mode, string songId) =>
+        Math.Max(Preferences.GetInt(AdsKeys[mode, songId]), Preferences.GetInt(OldAdsKeys[mode, songId]));
+
+    public static void SetAdsSongCount(GameMode mode, string songId, int count) => Preferences.SetInt(AdsKeys[mode, songId], count);
+
+    public static void SetCharacterTestSongUnlock(string songId, string characterId, int value) =>
+        Preferences.SetInt($"unlock_song_CharacterTest_{characterId}_{songId}", value);
+
+    public static bool IsCharacterTestSongUnlocked(string songId, string characterId) =>
+        GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0
+        || IsOn($"unlock_song_CharacterTest_{characterId}_{songId}")
+        || IsOn($"unlock_song_{GameStatic.MakeKeyForCharacterTestMode(songId, characterId)}");
+
+    public static int GetCharacterTestAdsSongCount(string songId, string characterId) => Math.Max(
+        Preferences.GetInt($"ads_song_CharacterTest_{characterId}_{songId}"),
+        Preferences.GetInt($"ads_song_{GameStatic.MakeKeyForCharacterTestMode(songId, characterId)}"));
+
+    public static void SetCharacterTestAdsSongCount(string songId, string characterId, int count) =>
+        Preferences.SetInt($"ads_song_CharacterTest_{characterId}_{songId}", count);
+
+    /// <param name="mode">Where it was played.</param>
+    /// <param name="scoreId">A song, a week or a whole story, as the catalogue names it.</param>
+    public static int GetHighScore(GameMode mode, string scoreId) =>
+        Math.Max(Preferences.GetInt(ScoreKeys[mode, scoreId]), Preferences.GetInt(OldScoreKeys[mode, scoreId]));
+
+    /// <summary>True if it is higher than any before.</summary>
+    public static bool TrySetHighScore(GameMode mode, string scoreId, int score)
+    {
+        if (GetHighScore(mode, scoreId) >= score)
+            return false;
+        Preferences.SetInt(ScoreKeys[mode, scoreId], score);
+        return true;
+    }
+
+    /// <summary>The score that the leaderboard has.</summary>
+    public static void SetPostedHighScore(GameMode mode, string scoreId, int score) => Preferences.SetInt(PostedKeys[mode, scoreId], score);
+
+    public static bool IsHighScorePosted(GameMode mode, string scoreId, int score) => Preferences.GetInt(PostedKeys[mode, scoreId]) >= score;
+
+    public static void SetFavoriteSong(GameMode mode, string songId, bool favourite) => Set(FavouriteKeys[mode, songId], favourite);
+
+    public static bool IsFavoriteSong(GameMode mode, string songId) => IsOn(FavouriteKeys[mode, songId]);
+
+    public static void SetSongOption(GameMode mode, string songId, bool enabled) => Set(OptionKeys[mode, songId], enabled);
+
+    public static bool IsSongOptionEnabled(GameMode mode, string songId) =>
+        IsOn(OptionKeys[mode, songId], GameConfig.UNLOCK_CUSTOM_SONG_OPTION_DEFAULT);
+
+    public static string MakeLegacyUnlockKey(GameMode mode, string id) => mode switch
+    {
+        GameMode.PlinkrowFreePlay => GameStatic.MakeKeyForPlinkrowMode(id),
+        GameMode.FreePlayShottingGame => GameStatic.MakeKeyForShottingGameMode(id),
+        GameMode.CharacterTest => GameStatic.MakeKeyForCharacterTestMode(id, ""),
+        GameMode.TwoDornel => GameStatic.MakeKeyForTwoDornelMode(id),
+        _ => id,
+    };
+
+    public static string MakeLegacyScoreKey(GameMode mode, string id) => mode switch
+    {
+        GameMode.PlinkrowFreePlay or GameMode.TwoDornel => GameStatic.PREFIX_TWO_DORNEL + id,
+        GameMode.FreePlayShottingGame => GameStatic.PREFIX_SHOTTING_GAME + id,
+        GameMode.CharacterTest => GameStatic.PREFIX_CHARACTER_TEST + id,
+        GameMode.StoryModeNoteUp => GameStatic.PREFIX_NOTE_UP + id,
+        _ => id,
+    };
+
+    private static bool HasUnlock(GameMode mode, string songId) => IsOn(UnlockKeys[mode, songId]) || IsOn(OldUnlockKeys[mode, songId]);
+}

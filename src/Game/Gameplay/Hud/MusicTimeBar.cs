@@ -1,0 +1,75 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Shows how much of the song has passed and how much is left.</summary>
+[ForStages]
+public class MusicTimeBar : Component
+{
+    /// <summary>Filled as far as the song has been played.</summary>
+    public Image? sliderTime;
+
+    /// <summary>Rides on its end.</summary>
+    public SceneObject? marker;
+
+    public Text? txtTimeLeft;
+
+    /// <summary>For testers.</summary>
+    public Text? txtTime;
+
+    public SceneObject? buttonSkipTime;
+
+    /// <summary>Seconds.</summary>
+    public float timeSkip = 10;
+
+    private int secondsLeft = -1;
+
+    protected static GameController? Play => GameController.THIS;
+
+    public void OnBtnSkipTimeClick()
+    {
+        if (Play?.musicController is { } music)
+            music.SetTimePlayMusic(music.GetCurrentTimePlay() + timeSkip);
+    }
+
+    protected override void OnStart()
+    {
+        txtTime?.Object.SetActive(PlayerProgressStore.IsDebugMode);
+        buttonSkipTime?.SetActive(false);
+        ShowShare(0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Play is { gameState: GameState.PLAYING, musicController: { musicPlayer.IsAudioReady: true, currentSong: { } song } music })
+            Show(Math.Max(0, music.currentTime - song.startTime), LengthOf(music));
+    }
+
+    /// <summary>Of what is played of the song, in seconds.</summary>
+    protected static float LengthOf(MusicController music) =>
+        (music.currentSong.endTime > 0 ? music.currentSong.endTime : music.musicPlayer.GetLength()) - music.currentSong.startTime;
+
+    protected void Show(float elapsed, float length)
+    {
+        ShowShare(length > 0 ? Math.Min(1, elapsed / length) : 0);
+        txtTime?.Set($"{elapsed:0.0}");
+        ShowTimeLeft((int)Math.Ceiling(Math.Max(0, length - elapsed)));
+    }
+
+    private void ShowShare(float share)
+    {
+        if (sliderTime is not null)
+            sliderTime.fill = share;
+        if (marker is { Parent: { } bar })
+            marker.Shift = new((share - 0.5f) * bar.Size.X, 0);
+    }
+
+    private void ShowTimeLeft(int seconds)
+    {
+        if (seconds == secondsLeft)
+            return;
+        secondsLeft = seconds;
+        txtTimeLeft?.Set($"{seconds / 60}:{seconds % 60:00}");
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+// What the player has chosen to play with. Where that can't be had, the usual things stay.
+public partial class GameController
+{
+    public bool isCountdownLoaded { get; set; }
+
+    public virtual IEnumerator LoadCountdownCosmetic(MapData stage)
+    {
+        if (GameConfig.COUNT_DOWN_START_GAME_ENABLE < 1 || !Choices.IsCountdownChanged || isCountdownLoaded)
+            yield break;
+        yield return TakeFirst<IntroData>(SelectedCountDownStartGameResource.Instance.GetCountDownStartGame(), found => stage.introAsset = found);
+        isCountdownLoaded = true;
+    }
+
+    public virtual IEnumerator LoadTouchEffectCosmetic(MapData stage)
+    {
+        if (GameConfig.CUSTOM_TOUCH_EFFECT_ENABLE >= 1 && Choices.IsTouchEffectChanged)
+            yield return TakeFirst<TouchEffect>(SelectedTouchEffectResource.Instance.GetCustomTouchEffect(), found => stage.tapEffect = found.Object);
+    }
+
+    public virtual IEnumerator LoadComboTextCosmetic(MapData stage)
+    {
+        if (GameConfig.CUSTOM_COMBO_TEXT_ENABLE >= 1 && Choices.IsComboTextChanged)
+            yield return TakeFirst<TextScoreBonusEffect>(SelectedComboTextResource.Instance.GetCustomComboText(), found => stage.textScoreBonusEffect = found);
+    }
+
+    public virtual IEnumerator LoadHealthBarCosmetic(MapData stage)
+    {
+        if (GameConfig.CUSTOM_HEALTH_BAR_ENABLE > 0 && Choices.IsHealthBarChanged)
+            yield return TakeFirst<HealthBar>(SelectedHealthBarResource.Instance.GetCustomHealthBar(), found => stage.healthBarCustom = found.Object);
+        if (stage.healthBarCustom is not { } look)
+            yield break;
+
+        var old = healthBar;
+        healthBar = Replace(old.Object, look).Need<HealthBar>();
+        healthBar.Copy(old);
+        healthBar.Object.GetAllBelow(stage.listGameHealthChangeHandlers);
+        old.Object.DestroyNow();
+        musicController.Add(healthBar.myIcon?.Object);
+        musicController.Add(healthBar.opIcon?.Object);
+    }
+
+    /// <summary>A stage may have a time bar of its own, and a health bar a place for it.</summary>
+    public virtual void PlaceCustomTimeBar()
+    {
+        if (timeBar is not { Object: var shown })
+            return;
+        if (mapData?.timeBarCustom is { } look)
+        {
+            var old = shown;
+            shown = Replace(old, look);
+            timeBar = shown.Get<MusicTimeBar>();
+            old.DestroyNow();
+        }
+
+        if (healthBar.timeBarTransformPosition is not null)
+            shown.Position = healthBar.Object.Position + healthBar.timeBarPosition;
+    }
+
+    public virtual void CreateComboTextEffect()
+    {
+        var look = mapData!.comboTextEachTurnEffect ?? Resources.Load<ComboTextEffect>("Gameplay/Hud/TurnCombo");
+        comboTextEffectEachTurn = look?.Object.Clone(mapData.Object).Get<ComboTextEffect>();
+    }
+
+    /// <summary>Drums and notes: the theme in use, else those of the stage, else the usual ones.</summary>
+    public virtual IEnumerator LoadNoteTheme()
+    {
+        var stage = mapData!;
+        NoteThemeData? theme = null;
+        if (Choices.IsNoteChanged)
+        {
+            yield return TakeFirst<NoteThemeData>(SelectedNoteResource.Instance.GetInUseNote(), found => theme = found);
+            if (theme is null)
+                Log.Error("Selection not found in Resources/notes. Check the id in CharacterSelectCell->characterModel");
+        }
+
+        boxSquareTemplate = theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate;
+        boxSquareLongTemplate = theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate;
+        MakeNotePools();
+        if ((theme?.tapArea ?? stage.tapArea) is { } drums)
+            ChangeTapArea(drums);
+        tapAreaController ??= tTapArea.Get<TapAreaController>();
+        if (theme is not null)
+            PaintNotes();
+        tTapArea.SetActive(isGameStarted);
+        musicController.Add(tTapArea);
+        SetTapAreaTransparent();
+        ResetTapAreaLayers();
+        UseTapAreaAsPerfectArea();
+    }
+
+    /// <summary>Puts something else into the place of a piece that lies over the play.</summary>
+    private SceneObject Replace(SceneObject old, SceneObject look)
+    {
+        var fresh = look.Clone(old.Parent, active: false);
+        (fresh.Placement, fresh.LocalScale, fresh.Index) = (old.Placement, old.LocalScale, old.Index);
+        int place = gameUI.listStartGame.IndexOf(old);
+        if (place >= 0)
+            gameUI.listStartGame[place] = fresh;
+        fresh.SetActive(old.IsActive);
+        return fresh;
+    }
+
+    /// <summary>Each theme has the four colours that the player gave it.</summary>
+    private void PaintNotes()
+    {
+        var colours = Enumerable.Range(0, 4).Select(i => PlayerProgressStore.GetNoteColor($"{Choices.NoteInUse}_{i}")).ToList();
+        boxSquareTemplate.Need<BoxBase>().customColors = colours;
+        boxSquareLongTemplate.Need<BoxBase>().customColors = colours;
+        for (int i = 0; i < Math.Min(colours.Count, tapAreaController?.sNotesLayer1.Count ?? 0); i++)
+        {
+            var drum = tapAreaController!.sNotesLayer1[i];
+            drum.tint = colours[i] with { A = drum.Alpha };
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Buttons for testers: each gives one command to the play.</summary>
+public sealed class InGameDebugController : Component
+{
+    /// <summary>The number of a song.</summary>
+    public InputField inputFieldNextGameIndex;
+
+    private static GameController? Play => GameController.THIS;
+
+    public void DebugTwoDornelGame() => Play?.DebugTwoDornelGame();
+
+    public void DebugEndGame() => Play?.EndSong();
+
+    public void DebugLandscapeGame() => Play?.DebugLandscapeGame();
+
+    public void DebugChangeCharacter() => Play?.DebugChangeCharacter();
+
+    public void DebugSkipTime(float seconds) => Play?.DebugSkipTime(seconds);
+
+    public void DebugShootingGame() => Play?.DebugShootingGame();
+
+    public void DebugGameOver() => Play?.DebugGameOver();
+
+    public void DebugNextGame()
+    {
+        if (int.TryParse(inputFieldNextGameIndex.Content, CultureInfo.InvariantCulture, out int song) && song >= 0)
+            Play?.DebugNextGame(song);
+    }
+
+    public void DebugSwapCharacter()
+    {
+        Play?.DebugSwapCharacter();
+        Play?.healthBar.UpdateBar(true);
+    }
+
+    public void DebugFreePlayGame() => Play?.DebugFreePlayGame();
+
+    public void DebugSkipToNextEvent() => Play?.DebugSkipToNextEvent();
+
+    public void DebugNoteUpGame() => Play?.DebugNoteUpGame();
+}

@@ -1,0 +1,273 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>A conversation in a speech box: letters appear one after another, a tap shows all of them, another one the next line.</summary>
+[ForStages]
+public class Dialog : Component
+{
+    private const string Folder = "maps/";
+    private const string Blip = "Sounds/pixelText";
+    private const float SecondsPerLetter = 0.05f;
+    private const float AutoRunSeconds = 1;
+
+    /// <summary>A speaker closer to the middle than this stands below the box, in units of the world.</summary>
+    private const float MiddleWidth = 2;
+
+    public SceneObject? opPlayer;
+    public SceneObject? myPlayer;
+
+    /// <summary>Speakers are looked up by name in <see cref="listCustomPlayer"/>.</summary>
+    public bool isUseCustomCharacter;
+    public List<SceneObject> listCustomPlayer = [];
+
+    /// <summary>Of whoever spoke before.</summary>
+    public List<SceneObject> listCustomPlayerBefore = [];
+
+    public Text dialogText;
+    public Text? dialogTextBefore;
+
+    /// <summary>The file of the conversation in the folder of the stages.</summary>
+    public string dialogTextId = "";
+    public TextAsset? dialogTextAsset;
+
+    /// <summary>One for each language, in the order of the settings.</summary>
+    public List<TextAsset> listDialogTextAsset = [];
+
+    /// <summary>Only one line, another one each time.</summary>
+    public bool isRandomText;
+
+    public List<Sound> listCustomSound = [];
+    public Sound? opPlayerSound;
+    public Sound? myPlayerSound;
+    public Sound? defaultPlayerSound;
+
+    /// <summary>Heard when the box opens for somebody else.</summary>
+    public Sound? dialogCloseSound;
+
+    /// <summary>Goes on by itself.</summary>
+    public bool autoRun;
+    public Animator? animBoxState;
+
+    /// <summary>Seen once a line is complete.</summary>
+    public SceneObject? next;
+
+    private List<DialogueLine> lines = [];
+    private int lineIndex = -1;
+    private Action? onEnd;
+    private Tween typing;
+    private Tween autoRunning;
+    private float untilBlip;
+
+    public bool hasExpression { get; private set; }
+
+    /// <summary>What is being said; null before the first line.</summary>
+    public DialogueLine? Current => lineIndex >= 0 && lineIndex < lines.Count ? lines[lineIndex] : null;
+
+    protected bool IsTyping => typing.IsRunning;
+
+    public void Load() => Load(dialogTextId, null);
+
+    /// <param name="name">Of its text, if the scene file names none.</param>
+    /// <param name="onEnd">Called once, also if there is no text.</param>
+    public void Load(string name, Action? onEnd)
+    {
+        (this.onEnd, lineIndex) = (onEnd, -1);
+        if (FindText(name, out bool isEnglish) is not { } asset)
+        {
+            Log.Error($"Error load text assets {name}");
+            End();
+            return;
+        }
+
+        defaultPlayerSound ??= Resources.Load<Sound>(Blip);
+        lines = DialogueText.Read(asset.Text, out bool named);
+        hasExpression = named;
+        if (isRandomText && lines.Count > 1 && !asset.Text.StartsWith('{'))
+            lines = [Dice.Pick(lines)];
+        if (isEnglish)
+            lines = lines.ConvertAll(static line => line with { Text = TextTranslator.Translate(line.Text) });
+        SetActive(true);
+        NextLine();
+    }
+
+    /// <summary>Completes the line that is appearing, or shows the next.</summary>
+    public virtual void NextLine()
+    {
+        autoRunning.Stop();
+        if (typing.IsRunning)
+        {
+            typing.Complete();
+            return;
+        }
+
+        if (lineIndex >= lines.Count - 1)
+        {
+            End();
+            return;
+        }
+
+        var before = Current;
+        if (before is not null)
+            ShowOnly(listCustomPlayerBefore, before.Speaker);
+        dialogTextBefore?.Set(before?.Text ?? "");
+        lineIndex++;
+        ShowLine(before);
+    }
+
+    /// <summary>For taps and the skip button. During a play it listens only while notes do.</summary>
+    public void OnSkip()
+    {
+        if (GameController.THIS is { canTouchedNote: false })
+            return;
+        NextLine();
+        AudioManager2.Instance.PlaySFX("clickText");
+    }
+
+    public void End()
+    {
+        typing.Stop();
+        autoRunning.Stop();
+        var then = onEnd;
+        onEnd = null;
+        SetActive(false);
+        then?.Invoke();
+    }
+
+    public void AddSound(Sound clip)
+    {
+        if (!listCustomSound.Contains(clip))
+            listCustomSound.Add(clip);
+    }
+
+    public Sound? GetSound(string name) =>
+        listCustomSound.Find(clip => Path.GetFileName(clip.Path).Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The portrait of whoever speaks.</summary>
+    public SceneObject? GetCurrentPlayer()
+    {
+        myPlayer ??= listCustomPlayer.FirstOrDefault();
+        opPlayer ??= listCustomPlayer.FirstOrDefault();
+        return isUseCustomCharacter || Current is { IsPlayer: true } ? myPlayer : opPlayer;
+    }
+
+    protected override void OnUpdate()
+    {
+        // Whoever plays with keys has the fingers on them. Keys that were meant for notes don't cut a line short.
+        if (!typing.IsRunning && GameController.IsLaneKeyStruck())
+            OnSkip();
+        if (!typing.IsRunning || (untilBlip -= Time.Real) > 0 || Voice() is not { Clip: { } clip } voice)
+            return;
+        untilBlip += (float)clip.Seconds;
+        AudioManager2.Instance.PlaySFX(voice);
+    }
+
+    protected override void OnDisable() => End();
+
+    private static void ShowOnly(List<SceneObject> portraits, string speaker)
+    {
+        foreach (var portrait in portraits)
+            portrait.SetActive(portrait.Name.Equals(speaker, StringComparison.OrdinalIgnoreCase));
+    }
+
+    /// <summary>A text in the player's language may have a file of its own. Without one the translations of the game are asked, line by line.</summary>
+    private TextAsset? FindText(string name, out bool isEnglish)
+    {
+        string path = dialogTextId.Length == 0 ? name : Folder + dialogTextId;
+        string language = SettingController.CurrentLanguageCode;
+        var own = GameConfig.SETTING_LANGUAGE_ENABLE < 1 ? null
+            : listDialogTextAsset.ElementAtOrDefault(SettingController.CurrentLanguage) ?? Resources.Load<TextAsset>(language == "en" ? path : $"{path}-{language}");
+        isEnglish = own is null;
+        return own ?? dialogTextAsset ?? Resources.Load<TextAsset>(path);
+    }
+
+    private Sound? Voice() =>
+        Current is not { } line ? null : GetSound(line.Sound) ?? (line.IsPlayer ? myPlayerSound : opPlayerSound) ?? defaultPlayerSound;
+
+    private void ShowLine(DialogueLine? before)
+    {
+        var line = Current!;
+        DebugLogger.Log($"char name {line.Speaker} text : {line.Text} :: expression = {line.Expression}");
+        ShowSpeaker(line);
+        dialogText.Set(line.Text);
+        next?.SetActive(false);
+        untilBlip = (float)(Voice()?.Clip?.Seconds ?? 0);
+        typing = dialogText.TypeOut(dialogText.Length * SecondsPerLetter, then: OnTyped).RealTime();
+        ShowBox(line, before);
+        Talk(line.Expression);
+    }
+
+    private void ShowSpeaker(DialogueLine line)
+    {
+        if (isUseCustomCharacter)
+        {
+            ShowOnly(listCustomPlayer, line.Speaker);
+            myPlayer = listCustomPlayer.Find(static portrait => portrait.IsActive) ?? myPlayer;
+            return;
+        }
+
+        opPlayer?.SetActive(!line.IsPlayer);
+        myPlayer?.SetActive(line.IsPlayer);
+    }
+
+    private void OnTyped()
+    {
+        next?.SetActive(true);
+        StopTalking();
+        if (autoRun)
+            autoRunning = this.After(AutoRunSeconds, static dialog => dialog.NextLine()).RealTime();
+    }
+
+    /// <summary>The box opens towards a new speaker, and changes with the mood of the same one.</summary>
+    private void ShowBox(DialogueLine line, DialogueLine? before)
+    {
+        if (animBoxState is null)
+            return;
+        bool isNew = line.Speaker != before?.Speaker;
+        if (!isNew && line.BoxState == before?.BoxState)
+            return;
+
+        float x = GetCurrentPlayer()?.Position.X ?? 0;
+        if (Object.FindAbove<Canvas>() is not null)
+            x /= Screen.UnitPixels;
+        bool isMiddle = Math.Abs(x) < MiddleWidth;
+        if (isNew && !isMiddle)
+            animBoxState.Object.LocalScale.X = x < 0 ? -1 : 1;
+        animBoxState.SetTrigger($"{(isMiddle ? "center-" : "")}{line.BoxState}{(isNew ? "-open" : "")}");
+        if (isNew && dialogCloseSound is not null)
+            AudioManager2.Instance.PlaySFX(dialogCloseSound);
+    }
+
+    private void Talk(string expression)
+    {
+        var portrait = GetCurrentPlayer();
+        portrait?.Find<ImageAnimate>()?.Play();
+        if (portrait?.Find<Animator>() is not { } animator)
+            return;
+        animator.Enabled = true;
+        if (FindClip(animator, expression) is { } clip)
+            animator.Play(clip);
+    }
+
+    private void StopTalking()
+    {
+        var portrait = GetCurrentPlayer();
+        portrait?.Find<ImageAnimate>()?.Stop();
+        if (portrait?.Find<Animator>() is { Enabled: true } animator && FindClip(animator, Current?.Expression ?? "") is { } clip)
+        {
+            animator.Play(clip);
+            animator.Enabled = false;
+        }
+    }
+
+    private static string? FindClip(Animator animator, string expression)
+    {
+        foreach (var clip in animator.Clips)
+            if (clip.Name.Equals(expression.Trim(), StringComparison.OrdinalIgnoreCase))
+                return clip.Name;
+        return null;
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Gameplay;
+
+// One character in the place of another.
+public sealed partial class MapData
+{
+    private static GameController? Play => GameController.THIS;
+
+    /// <summary>The main character of a side.</summary>
+    public Character? GetCharacter(CharacterRole role) => role switch
+    {
+        CharacterRole.Companion => companionPlayer,
+        CharacterRole.Opponent => opPlayer,
+        _ => myPlayer,
+    };
+
+    /// <summary>All characters of a side.</summary>
+    public List<Character> GetSide(CharacterRole role) => role switch
+    {
+        CharacterRole.Companion => companionPlayers,
+        CharacterRole.Opponent => opPlayers,
+        _ => myPlayers,
+    };
+
+    /// <summary>The two sides change their parts, not their places.</summary>
+    public void SwapCharacter()
+    {
+        foreach (var character in myPlayers.Append(myPlayer))
+            character?.SetSwapDirection(CharacterRole.Player);
+        foreach (var character in opPlayers.Append(opPlayer))
+            character?.SetSwapDirection(CharacterRole.Opponent);
+        (myPlayer, opPlayer) = (opPlayer, myPlayer);
+        (myPlayers, opPlayers) = (opPlayers, myPlayers);
+        (activeMyPlayer, activeOpPlayer) = (myPlayer, opPlayer);
+    }
+
+    /// <summary>Puts a character where another stands, as large beside the others, and looking the same way.</summary>
+    public static void ReplaceCharacterObject(Character old, Character fresh)
+    {
+        var (place, standing) = (old.Object, fresh.Object);
+        standing.SetParent(place.Parent);
+        float size = fresh.characterSelectionScale / old.characterSelectionScale;
+        bool isMirrored = fresh.isPlayerPrefab != old.isPlayerPrefab;
+        standing.LocalScale = new(place.LocalScale.X * (isMirrored ? -size : size), place.LocalScale.Y * size, 1);
+        fresh.SetPosition(old);
+        (standing.Order, standing.Index, standing.Name) = (place.Order, place.Index, place.Name);
+    }
+
+    /// <summary>Gives a part to somebody else, and destroys who had it.</summary>
+    public void ChangeCharacterInfo(Character old, Character fresh, CharacterRole role)
+    {
+        ReplaceCharacterObject(old, fresh);
+        Cast(role, fresh);
+        var side = GetSide(role);
+        side.Remove(old);
+        if (!side.Contains(fresh))
+            side.Add(fresh);
+        fresh.SetSwapDirection(role);
+        Play?.musicController.Remove(old.Object);
+        Play?.musicController.Add(fresh.Object);
+        old.Object.DestroyNow();
+    }
+
+    public void ChangeMyPlayerInMap(SceneObject? o) => Change(o, nameof(ChangeMyPlayerInMap), CharacterRole.Player);
+
+    public void ChangeOpPlayerInMap(SceneObject? o) => Change(o, nameof(ChangeOpPlayerInMap), CharacterRole.Opponent);
+
+    public void ChangeCompanionInMap(SceneObject? o) => Change(o, nameof(ChangeCompanionInMap), CharacterRole.Companion);
+
+    private void Cast(CharacterRole role, Character character)
+    {
+        if (role == CharacterRole.Companion)
+            companionPlayer = activeCompanionPlayer = character;
+        else if (role == CharacterRole.Opponent)
+            opPlayer = activeOpPlayer = character;
+        else
+            myPlayer = activeMyPlayer = character;
+    }
+
+    /// <summary>Charts know nothing of swapped sides, so their change goes to where the character stands.</summary>
+    private void Change(SceneObject? o, string what, CharacterRole role)
+    {
+        if (o is null || Play is not { } play)
+            return;
+        DebugLogger.Log($"{what} {o.Name}");
+        if (o.Get<Character>() is not { } character)
+        {
+            Log.Error("Character change failed: no Character component");
+            return;
+        }
+
+        if (LevelController.ins.isSwapCharacter && role != CharacterRole.Companion)
+            role = role == CharacterRole.Player ? CharacterRole.Opponent : CharacterRole.Player;
+        GetCharacter(role)?.ResetSpritePosition();
+        Cast(role, character);
+        play.musicController.Add(o);
+        if (role != CharacterRole.Companion)
+            play.healthBar.UpdateBar(true);
+    }
+}

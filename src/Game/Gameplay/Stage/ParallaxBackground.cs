@@ -1,0 +1,29 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Goes along when the view of the stage moves, by a share of the way.</summary>
+[ForStages]
+public sealed class ParallaxBackground : Component
+{
+    public float parallaxEffectMultiplier;
+
+    private Vector3? last;
+
+    public override int UpdateOrder => 1001;   // when the camera stands
+
+    public float GetValue() => parallaxEffectMultiplier;
+
+    public void SetValue(float share) => parallaxEffectMultiplier = share;
+
+    protected override void OnAfterUpdate()
+    {
+        if (GameController.THIS is not { } play)
+            return;
+        var seen = play.background.Position - play.mapCamera.Object.Position;
+        if (last is { } before)
+            Object.Position += new Vector3(seen.X - before.X, seen.Y - before.Y, 0) * parallaxEffectMultiplier;
+        last = seen;
+    }
+}

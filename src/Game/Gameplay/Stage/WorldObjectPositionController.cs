@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Keeps an object of the stage at an edge or a corner of what is seen.</summary>
+[ForStages]
+public sealed class WorldObjectPositionController : Component
+{
+    public ScreenAnchor anchor = ScreenAnchor.MIDDLE_CENTER;
+
+    /// <summary>Units, inwards to the right and up.</summary>
+    public Vector2 offsetPosition;
+
+    private Vector3 start;
+
+    public void SetOffsetPosition(Vector2 offset) => offsetPosition = offset;
+
+    public void OnUpdatePosition()
+    {
+        if (anchor == ScreenAnchor.MIDDLE_CENTER || GameController.THIS?.mapCamera is not { } camera)
+            return;
+        var corner = camera.ToWorld(new Vector2((int)anchor % 3 - 1, 1 - (int)anchor / 3) * Screen.Window / 2);
+        bool isSide = (int)anchor % 3 != 1, isRow = (int)anchor / 3 != 1;
+        Object.Position = new(isSide ? corner.X - offsetPosition.X : start.X, isRow ? corner.Y - offsetPosition.Y : start.Y, start.Z);
+    }
+
+    protected override void OnCreate() => start = Object.Position;
+}
+
+/// <summary>From the upper left, row by row.</summary>
+public enum ScreenAnchor
+{
+    TOP_LEFT,
+    TOP_CENTER,
+    TOP_RIGHT,
+    MIDDLE_LEFT,
+    MIDDLE_CENTER,
+    MIDDLE_RIGHT,
+    BOTTOM_LEFT,
+    BOTTOM_CENTER,
+    BOTTOM_RIGHT,
+}

@@ -1,0 +1,131 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Tools;
+
+/// <summary>
+/// Sets how late the player hears the notes. A note falls onto a line while a tick is heard; a tap shows how far off it was.
+/// Opened over a paused play it covers all of it, and runs in real time.
+/// </summary>
+public sealed class SettingAdjustLatencyAudioController : Component
+{
+    private const float UnitsPerSecond = 350;
+    private const float UnitsPerMillisecond = UnitsPerSecond / 1000;
+    private const float CycleSeconds = 2;
+    private const float OutOfSight = 9999;
+
+    public Sound clip;
+    public SceneObject noteTransform;
+
+    /// <summary>Where the note starts; the line it falls onto has the height 0.</summary>
+    public SceneObject defaultNoteTransform;
+
+    /// <summary>Lies where notes have to be for the delay that is set.</summary>
+    public SceneObject lineTransform;
+
+    /// <summary>Lies where the note was at the last tap.</summary>
+    public SceneObject lineTouchTransform;
+    public Text offsetTimeText;
+    public Text offsetTimeTouchText;
+    public SceneObject? startButton;
+
+    private bool wasMusicPlaying;
+    private float cycleTime;
+    private Voice? tick;
+
+    /// <summary>In milliseconds.</summary>
+    public float offsetTime { get; private set; }
+
+    public CalibrationState state { get; private set; }
+
+    private float StartHeight => defaultNoteTransform.LocalPosition.Y;
+
+    public void OnClickButtonStart()
+    {
+        startButton?.SetActive(false);
+        state = CalibrationState.PLAYING;
+        BeginCycle(0);
+    }
+
+    public void OnClickButtonTouchNote()
+    {
+        if (state != CalibrationState.PLAYING)
+            return;
+        int step = GameConfig.ADJUST_LATENCY_TIME_STEP;
+        int distance = step * (int)MathF.Round(noteTransform.LocalPosition.Y / UnitsPerMillisecond / step);
+        Place(lineTouchTransform, MathF.Round(distance * UnitsPerMillisecond));
+        offsetTimeTouchText.Set($"{-distance}ms");
+    }
+
+    public void DecreaseOffsetTime() => SetOffset(Clamped(offsetTime - GameConfig.ADJUST_LATENCY_TIME_STEP));
+
+    public void InCreaseOffsetTime() => SetOffset(Clamped(offsetTime + GameConfig.ADJUST_LATENCY_TIME_STEP));
+
+    public void OnClickButtonResetOffsetTime() => SetOffset(
+        SettingController.CurrentAudioOutputDeviceSelected.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
+
+    public void OnClickButtonDone()
+    {
+        SettingController.SetTimeNoteDelay(offsetTime, SettingController.CurrentAudioOutputDeviceSelected);
+        SetActive(false);
+    }
+
+    protected override void OnEnable()
+    {
+        var audio = AudioManager2.Instance;
+        wasMusicPlaying = audio.IsPlayingBGM();
+        audio.PauseBGM();
+    }
+
+    protected override void OnStart() => ResetPanel();
+
+    protected override void OnUpdate()
+    {
+        if (state == CalibrationState.PREPARING)
+        {
+            ResetPanel();
+            OnClickButtonStart();
+            return;
+        }
+
+        cycleTime += Time.Real;
+        if (cycleTime >= CycleSeconds)
+            BeginCycle(cycleTime - CycleSeconds);
+        Place(noteTransform, StartHeight - cycleTime * UnitsPerSecond);
+    }
+
+    protected override void OnDisable()
+    {
+        tick?.Release();
+        state = CalibrationState.PREPARING;   // shown again, it starts from what is stored
+        Scenes.Find<SettingController>()?.UpdateDelayTimeText();
+        if (wasMusicPlaying)
+            AudioManager2.Instance.PlayBGM();
+    }
+
+    private static float Clamped(float milliseconds) => Math.Clamp(milliseconds, -GameConfig.MAX_LATENCY_AUDIO_TIME, GameConfig.MAX_LATENCY_AUDIO_TIME);
+
+    private static void Place(SceneObject o, float height) => o.LocalPosition.Y = height;
+
+    private void ResetPanel()
+    {
+        Place(noteTransform, StartHeight);
+        Place(lineTouchTransform, OutOfSight);
+        SetOffset(Clamped(SettingController.GetTimeNoteDelay(SettingController.CurrentAudioOutputDeviceSelected)));
+    }
+
+    private void SetOffset(float milliseconds)
+    {
+        offsetTime = milliseconds;
+        offsetTimeText.Set($"{milliseconds:0}ms");
+        Place(lineTransform, -milliseconds * UnitsPerMillisecond);
+    }
+
+    /// <summary>The tick is handed to the mixer ahead of time, so that it is heard when the note is on the line and not a frame later.</summary>
+    private void BeginCycle(float since)
+    {
+        cycleTime = since;
+        if (clip.Clip is { } sound)
+            tick = Sounds.Mixer.Play([sound], AudioManager2.Instance.OverallVolume, atTick: Sounds.TickHeardIn(StartHeight / UnitsPerSecond - since));
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Grows and shrinks back with every tick.</summary>
+public sealed class ImageScaleTick : Component
+{
+    public Vector2 scale = new(1.1f);
+
+    /// <summary>Seconds for each way.</summary>
+    public float time = 0.5f;
+
+    private Vector3 restScale;
+
+    public void Tick(bool flag)
+    {
+        Object.LocalScale = restScale;
+        Object.ScaleTo(new Vector3(scale, restScale.Z), time, then: () => Object.ScaleTo(restScale, time));
+    }
+
+    protected override void OnCreate() => restScale = Object.LocalScale;
+}

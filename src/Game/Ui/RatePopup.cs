@@ -1,0 +1,76 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Asks now and then how the player likes the game, and offers the store's page for a rating.</summary>
+public sealed class RatePopup : Popup
+{
+    public const string enjoy = "Do you like the game?";
+    public const string like = "That makes us happy! Would you rate it on its store page?";
+    public const string dont_like = "Thank you for telling us. A rating helps us to make it better.";
+
+    private const string RatedKey = "Rated";
+
+    public Text status;
+    public Button btnYes;
+    public Button btnNo;
+
+    /// <summary>Rated once, or nowhere to rate it.</summary>
+    private static bool IsDone => Preferences.GetInt(RatedKey) == 1 || !Application.IsLink(GameConfig.GAME_URL);
+
+    /// <summary>Every third time, as long as the player hasn't rated the game.</summary>
+    public void RandomShow()
+    {
+        Log.Info($" Is rate {Preferences.GetInt(RatedKey) == 1}");
+        if (IsDone || Dice.Next(3) != 0)
+            return;
+        ShowLikeQuestion();
+        showPopup();
+    }
+
+    public void ShowLikeQuestion() => Ask(enjoy, "Yes", ShowLike, "No", NotRate);
+
+    public void ShowLike()
+    {
+        Ask(like, "Rate", RateNow, "Later", RemindLater);
+        ReShow();
+    }
+
+    public void showUnlike()
+    {
+        Ask(dont_like, "Rate", RateNow, "Later", RemindLater);
+        ReShow();
+    }
+
+    public void RateNow()
+    {
+        hidePopup();
+        if (Device.Current.AskForReview() || Application.OpenLink(GameConfig.GAME_URL))
+            Preferences.SetInt(RatedKey, 1);
+    }
+
+    public void RemindLater() => hidePopup();
+
+    public void NotRate() => hidePopup();
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        ShowLikeQuestion();
+    }
+
+    private void Ask(string question, string yes, Action onYes, string no, Action onNo)
+    {
+        status.content = TextTranslator.Translate(question);
+        Set(btnYes, yes, onYes);
+        Set(btnNo, no, onNo);
+    }
+
+    private static void Set(Button button, string words, Action action)
+    {
+        GameUtils.ClearButtonListeners(button);
+        button.onClick.Add(action);
+        button.Object.Find<Text>()?.content = TextTranslator.Translate(words);
+    }
+}
