@@ -9,6 +9,7 @@ internal sealed class LanePicker(Difficulty difficulty)
     private const double LeaveOut = 40;
     private const double Boredom = 4;
     private const double PhraseEnds = 0.7;
+    private const double LongestBreath = 1.2;   // seconds; easy charts leave out so much that most notes stand alone
     private const int LongestRun = 4;
 
     /// <summary>The best ways so far to play all notes up to here.</summary>
@@ -73,7 +74,7 @@ internal sealed class LanePicker(Difficulty difficulty)
         double[] places = new double[notes.Count];
         for (int first = 0, end; first < notes.Count; first = end)
         {
-            for (end = first + 1; end < notes.Count && notes[end].Time - notes[end - 1].End < PhraseEnds;)
+            for (end = first + 1; end < notes.Count && notes[end].Time - notes[end - 1].End < LongestBreath;)
                 end++;
             var phrase = notes[first..end];
             for (int i = first; i < end; i++)

@@ -30,9 +30,29 @@ internal sealed class Band(SoundFont font, Score score, int frames)
         mix.Add(Reverb.Of(room), 1.6f);
         mix.Filter(() => Filter.HighPass(28));
         mix.Filter(() => Filter.Peak(2800, 0.7, -1.5)); // a little room for the voices
+        MakeRoom(mix);
         Mastering.Compress(mix, -12, 1.8, 0.02, 0.2);
-        Mastering.Finish(mix, -15, -2);
+        Mastering.Finish(mix, -15.5, -2);
         return mix;
+    }
+
+    /// <summary>While somebody sings the band steps back, in the range of voices only.</summary>
+    private void MakeRoom(Sound mix)
+    {
+        const float back = 0.3f;   // 3 dB
+        const int before = Sound.Rate / 30;
+        float[] sung = new float[frames];
+        foreach (var note in score.Sung)
+            Array.Fill(sung, 1, Math.Max(0, (int)(note.Time * Sound.Rate) - before), (int)(note.Length * Sound.Rate));
+
+        Filter left = Filter.BandPass(1000, 0.4), right = Filter.BandPass(1000, 0.4);
+        float room = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            room += (sung[i] - room) / (sung[i] > room ? 0.05f : 0.25f) / Sound.Rate;
+            mix.Left[i] -= back * room * left.Next(mix.Left[i]);
+            mix.Right[i] -= back * room * right.Next(mix.Right[i]);
+        }
     }
 
     private Sound Play(Part part)

@@ -45,14 +45,14 @@ static void Sing(Score score, string folder)
         var notes = score.Sung.FindAll(note => note.Singer == role);
         if (notes.Count == 0)
             continue;
-        var singer = Cast.Find(name).Voice;
-        singer.VaryConsonants();
-        var voice = singer.Sing(notes, voices.Frames);
+        var member = Cast.Find(name);
+        member.Voice.VaryConsonants();
+        var voice = member.Voice.Sing(member.InRange(notes), voices.Frames);
         voices.Add(voice, Sound.Db(-18 - Mastering.Loudness(voice))); // both equally loud
     }
 
     voices.Add(Reverb.Of(voices, 0.75f), 0.35f);
-    Mastering.Finish(voices, -16.5, -3);
+    Mastering.Finish(voices, -15.8, -3);
     voices.Save(Path.Combine(folder, score.Id + ".voices"), quality: 5);
 }
 
@@ -60,7 +60,7 @@ static void MakeVoices(string folder)
 {
     foreach (var member in Cast.All)
     {
-        var (clip, regions) = VoiceFont.Make(member.Voice, member.Lowest, member.Lowest + 33);
+        var (clip, regions) = VoiceFont.Make(member.Voice, member.Lowest, member.Lowest + VoiceFont.Range);
         clip.Save(Path.Combine(folder, member.Name), quality: 4, isMono: true);
         File.WriteAllText(Path.Combine(folder, member.Name + ".json"), regions);
     }

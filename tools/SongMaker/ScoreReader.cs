@@ -140,14 +140,25 @@ internal sealed class ScoreReader
 
         score.Length += bars * Groove.StepsPerBar * step;
         int played = score.Notes.Values.Sum(notes => notes.Count(note => note.Time >= start));
-        score.Passages.Add(new(start, words[2], played / (score.Length - start)));
+        score.Passages.Add(new(start, words[2].Split('@')[0], played / (score.Length - start)));
     }
 
+    /// <param name="chords">Over which it is played.</param>
+    /// <param name="name">"dusk@3" is the groove from its third bar on.</param>
+    /// <param name="from">First bar.</param>
+    /// <param name="to">The bar after the last.</param>
+    /// <param name="start">Seconds.</param>
+    /// <param name="step">Seconds.</param>
     private void AddGroove(Groove chords, string name, int from, int to, double start, double step)
     {
         if (name == "-")
             return;
-        foreach (var (part, pattern) in grooves[name])
-            score.Notes[part].AddRange(chords.Play(score.Parts.Find(p => p.Name == part)!, pattern, from, to, start, step));
+        string[] words = name.Split('@');
+        int skipped = words.Length > 1 ? (Whole(words[1]) - 1) * Groove.StepsPerBar : 0;
+        foreach (var (part, pattern) in grooves[words[0]])
+        {
+            int first = skipped % pattern.Length;
+            score.Notes[part].AddRange(chords.Play(score.Parts.Find(p => p.Name == part)!, pattern[first..] + pattern[..first], from, to, start, step));
+        }
     }
 }

@@ -23,6 +23,9 @@ internal sealed class Singer
 
     public double Presence { get; init; }
 
+    /// <summary>How loud the vocal cords themselves are, in dB beside the mouth's first resonance.</summary>
+    public double Chest { get; init; } = -11;
+
     /// <summary>How much weaker every second beat of the vocal cords is, from 0 to 1: a croak.</summary>
     public double Croak { get; init; }
 
@@ -34,7 +37,7 @@ internal sealed class Singer
     /// <summary>A deep, round voice with some growl.</summary>
     public static Singer Opponent() => new("bo da bo wa do ba yo da", new()
     {
-        ['a'] = Formant.Vowel((600, 0, 60), (1040, -7, 70), (2250, -9, 110), (2450, -9, 120), (2750, -20, 130)),
+        ['a'] = Formant.Vowel((600, 0, 60), (1040, -6, 70), (2250, -14, 110), (2450, -14, 120), (2750, -22, 130)),
         ['o'] = Formant.Vowel((400, 0, 40), (750, -9, 80), (2400, -17, 100), (2600, -17, 120), (2900, -30, 120)),
     })
     { Grit = 3.2, Vibrato = 5.1, VibratoDepth = 0.22, Breath = 0.015, Seed = 11, Width = 0.2, Presence = 3 };
@@ -43,8 +46,8 @@ internal sealed class Singer
     public static Singer Player() => new("da di ba da ye da bi da", new()
     {
         ['a'] = Formant.Vowel((800, 0, 80), (1250, -4, 90), (2800, -14, 120), (3500, -18, 130), (4950, -26, 140)),
-        ['e'] = Formant.Vowel((480, 0, 60), (1900, -10, 80), (2700, -14, 120), (3300, -18, 150), (4950, -26, 200)),
-        ['i'] = Formant.Vowel((350, 0, 50), (2100, -11, 100), (2800, -16, 120), (3700, -20, 150), (4950, -26, 200)),
+        ['e'] = Formant.Vowel((560, 0, 60), (2200, -9, 90), (2950, -14, 120), (3600, -18, 150), (4950, -26, 200)),
+        ['i'] = Formant.Vowel((330, 0, 60), (2600, -10, 100), (3200, -12, 120), (3900, -18, 150), (4950, -26, 200)),
     })
     { Grit = 1.2, Vibrato = 6, VibratoDepth = 0.3, Breath = 0.03, Seed = 23, Width = 0.3, Presence = 4 };
 
@@ -134,6 +137,9 @@ internal sealed class Singer
                 double gain = loud * Sound.Db(vowel[f].Db) * (f == 0 ? 1 : 0.25 + (0.75 * open));
                 Ring(to, (note.Time + t + late) * Sound.Rate, formant, vowel[f].Width, gain, f < 2 ? 0.002 : f < 5 ? 0.001 : 0.0004);
             }
+
+            // The cords themselves: without them a voice with high resonances is heard at the pitch of those.
+            Ring(to, (note.Time + t + late) * Sound.Rate, hz, hz * 0.3, loud * Sound.Db(Chest), 0.002);
 
             t += 1 / hz;
         }

@@ -8,6 +8,9 @@ namespace SongMaker;
 /// </summary>
 internal static class VoiceFont
 {
+    /// <summary>Semitones from the lowest to the highest recorded key.</summary>
+    public const int Range = 33;
+
     private const int KeysPerVowel = 3;
     private const double Slot = 1.1;
     private const double Beat = 0.08;   // in each slot; consonants may begin before it
@@ -16,7 +19,7 @@ internal static class VoiceFont
     private const int Tail = 2400;
 
     /// <summary>As loud as the singing in the songs, which it takes the place of.</summary>
-    private const double Loudness = -18.1;
+    private const double Loudness = -17.4;
 
     private static readonly JsonSerializerOptions Format = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
 

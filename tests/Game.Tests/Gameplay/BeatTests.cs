@@ -9,14 +9,14 @@ public class BeatTests
     [Fact]
     public void BeatsFallOnTheMusic()
     {
-        const float Change = 65.7143f;
+        const float Change = 62.8571f;
         var play = new TestPlay("badger-drum", bot: true);
         var listener = play.Scene.Add<Listener>(l => l.music = play.Music);
         play.Music.Add(listener.Object);
         play.Until(() => play.Music.HeardTime > 3, 9);
-        play.Controller.SeekToTime(63);
+        play.Controller.SeekToTime(60);
         listener.Beats.Clear();
-        play.Until(() => play.Music.HeardTime > 69, 9);
+        play.Until(() => play.Music.HeardTime > 66, 9);
 
         Assert.InRange(listener.Beats.Count, 16, 19);
         foreach (float beat in listener.Beats)
