@@ -1,7 +1,8 @@
+using System.Globalization;
 using ContentServer;
 
 const string Usage = """
-    Serves songs and catalogues to a game on this machine, for trials.
+    Serves songs and catalogues, and keeps the boards, progress and feedback of players.
 
       [FOLDER] [PORT]     serves a folder; else its own content, at port 8420
       pack FOLDER FILE    makes a bundle out of a folder with a manifest
@@ -18,14 +19,34 @@ switch (args)
         return 0;
 }
 
+// Never below the served folder, or everybody could fetch it, nor among build output, which comes and goes.
+string players = Path.Combine(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "LanternBeatServer", "players.db");
 string content = args.Length > 0 ? args[0] : Path.Combine(AppContext.BaseDirectory, "content");
-using var server = new Server(content, args.Length > 1 ? int.Parse(args[1], System.Globalization.CultureInfo.InvariantCulture) : 8420);
-server.Answered = static (address, status) => Console.WriteLine($"{status} {address}");
-Console.WriteLine($$"""
-    Serving {{content}}
-    The game asks here when its data folder has a file remote-config.json with
-      { "CONTENTHOST": "{{server.Address}}" }
-    For trouble on the way add /slow, /cut, /damaged or /empty to the address. Ctrl+C ends.
-    """);
-await Task.Delay(Timeout.Infinite);
+int port = args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 8420;
+Server server;
+try
+{
+    server = new(content, port, players, isOpen: true, Environment.GetEnvironmentVariable("CLOUD_TOKEN") ?? "");
+}
+catch (IOException taken)
+{
+    Console.Error.WriteLine(taken.Message);
+    return 1;
+}
+
+using (server)
+{
+    server.Answered = static (path, status) => Console.WriteLine($"{status} {path}");
+    Console.WriteLine($$"""
+        Serving {{content}}
+        Keeping {{players}}
+        A game asks here when its data folder has a file remote-config.json with
+          { "CONTENTHOST": "{{server.Address}}" }
+        On another machine this one's name or address stands in place of 127.0.0.1.
+        For trouble on the way add /slow, /cut, /damaged or /empty to the address. Ctrl+C ends.
+        """);
+    await server.Ended;
+}
+
 return 0;

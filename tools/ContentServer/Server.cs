@@ -1,104 +1,99 @@
 using System.Net;
-using System.Net.Sockets;
+using Microsoft.AspNetCore.Diagnostics;
 
 namespace ContentServer;
 
 /// <summary>
-/// Serves a folder to this machine alone. A folder below it that has a manifest is served as the bundle it makes.
+/// Serves a folder, and answers what the game sends. A folder below it that has a manifest is served as the bundle it makes.
 /// The first step of an address can ask for trouble: <c>/slow</c>, <c>/cut</c>, <c>/damaged</c>, <c>/empty</c>.
 /// </summary>
 public sealed class Server : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private readonly WebApplication app;
     private readonly string folder;
     private int requests;
 
     /// <param name="folder">With the files.</param>
     /// <param name="port">0 takes a free one.</param>
-    public Server(string folder, int port = 0)
+    /// <param name="store">Where it keeps what players send. Without one it only serves files.</param>
+    /// <param name="isOpen">To other machines, too.</param>
+    /// <param name="token">If there is one, who sends or asks for something but files has to know it.</param>
+    public Server(string folder, int port = 0, string? store = null, bool isOpen = false, string token = "")
     {
         this.folder = Path.GetFullPath(folder);
-        Address = $"http://127.0.0.1:{(port == 0 ? FreePort() : port)}";
-        listener.Prefixes.Add(Address + "/");
-        listener.Start();
-        _ = ListenAsync();
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();   // it would write whole addresses, and some of them open a player's progress
+        builder.Services.ConfigureHttpJsonOptions(static o =>
+        {
+            o.SerializerOptions.RespectNullableAnnotations = true;
+            o.SerializerOptions.RespectRequiredConstructorParameters = true;   // what lacks a field is refused, not half kept
+        });
+        builder.WebHost.ConfigureKestrel(o =>
+        {
+            o.Listen(isOpen ? IPAddress.Any : IPAddress.Loopback, port);
+            o.Limits.MaxRequestBodySize = 4_000_000;
+        });
+        app = builder.Build();
+        app.Use(Watch);
+        app.UseStatusCodePages("application/json", "{{}}");   // games take an answer without an object for a broken line
+        app.UseExceptionHandler(static wrong => wrong.Run(static context =>
+        {
+            Console.Error.WriteLine(context.Features.Get<IExceptionHandlerFeature>()?.Error.Message);
+            return Task.CompletedTask;
+        }));
+        app.UseRouting();   // after trouble was taken off the address
+        app.MapGet("{**name}", (string name) => Find(name) is { } body ? Results.Bytes(body) : Results.NotFound());
+        if (store is not null)
+        {
+            var kept = new Store(store);
+            var services = app.MapGroup("");
+            if (token.Length > 0)
+                services.AddEndpointFilter(async (call, next) => call.HttpContext.Request.Headers["cloudToken"] == token ? await next(call) : Results.Unauthorized());
+            Boards.Map(services, kept);
+            Saves.Map(services, kept);
+            Messages.Map(services, kept, this.folder);
+        }
+
+        app.StartAsync().GetAwaiter().GetResult();
+        Address = app.Urls.First().Replace("0.0.0.0", "127.0.0.1", StringComparison.Ordinal);
+
+        async Task Watch(HttpContext context, RequestDelegate next)
+        {
+            Interlocked.Increment(ref requests);
+            string path = context.Request.Path.Value!;
+            context.Response.OnCompleted(() =>
+            {
+                Answered(path, context.Response.StatusCode);
+                return Task.CompletedTask;
+            });
+            string trouble = path.Split('/') is ["", "slow" or "cut" or "damaged" or "empty", _, ..] steps ? steps[1] : "";
+            if (trouble.Length > 0)
+                context.Request.Path = path[(trouble.Length + 1)..];
+            if (trouble.Length > 0)
+                await Trouble.Answer(context, next, trouble, SlowPause);
+            else
+                await next(context);
+        }
     }
 
     public string Address { get; }
+
+    /// <summary>Ctrl+C was pressed.</summary>
+    public Task Ended => app.WaitForShutdownAsync();
 
     public int Requests => requests;
 
     /// <summary>What a slow answer waits after each of its fifty parts.</summary>
     public TimeSpan SlowPause { get; init; } = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Told the address and status of every answer.</summary>
+    /// <summary>Told the path and status of every answer.</summary>
     public Action<string, int> Answered { get; set; } = static (_, _) => { };
 
-    public void Dispose() => listener.Close();
-
-    private static int FreePort()
+    public void Dispose()
     {
-        using var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        return ((IPEndPoint)free.LocalEndpoint).Port;
-    }
-
-    private async Task ListenAsync()
-    {
-        while (listener.IsListening)
-        {
-            try
-            {
-                _ = AnswerAsync(await listener.GetContextAsync());
-            }
-            catch (Exception closed) when (closed is HttpListenerException or ObjectDisposedException)
-            {
-                return;
-            }
-        }
-    }
-
-    private async Task AnswerAsync(HttpListenerContext context)
-    {
-        Interlocked.Increment(ref requests);
-        string[] steps = context.Request.Url!.LocalPath.Trim('/').Split('/', 2);
-        string trouble = steps[0] is "slow" or "cut" or "damaged" or "empty" && steps.Length > 1 ? steps[0] : "";
-        byte[]? body = Find(trouble.Length > 0 ? steps[1] : string.Join('/', steps));
-        var answer = context.Response;
-        answer.StatusCode = body is null ? 404 : 200;
-        answer.KeepAlive = false;   // or a server that takes this port later is asked over dead connections
-        Answered(context.Request.RawUrl!, answer.StatusCode);
-        try
-        {
-            await SendAsync(answer, trouble == "empty" ? [] : body ?? [], trouble);
-        }
-        catch (Exception gone) when (gone is HttpListenerException or IOException or ObjectDisposedException or InvalidOperationException)
-        {
-            answer.Abort();   // whoever asked has given up
-        }
-    }
-
-    private async Task SendAsync(HttpListenerResponse answer, byte[] body, string trouble)
-    {
-        answer.ContentLength64 = body.Length;
-        if (trouble == "damaged")
-            Array.Fill(body, (byte)'?', 0, body.Length);
-        int part = trouble == "slow" ? body.Length / 50 + 1 : body.Length / 2 + 1;
-        for (int sent = 0; sent < body.Length; sent += part)
-        {
-            await answer.OutputStream.WriteAsync(body.AsMemory(sent, Math.Min(part, body.Length - sent)));
-            await answer.OutputStream.FlushAsync();
-            if (trouble == "cut")
-            {
-                answer.Abort();
-                return;
-            }
-
-            if (trouble == "slow")
-                await Task.Delay(SlowPause);
-        }
-
-        answer.Close();
+        using var now = new CancellationTokenSource(0);
+        app.StopAsync(now.Token).GetAwaiter().GetResult();
+        ((IDisposable)app).Dispose();
     }
 
     private byte[]? Find(string name)

@@ -1,0 +1,83 @@
+namespace ContentServer;
+
+/// <summary>Best scores. Each player stands on a board once.</summary>
+internal static class Boards
+{
+    private const int Top = 100;
+    private const int Lowest = 1000;   // nobody is told his place below it, so that telling stays quick
+
+    public static void Map(IEndpointRouteBuilder services, Store store)
+    {
+        services.MapGet("/leaderboard", (string gamePackageId, string gameModeName) => ModeBoard(store, gamePackageId, gameModeName));
+        services.MapPost("/leaderboard/player", (ModeScore sent) =>
+        {
+            var (name, id, package, avatar) = sent.player;
+            if (!IsScore(sent.score))
+                return Results.BadRequest();
+            Keep(store, OfMode(package, sent.gameModeName), id, id, name, avatar, sent.score);
+            return Results.Ok(ModeBoard(store, package, sent.gameModeName));
+        });
+
+        services.MapGet("/songLeaderboard/leaderboard", (string leaderboardKey, string? deviceId, int top = Top, int before = 0) => new
+        {
+            board = Rows(store, OfKey(leaderboardKey), 0, Math.Clamp(top, 0, Lowest)),
+            playerPosition = deviceId is null ? [] : Around(store, OfKey(leaderboardKey), deviceId, Math.Clamp(before, 0, Top)),
+        });
+        services.MapPost("/songLeaderboard/leaderboard", (KeyScore sent) =>
+        {
+            if (!IsScore(sent.value))
+                return Results.BadRequest();
+            Keep(store, OfKey(sent.leaderboardKey), sent.deviceId, sent.userKey, "", "", sent.value);
+            return Results.Ok(new { });
+        });
+    }
+
+    private static string OfMode(string package, string mode) => $"mode {package} {mode}";
+
+    // The game makes these keys up.
+    private static string OfKey(string key) => $"key {key}";
+
+    /// <summary>One that is no number of the game would spoil the board for everybody.</summary>
+    private static bool IsScore(double score) => Math.Abs(score) <= int.MaxValue;
+
+    /// <summary>Requests may overtake each other: only a better score counts, or the same under a new name. Who improves comes after those who have that score.</summary>
+    private static void Keep(Store store, string board, string player, string shownAs, string name, string avatar, double score) => store.Run("""
+        UPDATE Scores SET shownAs = $3, name = $4, avatar = $5 WHERE board = $1 AND player = $2 AND score = $6;
+        INSERT OR REPLACE INTO Scores SELECT $1, $2, $3, $4, $5, $6
+        WHERE NOT EXISTS (SELECT 1 FROM Scores WHERE board = $1 AND player = $2 AND score >= $6)
+        """, board, player, shownAs, name, avatar, score);
+
+    private static object ModeBoard(Store store, string package, string mode) => new { topPlayers = Rows(store, OfMode(package, mode), 0, Top) };
+
+    /// <summary>Of two with the same score, who came first stands first.</summary>
+    private static List<Row> Rows(Store store, string board, int first, int count)
+    {
+        int index = first;
+        return store.Read("SELECT shownAs, name, avatar, score FROM Scores WHERE board = $1 ORDER BY score DESC, rowid LIMIT $2 OFFSET $3",
+            r => new Row(r.GetString(0), r.GetString(1), r.GetString(2), r.GetDouble(3), ++index), board, count, first);
+    }
+
+    /// <summary>The player, and so many before him. Nobody if he isn't there, or too far down.</summary>
+    private static List<Row> Around(Store store, string board, string player, int before)
+    {
+        int[] better = [.. store.Read("""
+            SELECT (SELECT COUNT(*) FROM (
+                SELECT 1 FROM Scores
+                WHERE board = $1 AND score >= own.score AND (score > own.score OR rowid < own.rowid)
+                LIMIT $3))
+            FROM Scores own WHERE board = $1 AND player = $2
+            """, static r => r.GetInt32(0), board, player, Lowest)];
+        if (better is not [< Lowest and var place])
+            return [];
+        int first = Math.Max(place - before, 0);
+        return Rows(store, board, first, place - first + 1);
+    }
+
+    private sealed record Row(string playerId, string name, string avatarId, double score, int index);
+
+    private sealed record Player(string name, string playerId, string gamePackageId, string avatarId);
+
+    private sealed record ModeScore(string gameModeName, Player player, double score);
+
+    private sealed record KeyScore(string deviceId, string userKey, string leaderboardKey, double value);
+}

@@ -1,0 +1,37 @@
+namespace ContentServer;
+
+/// <summary>Answers as bad networks do.</summary>
+internal static class Trouble
+{
+    /// <param name="context">Of the request.</param>
+    /// <param name="next">Makes the sound answer.</param>
+    /// <param name="kind">slow, cut, damaged or empty.</param>
+    /// <param name="pause">After each part of a slow answer.</param>
+    public static async Task Answer(HttpContext context, RequestDelegate next, string kind, TimeSpan pause)
+    {
+        var answer = context.Response;
+        var wire = answer.Body;
+        using var whole = new MemoryStream();
+        answer.Body = whole;
+        await next(context);
+        answer.Body = wire;
+        byte[] body = kind == "empty" ? [] : whole.ToArray();
+        if (kind == "damaged")
+            Array.Fill(body, (byte)'?');
+        answer.ContentLength = body.Length;
+        int part = kind == "slow" ? body.Length / 50 + 1 : body.Length / 2 + 1;
+        for (int sent = 0; sent < body.Length; sent += part)
+        {
+            await wire.WriteAsync(body.AsMemory(sent, Math.Min(part, body.Length - sent)), context.RequestAborted);
+            await wire.FlushAsync(context.RequestAborted);
+            if (kind == "cut")
+            {
+                context.Abort();
+                return;
+            }
+
+            if (kind == "slow")
+                await Task.Delay(pause, context.RequestAborted);
+        }
+    }
+}
