@@ -7,9 +7,15 @@ namespace LanternBeat.Online;
 public sealed class ApplicationClient : Singleton<ApplicationClient>
 {
     private FileDownloadClient? fileDownloaderClient;
+    private SupporterClient? supporterClient;
     private BackupUrlDownloadClient? assetClient;
+    private AdsBannerClient? adsBannerClient;
 
     public IFileDownloadClient FileDownloaderClient => fileDownloaderClient ??= new(this);
 
+    public SupporterClient SupporterClient => supporterClient ??= new(this);
+
     public IBackupUrlDownloadClient AssetClient => assetClient ??= new(this);
+
+    public AdsBannerClient AdsBannerClient => adsBannerClient ??= new(this);
 }

@@ -9,14 +9,16 @@ namespace LanternBeat.Content;
 /// <summary>A new game on a fresh machine, with a content server that serves what a test puts there.</summary>
 public abstract class ContentWorld : IDisposable
 {
+    private readonly string data = Directory.CreateTempSubdirectory("players-").FullName;
     private readonly string served = Directory.CreateTempSubdirectory("served-").FullName;
 
-    protected ContentWorld()
+    /// <param name="keepsPlayers">The server also takes what players send.</param>
+    protected ContentWorld(bool keepsPlayers = false)
     {
         Preferences.Close();
         Application.ForgetData();
         Scene = new TestScene(Assets.Folder);
-        Server = new Server(served) { SlowPause = TimeSpan.FromSeconds(0.02) };
+        Server = new Server(served, store: keepsPlayers ? Path.Combine(data, "players.db") : null) { SlowPause = TimeSpan.FromSeconds(0.02) };
         GameConfig.CONTENT_HOST = "";
     }
 
@@ -29,6 +31,7 @@ public abstract class ContentWorld : IDisposable
         Server.Dispose();
         GameConfig.CONTENT_HOST = "";
         Directory.Delete(served, recursive: true);
+        Directory.Delete(data, recursive: true);
         GC.SuppressFinalize(this);
     }
 

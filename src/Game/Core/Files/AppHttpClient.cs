@@ -29,17 +29,14 @@ public sealed class AppHttpClient : IHttpClient
     }
 
     /// <summary>A server that refuses answers all the same: see <see cref="HttpClientResponse.IsSuccess"/>.</summary>
-    public IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null)
-    {
-        Log.Info(WithoutQuery(url));
-        return Send("POST", url, data, headers, "application/json");
-    }
+    public IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("POST", url, data, headers, "application/json");
 
     /// <inheritdoc cref="Post"/>
     public IEnumerator Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("PUT", url, data, headers, null);
 
     private static IEnumerator Send<T>(string method, string url, T data, IReadOnlyDictionary<string, string>? headers, string? type)
     {
+        Log.Info(WithoutQuery(url));
         byte[] body = Encoding.UTF8.GetBytes(GameUtils.ToPrettyJson(data));
         using var transfer = new HttpTransfer(method, url, headers, body, type);
         yield return transfer;

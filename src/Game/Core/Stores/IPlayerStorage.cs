@@ -80,4 +80,10 @@ public interface IPlayerStorage : IApplicationStorage
 
     /// <summary>Names the player's backups. It is made once and kept.</summary>
     string GetBackupDataId();
+
+    /// <summary>Stands on boards for everybody to see, so it must open nothing.</summary>
+    string GetPublicId();
+
+    /// <summary>By this the makers know the installation. Nobody else may.</summary>
+    string GetDeviceId();
 }

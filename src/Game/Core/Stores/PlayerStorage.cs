@@ -11,6 +11,9 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     /// <summary>Who hasn't chosen a name is called so.</summary>
     public const string NoName = "Anonymous";
 
+    /// <summary>By this a player is known on boards, also on the next computer.</summary>
+    public const string PublicIdKey = "PublicIdKey";
+
     private const string NameKey = "PlayerNameKey";
     private const string AvatarKey = "PlayerAvatarKey";
     private const string AvatarIdKey = "PlayerAvatarIdKey";
@@ -119,13 +122,11 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public void ClearSongAssetTime(string songId) => DeleteKey(AssetKey(songId));
 
-    public string GetBackupDataId()
-    {
-        string id = GetValue(BackupIdKey, "");
-        if (id.Length == 0)
-            SetValue(BackupIdKey, id = Guid.NewGuid().ToString());
-        return id;
-    }
+    public string GetBackupDataId() => GetRandomId(BackupIdKey);
+
+    public string GetPublicId() => GetRandomId(PublicIdKey);
+
+    public string GetDeviceId() => GetRandomId("DeviceIdKey");
 
     public override IEnumerable<BackupData> GetBackupData()
     {
@@ -133,6 +134,14 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
         yield return BackupData.FromPreference(WeekKey, TypeCode.Int32);
         yield return BackupData.FromPreference(NoteUpWeekKey, TypeCode.Int32);
         yield return BackupData.FromPreference(NameKey, TypeCode.String);
+    }
+
+    private string GetRandomId(string key)
+    {
+        string id = GetValue(key, "");
+        if (id.Length == 0)
+            SetValue(key, id = Guid.NewGuid().ToString());
+        return id;
     }
 
     private static string AssetKey(string songId) => $"SongAssetKey_{songId}";

@@ -1,0 +1,44 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+
+namespace LanternBeat.Online;
+
+/// <summary>Fetches the game's own banners, and tells how they did.</summary>
+public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
+{
+    private const string Path = "/adsBanners";
+
+    public void GetBanners(Action<CloudAdsBannerCollection> onSuccess, Action? onFailed) =>
+        Get(Path, new() { ["gamePackageId"] = Application.PackageId, ["os"] = ExtendedRequest.Os }, onSuccess, onFailed);
+
+    public void ReportClick(OnAdsBannerClickedRequest request) => Post<object>(Path + "/click", request, null, null);
+
+    /// <summary>What the server has is no longer counted here; the rest is sent next time.</summary>
+    public void SubmitEvents(AdsBannerEventRequest request)
+    {
+        Log.Info($"Events: {GameUtils.ToPrettyJson(request.bannerCounters)}");
+        Post<GeneralResponse>(Path + "/events", request,
+            answer =>
+            {
+                Log.Info($"Submit banner events successfully!{answer.success}");
+                if (answer.success)
+                    DataStores.Instance.BannerCounterStore.RemoveBannerCounters(request.bannerCounters);
+            },
+            static () => Log.Error("Submit banner events failed!"));
+    }
+}
+
+/// <summary>It says nothing of the player.</summary>
+public sealed class OnAdsBannerClickedRequest
+{
+    public string bannerId = "";
+    public string gamePackageId = Application.PackageId;
+    public string os = ExtendedRequest.Os;
+    public BannerCounter[] bannerCounters = [];
+}
+
+public sealed class AdsBannerEventRequest : ExtendedRequest
+{
+    public BannerCounter[] bannerCounters = [];
+}

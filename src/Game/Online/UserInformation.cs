@@ -1,0 +1,16 @@
+namespace LanternBeat.Online;
+
+public sealed class GetUserInformationRequest : ExtendedRequest;
+
+/// <summary>What the server knows of the player.</summary>
+public sealed class GetUserInformationResponse
+{
+    public string email = "";
+}
+
+public sealed class FollowUsRequest : ExtendedRequest
+{
+    public string email = "";
+}
+
+public sealed class FollowUsResponse : GeneralResponse;

@@ -1,0 +1,31 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+
+namespace LanternBeat.Online;
+
+/// <summary>A new game beside a server that keeps what players send.</summary>
+public abstract class OnlineWorld : ContentWorld
+{
+    protected OnlineWorld() : base(keepsPlayers: true) => GameConfig.CONTENT_HOST = Server.Address;
+
+    /// <summary>The server answers like this from now on: slow, cut, damaged or empty. What it doesn't know it refuses.</summary>
+    protected void MakeTrouble(string kind) => GameConfig.CONTENT_HOST = $"{Server.Address}/{kind}";
+
+    /// <summary>Sends something and waits for the answer; null if it failed.</summary>
+    protected T? Ask<T>(Action<Action<T>, Action> request) where T : class
+    {
+        T? answer = null;
+        bool isDone = false;
+        request(a => (answer, isDone) = (a, true), () => isDone = true);
+        Scene.WaitFor(() => isDone);
+        return answer;
+    }
+
+    /// <summary>The player goes on with another computer, on which nothing was played yet.</summary>
+    protected static void ChangeComputer()
+    {
+        Preferences.Close();
+        Application.ForgetData();
+    }
+}
