@@ -1,10 +1,18 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Characters;
 using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A list from which one thing is chosen.</summary>
-public class CharacterSelect : Component, IListSource
+/// <summary>
+/// A list from which one thing is chosen: it shows each alive, sells it, and puts it in use. Lists of a kind say what there is
+/// with <see cref="FindItems"/>, and may load their previews another way.
+/// </summary>
+public partial class CharacterSelect : Component, IListSource
 {
     /// <summary>Begins the keys under which its choice is stored.</summary>
     public string selectId = "";
@@ -12,6 +20,8 @@ public class CharacterSelect : Component, IListSource
     /// <summary>Open from the start; the first is the usual choice.</summary>
     public List<string> listSpriteDefault = [];
 
+    public SceneObject? gButtonUse, gButtonUnlockAds, gButtonUnlockCoin;
+    public Text? tCoinNumber, tName, tDescription;
     public TabHeader? tabCharacter;
 
     /// <summary>Hidden while the list is open.</summary>
@@ -25,16 +35,25 @@ public class CharacterSelect : Component, IListSource
     /// <summary>The template of its cells.</summary>
     public CharacterSelectCell? cellView;
 
+    /// <summary>Something else is in use now.</summary>
+    public SceneEvent onCharacterChange = new();
+
+    private List<SelectItem>? items;
     private Action? onNext;
+    private Routine? useRoutine;
 
     /// <summary>What is being looked at.</summary>
-    public string chosenId { get; protected set; } = "";
+    public SelectItem? Chosen { get; private set; }
 
-    public CharacterSelectCell? lastCellSelected { get; protected set; }
+    public string chosenId => Chosen?.Id ?? InUseId;
 
-    public bool isInitialized { get; protected set; }
+    public bool isInitialized { get; private set; }
 
-    protected string InUseId => Preferences.GetString(selectId + "InUseCharacter", listSpriteDefault.FirstOrDefault() ?? "");
+    public List<SelectItem> Items => items ??= FindItems();
+
+    protected string InUseId => Preferences.GetString(InUseKey, listSpriteDefault.FirstOrDefault() ?? "");
+
+    private string InUseKey => selectId + "InUseCharacter";
 
     /// <param name="onNext">Called when the player goes on; at once if there is no button for it.</param>
     public virtual void Open(Action onNext)
@@ -61,22 +80,171 @@ public class CharacterSelect : Component, IListSource
         listDisable.ForEach(static o => o.SetActive(false));
     }
 
+    public void Close()
+    {
+        SetActive(false);
+        AdsManager.Instance.ShowAdsAndLoading(isMain: false);
+        listDisable.ForEach(static o => o.SetActive(true));
+    }
+
+    /// <summary>Back to the usual choice.</summary>
+    public void Reset()
+    {
+        Preferences.Delete(InUseKey);
+        UpdateState();
+    }
+
+    /// <summary>Reads anew what there is.</summary>
+    public void Reload()
+    {
+        items = null;
+        scroller?.Reload();
+    }
+
     public virtual void Initialize()
     {
         isInitialized = true;
         foreach (string id in listSpriteDefault)
             PlayerProgressStore.SetCharacterUnlock(selectId, id, 1);
-        chosenId = InUseId;
+        if (scroller is not null)
+            scroller.Source = this;
+        int place = Items.FindIndex(i => IsInUse(i.Id));
+        if (place < 0)
+            return;
+        scroller?.JumpTo(place);
+        OnCellClick(Items[place]);
     }
 
-    public virtual void UpdateStateCell(CharacterSelectCell cell) => cell.UpdateStatus(
-        locked: !PlayerProgressStore.IsCharacterUnlocked(selectId, cell.characterModel),
-        selected: cell.characterModel == chosenId,
-        inUse: string.Equals(cell.characterModel, InUseId, StringComparison.OrdinalIgnoreCase));
+    public void OnCellClick(SelectItem item)
+    {
+        Chosen = item;
+        UpdateState();
+        tName?.Set(item.Name);
+        tDescription?.Set(item.Description);
+        tCoinNumber?.Set($"{item.Coins}");
+        ShowButtons();
+        ShowPreview(item);
+    }
 
-    public virtual int GetNumberOfCells(ListView list) => 0;
+    /// <summary>The main button of something that is open.</summary>
+    public void OnPreviewUse()
+    {
+        if (Chosen is not { } item)
+            return;
+        Use(item);
+        Report("CharacterSelect", item);
+    }
 
-    public virtual float GetCellViewSize(ListView list, int index) => 0;
+    public void OnUnlockWithCoin()
+    {
+        if (Chosen is not { Coins: > 0 } item || IsUnlocked(item) || !Purse.Pay(item.Coins))
+            return;
+        Unlock(item);
+        AnalyticsLog.ReportEvent($"Sink:Coin:BonusCoin:UnlockCharacter{item.Id}", item.Coins);
+    }
 
-    public virtual ListCell GetCellView(ListView list, int index) => throw new NotSupportedException($"{this} shows nothing.");
+    public void OnPreviewUnlockWithAds()
+    {
+        if (Chosen is not { } item || IsUnlocked(item))
+            return;
+        if (item.EventId.Length == 0)
+            RewardFilm.Watch(() => Unlock(item));
+        else if (Scenes.Find<SceneController>() is { } screen)
+            screen.LoadScene(item.EventId);
+        else
+            Log.Error("NOT FOUND SceneController in scene");
+    }
+
+    public virtual void UpdateStateCell(CharacterSelectCell cell) =>
+        cell.UpdateStatus(locked: !IsUnlocked(cell.Item), selected: cell.Item.Id == chosenId, inUse: IsInUse(cell.Item.Id));
+
+    public int GetNumberOfCells(ListView list) => Items.Count;
+
+    /// <summary>As wide as its cells, with a gap.</summary>
+    public virtual float GetCellViewSize(ListView list, int index) => 270;
+
+    public ListCell GetCellView(ListView list, int index)
+    {
+        var cell = list.Take(cellView!);
+        cell.BGSelect = this;
+        cell.Show(Items[index]);
+        UpdateStateCell(cell);
+        return cell;
+    }
+
+    /// <summary>In the order in which they are shown. Asked once.</summary>
+    protected virtual List<SelectItem> FindItems() => [];
+
+    /// <summary>As an item of this list.</summary>
+    protected SelectItem Offer(CharacterResource resource) => new(resource.Id)
+    {
+        Name = resource.name,
+        Description = resource.description.Length == 0 ? "" : TextTranslator.Translate(resource.description),
+        Icon = resource.Icon,
+        Resource = resource,
+        Coins = cellView?.coin ?? 0,
+        CanUnlockByAds = resource.CanUnlockByAds,
+    };
+
+    protected bool IsUnlocked(SelectItem item) => PlayerProgressStore.IsCharacterUnlocked(selectId, item.Id);
+
+    /// <summary>It has just been put in use.</summary>
+    protected virtual void OnUsed(SelectItem item) { }
+
+    protected override void OnStart() => nextButton?.onClick.Add(OnNextButtonClick);
+
+    protected override void OnEnable()
+    {
+        if (!isInitialized)
+            Initialize();
+        else if (Chosen is { } item)
+            OnCellClick(item);
+    }
+
+    protected override void OnDisable() => ClearPreview();
+
+    private bool IsInUse(string id) => string.Equals(id, InUseId, StringComparison.OrdinalIgnoreCase);
+
+    private void UpdateState() => scroller?.Refresh();
+
+    private void ShowButtons()
+    {
+        if (Chosen is not { } item)
+            return;
+        bool isOpen = IsUnlocked(item), isFromEvent = item.EventId.Length > 0;
+        gButtonUse?.SetActive(isOpen && !IsInUse(item.Id));
+        gButtonUnlockCoin?.SetActive(!isOpen && item.Coins > 0 && !isFromEvent);
+        gButtonUnlockAds?.SetActive(!isOpen && item.Coins <= 0 && item.CanUnlockByAds);
+        gButtonUnlockAds?.Find<Text>()?.Set(isFromEvent ? TextTranslator.Translate("EVENT") : TextTranslator.Translate("FREE"));
+    }
+
+    private void Unlock(SelectItem item)
+    {
+        PlayerProgressStore.SetCharacterUnlock(selectId, item.Id, 1);
+        Use(item);
+        Report("CharacterUnlock", item);
+    }
+
+    private void Use(SelectItem item)
+    {
+        useRoutine?.Stop();
+        useRoutine = StartRoutine(UseRoutine(item));
+    }
+
+    /// <summary>Waits until it is there: a play that begins meanwhile has the one before.</summary>
+    private IEnumerator UseRoutine(SelectItem item)
+    {
+        ShowButtons();
+        while (!item.IsPresent)
+            yield return null;
+        bool isNew = !IsInUse(item.Id);
+        Preferences.SetString(InUseKey, item.Id);
+        if (isNew)
+            onCharacterChange.Invoke();
+        UpdateState();
+        ShowButtons();
+        OnUsed(item);
+    }
+
+    private void Report(string what, SelectItem item) => EventReporterHub.Instance.Game.ReportValueEvent($"Game:{selectId}{what}:{item.Id}", 1);
 }

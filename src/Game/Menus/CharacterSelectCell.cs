@@ -1,36 +1,36 @@
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Ui;
+using LanternBeat.Content;
+using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
 /// <summary>One of the things that can be chosen.</summary>
 public class CharacterSelectCell : ListCell
 {
+    /// <summary>Found above, unless it is set.</summary>
+    public CharacterSelect? BGSelect;
     public Image? image;
     public SceneObject? gLock, gSelect, gInUse;
 
-    public CharacterResource CharacterResource { get; private set; } = EmptyCharacterResource.Default;
+    /// <summary>Shown while it has to be fetched first.</summary>
+    public SceneObject? downloadButton, iconLoading;
 
-    /// <summary>Its id.</summary>
-    public string characterModel { get; private set; } = "";
+    /// <summary>What everything in such cells costs; 0 if it isn't sold.</summary>
+    public int coin;
 
-    public string characterName { get; private set; } = "";
-
-    /// <summary>In the player's language.</summary>
-    public string characterDescription { get; private set; } = "";
+    public SelectItem Item { get; private set; } = new("");
 
     public bool isLock { get; private set; }
     public bool isSelect { get; private set; }
     public bool isInUse { get; private set; }
 
-    public void Show(CharacterResource resource)
+    public virtual void Show(SelectItem item)
     {
-        CharacterResource = resource;
-        (characterModel, characterName) = (resource.Id, resource.name);
-        characterDescription = resource.description.Length == 0 ? "" : TextTranslator.Translate(resource.description);
+        Item = item;
         if (image is not null)
-            (image.picture, image.keepAspect) = (resource.Icon, true);
+            (image.picture, image.keepAspect) = (item.Icon, true);
+        ShowDownload();
     }
 
     public void UpdateStatus(bool locked, bool selected, bool inUse)
@@ -39,5 +39,26 @@ public class CharacterSelectCell : ListCell
         gLock?.SetActive(locked);
         gSelect?.SetActive(selected);
         gInUse?.SetActive(inUse);
+    }
+
+    public override void RefreshCellView() => BGSelect?.UpdateStateCell(this);
+
+    public void OnClick() => (BGSelect ??= Object.FindAbove<CharacterSelect>())?.OnCellClick(Item);
+
+    public void OnClickDownloadButton()
+    {
+        if (Item.Resource is not { } resource)
+            return;
+        DownloadManager.Instance.DownloadCharacter(resource, ShowDownload, ShowDownload, null);
+        ShowDownload();
+    }
+
+    // The cell may show something else by now, which is asked for its own state.
+    private void ShowDownload(CharacterResource _) => ShowDownload();
+
+    private void ShowDownload()
+    {
+        downloadButton?.SetActive(GameConfig.ENABLE_DOWNLOAD_CHARACTER_BUTTON >= 1 && !Item.IsPresent);
+        iconLoading?.SetActive(Item.Resource is { } resource && DownloadManager.Instance.IsDownloadingCharacter(resource));
     }
 }

@@ -91,14 +91,13 @@ public sealed class ChoosingTests : ContentWorld
         var cell = Scene.Add<CharacterSelectCell>();
         list.Open();
 
-        var bars = SelectedHealthBarResource.Instance.HealthBarCollection.Collection;
-        Assert.Equal((bars.Count, 280), (list.GetNumberOfCells(null!), list.GetCellViewSize(null!, 0)));
-        Assert.Equal(["river"], bars.Where(bar =>
+        Assert.Equal(SelectedHealthBarResource.Instance.HealthBarCollection.Collection.Count, list.GetNumberOfCells(null!));
+        Assert.Equal(["river"], list.Items.Where(item =>
         {
-            cell.Show(bar);
+            cell.Show(item);
             list.UpdateStateCell(cell);
             return cell.isInUse;
-        }).Select(static bar => bar.Id));
+        }).Select(static item => item.Id));
     }
 
     public sealed class Opened : CharacterSelect

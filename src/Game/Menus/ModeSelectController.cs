@@ -1,0 +1,156 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>
+/// The way from the first screen to every play. Its screens are the templates in <c>Menus/Screens</c>: each is made when it is
+/// first opened, and the one left open is there again when the player comes back.
+/// </summary>
+public sealed class ModeSelectController : SceneController
+{
+    private const string Templates = "Menus/Screens/";
+
+    private static ModeSelectController? current;
+
+    /// <summary>Holds the screens.</summary>
+    public SceneObject screenContainer;
+
+    /// <summary>Seen while none of them is open.</summary>
+    public SceneObject modes;
+
+    private SceneObject? shown;
+
+    // On its way to another scene.
+    private bool isMenuBusy;
+
+    /// <summary>Null while another scene runs.</summary>
+    public static ModeSelectController? ins => current.Alive();
+
+    /// <summary>Opened when the scene begins next.</summary>
+    public static string preSubscene { get; set; } = "";
+
+    /// <summary>There is a screen of this name.</summary>
+    public static bool Has(string screen) => Resources.Has(Templates + screen);
+
+    public void OnClickStoryMode() => Open(ModeSelectScreen.StoryMode, "StoryMode");
+
+    public void OnClickStoryModeNoteUp() => Open(ModeSelectScreen.StoryModeNoteUp, "NoteUp");
+
+    public void OnClickFreePlay() => Open(ModeSelectScreen.FreePlay, "FreePlay", SCENE_LEVEL_SELECT);
+
+    public void OnClickFreePlayLandscape() => Open(ModeSelectScreen.FreePlayLandscape, "FreePlayLandscape", SCENE_LEVEL_SELECT_LANDSCAPE);
+
+    public void OnClickPracticeFreePlay() => Open(ModeSelectScreen.PracticeFreePlay, "PracticeFreePlay", SCENE_LEVEL_SELECT);
+
+    public void OnClickFreePlayTwoDornel() => Open(ModeSelectScreen.TwoDornel, "TwoDornel", SCENE_LEVEL_SELECT_TWO_DORNEL);
+
+    public void OnClickCharacterTestMode() => Open(ModeSelectScreen.CharacterTest, "Character test", SCENE_LEVEL_SELECT_CHARACTER_TEST);
+
+    public void OnChallengeMenuClicked() => Open(ModeSelectScreen.Challenge, "Challenge", SCENE_CHALLENGE);
+
+    public void OnClickCharacterTestV2Mode() => Leave(SCENE_LEVEL_SELECT_CHARACTER_TEST_V2, "Character test V2", GameMode.CharacterTestV2);
+
+    public void OnClickFreePlayPlinkrow() => Leave(SCENE_LEVEL_SELECT_PLINKROW, "Plinkrow", GameMode.PlinkrowFreePlay);
+
+    public void OnClickFreePlayShottingGame() => Leave(SCENE_LEVEL_SELECT_SHOTTING_GAME, "Shotting", GameMode.FreePlayShottingGame);
+
+    public void OnClickFoodMode()
+    {
+        if (isMenuBusy)
+            return;
+        LevelController.ins.gameMode = GameMode.Food;
+        AudioManager2.Instance.StopBGM();
+        Leave(LevelController.GetSceneGameName(), "Food Mode");
+    }
+
+    public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "");
+
+    /// <param name="scene">Of the event.</param>
+    public void OnClickEvent(string scene) => Leave(scene, "OnClickEvent_" + scene);
+
+    public void OnClickHome() => Leave(SCENE_HOME, "");
+
+    /// <summary>Shows a screen over the modes. Without a name, the one that was open last time.</summary>
+    public override void OpenSubScreen(string name)
+    {
+        base.OpenSubScreen(name);
+        if (currentSubScreen.Length == 0)
+            return;
+        if (ModeOf(currentSubScreen) is { } mode)
+            LevelController.ins.SetGameMode(mode);
+        Show(screenContainer.Child(currentSubScreen) ?? Make(currentSubScreen));
+    }
+
+    public void CloseSubScreen()
+    {
+        OnCloseSubScreen();
+        Show(null);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        current = this;
+        LevelController.ins.eventId = "";   // whoever comes here has left the event
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (currentSubScreen.Length == 0)
+            LevelController.ins.SetGameMode(GameMode.StoryMode);
+        if (preSubscene.Length == 0)
+            return;
+        OpenSubScreen(preSubscene);
+        preSubscene = "";
+    }
+
+    private static GameMode? ModeOf(string screen) =>
+        screen == nameof(ModeSelectScreen.CharacterTest) ? GameMode.CharacterTestV2
+        : Enum.TryParse<GameMode>(screen, out var mode) ? mode : null;
+
+    private void Open(ModeSelectScreen screen, string label, string? scene = null)
+    {
+        if (scene is not null && scene != SCENE_MODE_SELECT)
+        {
+            Leave(scene, label, ModeOf(screen.ToString()));
+            return;
+        }
+
+        OpenSubScreen(screen.ToString());
+        EventReporterHub.Instance.Navigation.ReportClick(label);
+    }
+
+    private void Leave(string scene, string label, GameMode? mode = null)
+    {
+        if (isMenuBusy)
+            return;
+        isMenuBusy = true;
+        if (mode is { } chosen)
+            LevelController.ins.SetGameMode(chosen);
+        if (label.Length > 0)
+            EventReporterHub.Instance.Navigation.ReportClick(label);
+        LoadScene(scene);
+    }
+
+    /// <summary>Null for what an older version has remembered.</summary>
+    private SceneObject? Make(string screen)
+    {
+        var made = Resources.Load<SceneObject>(Templates + screen)?.Clone(screenContainer, active: false);
+        if (made is not null)
+            Scenes.Prepare(made);
+        return made;
+    }
+
+    private void Show(SceneObject? screen)
+    {
+        if (screen != shown)
+            shown?.SetActive(false);
+        shown = screen;
+        shown?.SetActive(true);
+        modes.SetActive(shown is null);
+    }
+}
