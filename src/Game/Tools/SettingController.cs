@@ -72,7 +72,8 @@ public sealed partial class SettingController : Component
 
     public static bool IsCameraEffectEnable { get => IsOn("IsCameraEffectEnable"); set => Set("IsCameraEffectEnable", value); }
 
-    public static bool IsShowFPS { get => IsOn("is_show_fps"); set => Set("is_show_fps", value); }
+    /// <summary>Off until the player wants to see them.</summary>
+    public static bool IsShowFPS { get => IsOn("is_show_fps", usually: false); set => Set("is_show_fps", value); }
 
     public static bool IsShowSongLength { get => IsOn("is_show_song_length"); set => Set("is_show_song_length", value); }
 
@@ -229,7 +230,7 @@ public sealed partial class SettingController : Component
 
     private static string DelayKey(string device) => $"timeNoteDelay{device}";
 
-    private static bool IsOn(string key) => Preferences.GetInt(key, 1) > 0;
+    private static bool IsOn(string key, bool usually = true) => Preferences.GetInt(key, usually ? 1 : 0) > 0;
 
     private static void Set(string key, bool on) => Preferences.SetInt(key, on ? 1 : 0);
 }

@@ -12,9 +12,11 @@ public partial class GameUI
 
     public SceneObject? gPause;
 
+    private bool CanPause => Play.gameState is GameState.PLAYING or GameState.PREPARING or GameState.PAUSE_TUTORIAL;
+
     public void OnPauseButtonClick(SceneObject panel)
     {
-        if (Play.gameState is not (GameState.PLAYING or GameState.PREPARING or GameState.PAUSE_TUTORIAL) || panel.IsActive)
+        if (!CanPause || panel.IsActive)
             return;
         panel.SetActive(true);
         Play.PauseGame();

@@ -25,7 +25,16 @@ public partial class GameUI : Component
     public SceneObject? gButtonSkipTutorial;
     public SceneObject? buttonPause;
 
+    private bool isTalking;
+
     protected GameController Play => GameStatic.ins!.gameController;
+
+    /// <summary>A dialogue has begun or ended.</summary>
+    public void SetTalking(bool on)
+    {
+        isTalking = on;
+        ShowPauseButton();
+    }
 
     /// <summary>An animation of the stage begins, so everything else makes room.</summary>
     public virtual void StartAnimation()
@@ -93,8 +102,8 @@ public partial class GameUI : Component
         numbers?.SetActive(false);
     }
 
-    /// <summary>Only where it does something.</summary>
-    private void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && (Play.isPreparing() || Play.isPlaying()));
+    /// <summary>Only where it does something: what is said lies over it.</summary>
+    private void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
 
     private static bool IsDuel => LevelController.ins.gameMode == GameMode.TwoDornel;
 

@@ -159,13 +159,21 @@ public class Dialog : Component
         // Whoever plays with keys has the fingers on them. Keys that were meant for notes don't cut a line short.
         if (!typing.IsRunning && GameController.IsLaneKeyStruck())
             OnSkip();
-        if (!typing.IsRunning || (untilBlip -= Time.Real) > 0 || Voice() is not { Clip: { } clip } voice)
+        if (!typing.IsRunning || (untilBlip -= Time.Delta) > 0 || Voice() is not { Clip: { } clip } voice)
             return;
         untilBlip += (float)clip.Seconds;
         AudioManager2.Instance.PlaySFX(voice);
     }
 
-    protected override void OnDisable() => End();
+    protected override void OnEnable() => TellPlay(true);
+
+    protected override void OnDisable()
+    {
+        End();
+        TellPlay(false);
+    }
+
+    private static void TellPlay(bool isTalking) => GameController.THIS.Alive()?.gameUI.Alive()?.SetTalking(isTalking);
 
     private static void ShowOnly(List<SceneObject> portraits, string speaker)
     {
@@ -195,7 +203,7 @@ public class Dialog : Component
         dialogText.Set(line.Text);
         next?.SetActive(false);
         untilBlip = (float)(Voice()?.Clip?.Seconds ?? 0);
-        typing = dialogText.TypeOut(dialogText.Length * SecondsPerLetter, then: OnTyped).RealTime();
+        typing = dialogText.TypeOut(dialogText.Length * SecondsPerLetter, then: OnTyped).RealTime(false);   // it waits in a pause
         ShowBox(line, before);
         Talk(line.Expression);
     }
@@ -218,7 +226,7 @@ public class Dialog : Component
         next?.SetActive(true);
         StopTalking();
         if (autoRun)
-            autoRunning = this.After(AutoRunSeconds, static dialog => dialog.NextLine()).RealTime();
+            autoRunning = this.After(AutoRunSeconds, static dialog => dialog.NextLine()).RealTime(false);
     }
 
     /// <summary>The box opens towards a new speaker, and changes with the mood of the same one.</summary>

@@ -1,0 +1,68 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public sealed class PauseSheetTests : IDisposable
+{
+    private TestPlay play = null!;
+
+    public void Dispose()
+    {
+        PlayerProgressStore.IsTutorialPlay = false;
+        GameSessionFlags.Reset();
+        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 1;
+    }
+
+    /// <summary>The sheet opens by itself when the player looks at another window.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void WhoComesBackWhileSomebodySpeaksGoesOn(bool toTheLesson, bool byKey)
+    {
+        if (toTheLesson)
+            ReachLesson();
+        else
+            ReachStory();
+        var (ui, talk) = (play.Controller.gameUI, Scenes.Find<Dialog>()!);
+        string said = talk.Current!.Text;
+        Assert.False(ui.buttonPause!.IsActive);
+
+        play.Scene.Focus(false);
+        play.Scene.Run(1);
+        if (byKey)
+            play.Scene.Strike(Key.Escape);
+        else
+            play.Scene.Tap(Continue(ui.gPause!).Object);
+        play.Scene.Run(1);
+
+        Assert.Equal((false, 1, said), (ui.gPause!.IsActive, Engine.Time.Scale, talk.Current?.Text));
+    }
+
+    private static Button Continue(SceneObject sheet)
+    {
+        List<Button> buttons = [];
+        sheet.GetAllBelow(buttons);
+        return buttons.Find(static button => button.key == Key.Escape)!;
+    }
+
+    private void ReachLesson()
+    {
+        play = new("tutorial", chart: static chart => TestPlay.Notes((1, 3.2f, 0.8f), (1, 6, 0), (2, 8, 0))(chart));
+        play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);
+        play.Scene.Run(2);
+    }
+
+    private void ReachStory()
+    {
+        play = new("goldfish");
+        LevelController.ins.StartGame(GameMode.StoryMode, "parasol", isTryWeek: false);
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        play.Scene.Run(3);
+    }
+}
