@@ -67,7 +67,9 @@ public static partial class GameUtils
         return string.IsNullOrEmpty(colour) ? symbol : $"<color={colour}>{symbol}</color>";
     }
 
-    private static bool Matches(ComparisonKind kind, int order) => kind switch
+    /// <param name="kind">How two values compare.</param>
+    /// <param name="order">Of the first to the second, as their <c>CompareTo</c> has it.</param>
+    public static bool Matches(ComparisonKind kind, int order) => kind switch
     {
         ComparisonKind.MORE_THAN => order > 0,
         ComparisonKind.LESS_THAN => order < 0,

@@ -47,18 +47,20 @@ public sealed class DataStoresTests : FreshStores
     }
 
     [Fact]
-    public void AchievementsShareTheSongsOfAWeek()
+    public void AchievementsRememberSongsOfAWeekForThemselves()
     {
         var store = stores.AchievementStore;
 
-        store.AddNoMissedSong("a", 1, "x");
-        store.AddNoMissedSong("b", 1, "y");
-        store.AddNoMissedSong("b", 2, "z");
+        store.AddNoMissedSong("a", "pond", "x");
+        store.AddNoMissedSong("b", "pond", "x");
+        store.AddNoMissedSong("a", "hill", "z");
 
-        Assert.Equal(["x", "y"], store.AddNoMissedSong("a", 1, "x"));
-        Assert.Equal(["x", "y"], store.AddNoMissedSong("a", 1, ""));
-        store.RemoveNoMissedSong("a", 1, "x");
-        Assert.Equal(["y"], store.GetNoMissedSongs("b", 1));
+        Assert.Equal(["x", "y"], store.AddNoMissedSong("a", "pond", "y"));
+        Assert.Equal(["x", "y"], store.AddNoMissedSong("a", "pond", "x"));
+        Assert.Equal(["x", "y"], store.AddNoMissedSong("a", "pond", ""));
+        store.RemoveNoMissedSong("a", "pond", "x");
+        Assert.Equal(["y"], store.GetNoMissedSongs("a", "pond"));
+        Assert.Equal(["x"], store.GetNoMissedSongs("b", "pond"));
     }
 
     [Fact]

@@ -5,19 +5,19 @@ namespace LanternBeat.Core;
 /// <inheritdoc cref="IAchievementStorage"/>
 public sealed class AchievementStorage : PrefsStorage, IAchievementStorage
 {
-    public IReadOnlyList<string> GetNoMissedSongs(string achievementId, int week) =>
-        GetValue(SongsKey(week), "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public IReadOnlyList<string> GetNoMissedSongs(string achievementId, string weekId) =>
+        GetValue(SongsKey(achievementId, weekId), "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    public IReadOnlyList<string> AddNoMissedSong(string achievementId, int week, string songId)
+    public IReadOnlyList<string> AddNoMissedSong(string achievementId, string weekId, string songId)
     {
-        var songs = GetNoMissedSongs(achievementId, week);
-        return songId.Length == 0 ? songs : Keep(week, songs.Append(songId).Distinct());
+        var songs = GetNoMissedSongs(achievementId, weekId);
+        return songId.Length == 0 ? songs : Keep(achievementId, weekId, songs.Append(songId).Distinct());
     }
 
-    public void RemoveNoMissedSong(string achievementId, int week, string songId)
+    public void RemoveNoMissedSong(string achievementId, string weekId, string songId)
     {
         if (songId.Length > 0)
-            Keep(week, GetNoMissedSongs(achievementId, week).Where(id => id != songId));
+            Keep(achievementId, weekId, GetNoMissedSongs(achievementId, weekId).Where(id => id != songId));
     }
 
     public int GetAchievementCounter(string id) => GetValue(CounterKey(id), 0);
@@ -32,14 +32,14 @@ public sealed class AchievementStorage : PrefsStorage, IAchievementStorage
 
     public bool IsAchievementCollected(string id) => GetValue(CollectedKey(id), 0) == 1;
 
-    private string[] Keep(int week, IEnumerable<string> songs)
+    private string[] Keep(string achievementId, string weekId, IEnumerable<string> songs)
     {
         string[] kept = [.. songs];
-        SetValue(SongsKey(week), string.Join(',', kept));
+        SetValue(SongsKey(achievementId, weekId), string.Join(',', kept));
         return kept;
     }
 
-    private static string SongsKey(int week) => $"NoMissedSongsInWeekKey_{week}";
+    private static string SongsKey(string achievementId, string weekId) => $"NoMissedSongsInWeekKey_{weekId}_{achievementId}";
 
     private static string CounterKey(string id) => $"AchievementCounterKey_{id}";
 

@@ -3,13 +3,13 @@ namespace LanternBeat.Core;
 /// <summary>How far achievements have got, and which are collected.</summary>
 public interface IAchievementStorage : IApplicationStorage
 {
-    /// <summary>Songs of a week played without a miss. All achievements share the list.</summary>
-    IReadOnlyList<string> GetNoMissedSongs(string achievementId, int week);
+    /// <summary>Songs of a week that were played without more misses than the achievement allows.</summary>
+    IReadOnlyList<string> GetNoMissedSongs(string achievementId, string weekId);
 
     /// <summary>The list after adding.</summary>
-    IReadOnlyList<string> AddNoMissedSong(string achievementId, int week, string songId);
+    IReadOnlyList<string> AddNoMissedSong(string achievementId, string weekId, string songId);
 
-    void RemoveNoMissedSong(string achievementId, int week, string songId);
+    void RemoveNoMissedSong(string achievementId, string weekId, string songId);
 
     int GetAchievementCounter(string id);
 

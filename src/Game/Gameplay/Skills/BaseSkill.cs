@@ -1,11 +1,11 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A skill as it stands in a character's file: its members, and <c>type</c> with the name of its class.</summary>
-[JsonConverter(typeof(Reader))]
+/// <summary>A skill as it stands in a character's file.</summary>
+[JsonConverter(typeof(ByTypeName<BaseSkill>))]
 public abstract class BaseSkill : ISkill
 {
     public Picture? icon;
@@ -18,18 +18,4 @@ public abstract class BaseSkill : ISkill
 
     [JsonIgnore]
     public abstract string Information { get; }
-
-    private sealed class Reader : JsonConverter<BaseSkill>
-    {
-        public override BaseSkill? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
-        {
-            var skill = JsonElement.ParseValue(ref reader);
-            string name = skill.TryGetProperty("type", out var type) ? type.GetString() ?? "" : "";
-            var known = typeof(BaseSkill).Assembly.GetType($"{typeof(BaseSkill).Namespace}.{name}");
-            return known?.IsSubclassOf(typeof(BaseSkill)) == true
-                ? (BaseSkill?)skill.Deserialize(known, options) : throw new JsonException($"there is no skill '{name}'");
-        }
-
-        public override void Write(Utf8JsonWriter writer, BaseSkill value, JsonSerializerOptions options) => throw new NotSupportedException();
-    }
 }

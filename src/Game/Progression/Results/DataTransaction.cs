@@ -7,6 +7,8 @@ namespace LanternBeat.Progression;
 /// <summary>Carries the outcome of the last play to the screens that follow.</summary>
 public sealed class DataTransaction : Singleton<DataTransaction>
 {
+    private PlayResultRecord? judged;
+
     /// <summary>In percent.</summary>
     public float gameAccuracy { get; set; }
 
@@ -59,6 +61,15 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public bool IsDefault =>
         gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
         && gameResult == PlayOutcome.LOSE && coinBonus == 0 && xCoinTimes == 1;
+
+    /// <summary>Lets goals judge the play. However often it is called, each play counts once.</summary>
+    public void PushActivity()
+    {
+        if (matchRecorder is not { } record || record == judged)
+            return;
+        judged = record;
+        GameActivityCenter.Instance.PushActivity(IsWin ? new FinishedSongActivity(record) : new GameResultActivity(record));
+    }
 
     /// <summary>Pretends a play, so that testers can open a result screen.</summary>
     public void InitDataForTestCase()

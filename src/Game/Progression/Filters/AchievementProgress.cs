@@ -1,0 +1,9 @@
+namespace LanternBeat.Progression;
+
+/// <summary>How far a condition is met. Nothing is required where there is no way to show.</summary>
+public readonly record struct AchievementProgress(int Current, int Required)
+{
+    public static AchievementProgress Empty => default;
+
+    public static AchievementProgress operator +(AchievementProgress a, AchievementProgress b) => new(a.Current + b.Current, a.Required + b.Required);
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+public sealed class GameModeFilter : BaseAchievementFilter, IKeywordFilter
+{
+    public GameMode gameMode;
+
+    /// <summary>False: in any mode but this one.</summary>
+    public bool playedInMode = true;
+
+    [JsonIgnore]
+    public GameMode GameMode => gameMode;
+
+    [JsonIgnore]
+    public bool PlayedInMode => playedInMode;
+
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate("Finish song in <color=#00FF00>{0}</color> mode", ModeName);
+
+    private string ModeName => TextTranslator.Translate(GameUtils.GetEnumDescription(gameMode));
+
+    public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.GameMode == gameMode == playedInMode;
+
+    public string ReplaceKeywords(string text) => text.Contains("~mode~", StringComparison.Ordinal)
+        ? text.Replace("~mode~", $"<color={StatusColors.Pass}>{ModeName}</color>", StringComparison.Ordinal) : text;
+}
+
+public sealed class DifficultyModeFilter : BaseAchievementFilter
+{
+    public GameDifficultMode difficultMode;
+
+    public static DifficultyModeFilter Easy => new() { difficultMode = GameDifficultMode.easy };
+
+    public static DifficultyModeFilter Normal => new() { difficultMode = GameDifficultMode.normal };
+
+    public static DifficultyModeFilter Hard => new() { difficultMode = GameDifficultMode.hard };
+
+    public static DifficultyModeFilter Hell => new() { difficultMode = GameDifficultMode.hell };
+
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate("Play in {0} mode", TextTranslator.Translate($"{difficultMode}"));
+
+    public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.Difficulty == difficultMode;
+}
+
+/// <summary>On so many drums, no more and no less.</summary>
+public sealed class LimitLaneFilter : BaseAchievementFilter
+{
+    public int limitLane;
+
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate("Only press on {0} lanes", limitLane);
+
+    public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.DistinctLaneCount == limitLane;
+}
+
+/// <summary>On one day of the week, within some hours of it.</summary>
+public sealed class PlayAtDayOfWeekFilter : BaseAchievementFilter
+{
+    public DayOfWeek dayOfWeek;
+
+    /// <summary>The last one counts to its end.</summary>
+    public float fromHour, toHour;
+
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate(
+        "Playing from {0} to {1} on {2}", Hour(fromHour), Hour(toHour), TextTranslator.Translate($"{dayOfWeek}"));
+
+    public override bool Check(IAchievementContext? context) =>
+        context is AchievementContext { Record.Date: var date } && date.DayOfWeek == dayOfWeek && fromHour <= date.Hour && date.Hour <= toHour;
+
+    private static string Hour(float hour) => hour.ToString("G7", CultureInfo.CurrentCulture);
+}
+
+/// <summary>Something happened that an animation tells of.</summary>
+public sealed class ActionEventFilter : BaseAchievementFilter
+{
+    public string eventId = "";
+
+    [JsonIgnore]
+    public override string Description => $"{TextTranslator.Translate("Hit")} {eventId}";
+
+    public override bool Check(IAchievementContext? context) => context is ActionEventContext happened && happened.ActionEvent.eventId == eventId;
+}

@@ -1,0 +1,108 @@
+using System.Text.Json.Serialization;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>One song of the catalogue, whatever list the current mode shows.</summary>
+public sealed class SongFilter : BaseAchievementFilter, IIconFilter, IKeywordFilter
+{
+    /// <summary>It is named by <see cref="songId"/>; else by its place in the catalogue.</summary>
+    public bool targetSpecificSong = true;
+    public int songIndex;
+    public string songId = "";
+
+    [JsonIgnore]
+    public bool TargetSpecificSong => targetSpecificSong;
+
+    [JsonIgnore]
+    public Picture? Icon => GetSong()?.opCharacterIcon;
+
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate("Play {0} song", GetSong()?.songName ?? songId);
+
+    public Song? GetSong()
+    {
+        var songs = LevelController.ins.allSongs;
+        if (targetSpecificSong)
+            return songs.Find(s => s.id == songId);
+        if (songIndex < songs.Count)
+            return songs[songIndex];
+        Log.Error($"Song filter {achievementId} has index is out of range{songIndex}");
+        return songs.LastOrDefault();
+    }
+
+    public override bool Check(IAchievementContext? context) => context is AchievementContext played && GetSong()?.id == played.Record.SongId;
+
+    public string ReplaceKeywords(string text) => GetSong() is not { } song ? text
+        : Keywords.OfSinger(text.Replace("~songName~", song.songName, StringComparison.Ordinal), song);
+}
+
+/// <summary>One week of the story. The lesson stands before the first week and doesn't belong to it.</summary>
+public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFilter
+{
+    public int week;
+    public string weekId = "";
+
+    /// <summary>Numbers change with the catalogue, ids don't.</summary>
+    public bool useWeekId;
+
+    [JsonIgnore]
+    public bool UseWeekId => useWeekId;
+
+    /// <summary>Its number, or -1 for a week that is unknown.</summary>
+    [JsonIgnore]
+    public int Week => useWeekId ? Find(w => w.weekId == weekId)?.week ?? -1 : week;
+
+    /// <summary>Empty for a number that no week has.</summary>
+    [JsonIgnore]
+    public string Id => useWeekId ? weekId : Find(w => w.week == week)?.weekId ?? "";
+
+    [JsonIgnore]
+    public Picture? Icon => GetFirstSong()?.opCharacterIcon;
+
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate(
+        "Play at {0} week", useWeekId ? Find(w => w.weekId == weekId)?.weekName ?? weekId : GameUtils.ToOrdinal(Math.Max(1, week)));
+
+    // The weeks that open the modes.
+    public static WeekFilter TwoDornelWeekFilter => Until(GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK);
+
+    public static WeekFilter ShootingWeekFilter => Until(GameConfig.SHOTTING_GAME_MODE_UNLOCK_WEEK);
+
+    public static WeekFilter PlinkrowWeekFilter => Until(GameConfig.PLINKROW_MODE_UNLOCK_WEEK);
+
+    public static WeekFilter ChallengeWeekFilter => Until(GameConfig.CHALLENGE_UNLOCK_WEEK);
+
+    public static WeekFilter NoteUpWeekFilter => Until(GameConfig.NODE_UP_MODE_UNLOCK_WEEk);
+
+    public List<Song> GetSongs()
+    {
+        string id = Id;
+        return LevelController.ins.allSongs.FindAll(s => s.weekId == id && !s.isFreePlayOnly);
+    }
+
+    public Song? GetFirstSong()
+    {
+        string id = Id;
+        return LevelController.ins.allSongs.Find(s => s.weekId == id && !s.isFreePlayOnly);
+    }
+
+    public override bool Check(IAchievementContext? context) =>
+        context is AchievementContext { Record.WeekId: var played } && played == Id && GetFirstSong() is not null;
+
+    public string ReplaceKeywords(string text) => GetFirstSong() is { } song ? Keywords.OfSinger(text, song) : text;
+
+    private static WeekInfo? Find(Predicate<WeekInfo> which) => LevelController.ins.weeksInfo.Find(which);
+
+    private static WeekFilter Until(int week) => new() { week = Math.Min(week, LevelController.ins.weeksInfo.LastOrDefault()?.week ?? 0) };
+}
+
+internal static class Keywords
+{
+    public static string OfSinger(string text, Song song) =>
+        text.Replace("~singer~", song.singer, StringComparison.Ordinal).Replace("~week~", $"{song.week}", StringComparison.Ordinal);
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
+using LanternBeat.Gameplay;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Judges how a play stands among those of all players. That is known only at its end.</summary>
+public abstract class StandingFilter : BaseAchievementFilter, ILiveRecordFilter
+{
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate("Get into {0}% of top players", Percent);
+
+    /// <summary>The part of all players to get into, as it is shown.</summary>
+    protected abstract string Percent { get; }
+
+    public override bool Check(IAchievementContext? context) => context is AchievementContext { Record: var record and not DuelPlayResultRecord } && IsMet(record.TopPercent);
+
+    public bool IsBroken(PlayResultRecord record) => false;
+
+    public string GetLiveProgressText(PlayResultRecord record) => Line(isMet: false);
+
+    public string GetResultText(AchievementContext context) => Line(Check(context));
+
+    protected abstract bool IsMet(int topPercent);
+
+    private string Line(bool isMet) => TextTranslator.Translate("<color={0}>{1}% of top players</color>", isMet ? StatusColors.Pass : StatusColors.Fail, Percent);
+}
+
+public sealed class TopPercentFilter : StandingFilter
+{
+    public float rating;
+
+    protected override string Percent => rating.ToString("G7", CultureInfo.CurrentCulture);
+
+    protected override bool IsMet(int topPercent) => rating > topPercent;
+}
+
+/// <summary>The best there is.</summary>
+public sealed class MaxTopPercentFilter : StandingFilter
+{
+    protected override string Percent => "1";
+
+    protected override bool IsMet(int topPercent) => topPercent <= 1;
+}

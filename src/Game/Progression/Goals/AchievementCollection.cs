@@ -1,0 +1,51 @@
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace LanternBeat.Progression;
+
+/// <summary>All goals of the game, and those that tell of new modes.</summary>
+public sealed class AchievementCollection
+{
+    public BaseAchievement[] allAchievements = [];
+
+    // Asked during plays: they are made once.
+    private BaseAchievement[]? ofModes;
+
+    [JsonIgnore]
+    public BaseAchievement[] BaseAchievementsData
+    {
+        get => allAchievements;
+        set => allAchievements = value;
+    }
+
+    /// <summary>But for those whose week the catalogue doesn't have.</summary>
+    [JsonIgnore]
+    public List<BaseAchievement> AllAchievements =>
+    [
+        .. (ofModes ??=
+        [
+            GeneralAchievement.TwoDornelModeAchievement, GeneralAchievement.ShottingModeAchievement, GeneralAchievement.PlinkrowModeAchievement,
+            GeneralAchievement.ChallengeAchievement, GeneralAchievement.NodeUpModeAchievement,
+        ]).Concat(allAchievements).Where(IsAvailable),
+    ];
+
+    [JsonIgnore]
+    public List<BaseAchievement> UncollectedAchievements => AllAchievements.FindAll(a => !a.Collected);
+
+    /// <summary>Those that this activity has won. A faulty one doesn't spoil the others.</summary>
+    public List<BaseAchievement> CollectAchievements(IGameActivity activity) => UncollectedAchievements.FindAll(achievement =>
+    {
+        try
+        {
+            return achievement.Check(activity);
+        }
+        catch (Exception wrong) when (wrong is InvalidOperationException or NotSupportedException)
+        {
+            Log.Error($"Achievement {achievement.Id} can't be judged: {wrong.Message}");
+            return false;
+        }
+    });
+
+    private static bool IsAvailable(BaseAchievement achievement) =>
+        achievement.filters.OfType<StoryModeWeekFilter>().FirstOrDefault() is not { } story || story.weekFilter.GetFirstSong() is not null;
+}

@@ -1,0 +1,43 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Judges every goal when something has happened. Lives as long as the program.</summary>
+[HandlesActivity(typeof(FinishedSongActivity), typeof(GameResultActivity), typeof(ActionEventActivity))]
+public sealed class AchievementEventHandler : Component, IGameActivityHandler, IDisposable
+{
+    /// <summary>Until rewards are announced: the goals themselves come first.</summary>
+    private const float AnnounceSeconds = 4;
+
+    private AchievementCollection? achievementCollection;
+
+    public string Id { get; } = Guid.NewGuid().ToString();
+
+    public void Handle(IGameActivity activity)
+    {
+        // Only what the player has played himself, and whole.
+        if (LevelController.ins is not { isBotPlay: false, startTimeCustom: <= 0, endTimeCustom: <= 0 } catalogue || catalogue.IsPracticeMode())
+            return;
+        achievementCollection ??= Resources.Load<AchievementCollection>("Progression/AchievementCollection") ?? new();
+        var collected = achievementCollection.CollectAchievements(activity);
+        if (collected.Count == 0)
+            return;
+
+        // Collected and rewarded within one frame, so that both are stored or neither is.
+        if (GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED >= 1)
+            RewardSystem.ins.HandleReceivedRewards(collected.SelectMany(a => a.Rewards), AnnounceSeconds);
+        AchievementNotificationController.ins.Show(collected);
+    }
+
+    public void Dispose() => GameActivityCenter.Instance.Unregister(this);
+
+    protected override void OnStart() => GameActivityCenter.Instance.Register(this);
+
+    protected override void OnDestroy()
+    {
+        if (!Application.IsQuitting)
+            Dispose();
+    }
+}

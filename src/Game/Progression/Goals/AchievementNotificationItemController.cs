@@ -1,0 +1,26 @@
+using Engine;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A goal that has just been won. Shrinks away after a while.</summary>
+public sealed class AchievementNotificationItemController : Component
+{
+    private const float ShownSeconds = 6;
+    private const float ShrinkSeconds = 0.5f;
+
+    public Text txtTitle;
+    public Text txtContent;
+    public Image icon;
+    public Image secondaryIcon;
+
+    public void Show(IAchievement achievement)
+    {
+        txtTitle.Set(achievement.Title);
+        txtContent.Set(achievement.Content);
+        icon.picture = achievement.Icon;
+        secondaryIcon.SetActive(achievement.UseAvatarAchievementFilter);
+        if (achievement.UseAvatarAchievementFilter)
+            secondaryIcon.picture = achievement.SecondaryIcon;
+        Object.ScaleTo(0, ShrinkSeconds).Delay(ShownSeconds);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json.Serialization;
+using LanternBeat.Content;
+
+namespace LanternBeat.Progression;
+
+/// <summary>For finished songs, and for what happens on the way.</summary>
+public sealed partial class GeneralAchievement : BaseAchievement
+{
+    public bool show = true;
+
+    [JsonIgnore]
+    public override bool Show => show;
+
+    public override bool Check(IGameActivity? activity) =>
+        activity is ActionEventActivity or FinishedSongActivity { Record.SongId: not Song.TutorialId } && Judge(activity);
+}
+
+/// <summary>A surprise: nobody reads of it before it is won.</summary>
+public sealed class HiddenAchievement : BaseAchievement
+{
+    [JsonIgnore]
+    public override bool Show => Collected;
+
+    public override bool Check(IGameActivity? activity) => activity is FinishedSongActivity { Record.SongId: not Song.TutorialId } && Judge(activity);
+}
+
+/// <summary>For plays that were lost.</summary>
+public sealed class LostGameAchievement : BaseAchievement
+{
+    public bool show = true;
+
+    [JsonIgnore]
+    public override bool Show => show;
+
+    public override bool Check(IGameActivity? activity) => activity is GameResultActivity && Judge(activity);
+}

@@ -1,0 +1,91 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Shows the player's coins, and offers a few more each day for watching an ad.</summary>
+public sealed class PlayerInfo : Component
+{
+    private const float CountSeconds = 0.6f;
+
+    public Text coinText;
+    public Button getMoreCoinButton;
+
+    private int shown = -1;
+    private int target;
+
+    private static bool OffersMore =>
+        GameConfig.GET_MORE_COIN_BY_ADS_ENABLE >= 1 && PlayerProgressStore.GetNumTimeGetMoreCoinByAdsInDay() < GameConfig.NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY;
+
+    public void UpdateInfo() => UpdateCoinInfo();
+
+    /// <summary>Counts to what the player has now.</summary>
+    public void UpdateCoinInfo()
+    {
+        getMoreCoinButton.SetActive(OffersMore);
+        int coins = PlayerProgressStore.GetCoin();
+        if (coins == shown)
+            return;
+        (int before, target) = (shown, coins);
+        if (before < 0 || !Object.ActiveInScene)
+            Show(coins);
+        else
+            this.Tween(CountSeconds, Ease.OutQuad, (c, t) => c.Show(before + (int)MathF.Round((c.target - before) * t)), id: nameof(UpdateCoinInfo));
+    }
+
+    public void OnAddMoreCoin() => CommonPopup.ins.Show(
+        TextTranslator.Translate("Get More Coins"),
+        TextTranslator.Translate("Get free {0} coins more by watch ads. \n Thank you for support us.", GameConfig.NUM_COIN_GET_MORE_BY_ADS),
+        TextTranslator.Translate("Yes"), WatchAd,
+        TextTranslator.Translate("No"), CommonPopup.ins.Hide, closeWhenTouchOut: true);
+
+    protected override void OnStart()
+    {
+        PlayerInfoController.Instance.Register(this);
+        SetActive(GameConfig.IS_COIN_SYSTEM_ENABLED >= 1);
+        if (!Object.IsActive)
+            return;
+        getMoreCoinButton.onClick.Add(OnAddMoreCoin);
+        BeginDay();
+        UpdateCoinInfo();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!Application.IsQuitting)
+            PlayerInfoController.Instance.Unregister(this);
+    }
+
+    /// <summary>Any other day begins anew, also one before: a clock that ran ahead costs nobody his ads.</summary>
+    private static void BeginDay()
+    {
+        var today = TimeUtil.GetNow().Date;
+        if (PlayerProgressStore.GetLastTimeGetMoreCoin().Date == today)
+            return;
+        PlayerProgressStore.SetNumTimeGetMoreCoinByAdsInDay(0);
+        PlayerProgressStore.SetLastTimeGetMoreCoin(today);
+    }
+
+    private static void WatchAd() => AdsManager.Instance.ShowRewardedAd(TakeCoins, SayNothingToWatch, skip: null, isHideLoading: true);
+
+    private static void TakeCoins()
+    {
+        PlayerProgressStore.AddCoin(GameConfig.NUM_COIN_GET_MORE_BY_ADS);
+        PlayerProgressStore.SetNumTimeGetMoreCoinByAdsInDay(PlayerProgressStore.GetNumTimeGetMoreCoinByAdsInDay() + 1);
+        PlayerInfoController.Instance.UpdatePlayerCoin();
+        CommonPopup.ins.Hide();
+        AnalyticsLog.ReportEvent("Coin:GetMore:WatchAds");
+    }
+
+    private static void SayNothingToWatch() =>
+        ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"), mark: ToastMark.Warning);
+
+    private void Show(int coins)
+    {
+        shown = coins;
+        coinText.Set($"{coins:#,0}");
+    }
+}

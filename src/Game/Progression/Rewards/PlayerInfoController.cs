@@ -1,0 +1,25 @@
+using LanternBeat.Core;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Knows every coin counter that can be seen, so that whoever changes the coins refreshes all of them.</summary>
+public sealed class PlayerInfoController : Singleton<PlayerInfoController>
+{
+    private readonly List<PlayerInfo> counters = [];
+
+    public void Register(PlayerInfo counter)
+    {
+        if (!counters.Contains(counter))
+            counters.Add(counter);
+    }
+
+    public void Unregister(PlayerInfo counter) => counters.Remove(counter);
+
+    public void UpdatePlayerCoin()
+    {
+        foreach (var counter in counters)
+            counter.UpdateCoinInfo();
+    }
+
+    public void UpdatePlayerInfo() => UpdatePlayerCoin();
+}

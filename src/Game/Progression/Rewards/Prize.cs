@@ -1,0 +1,66 @@
+using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Something that a reward can unlock.</summary>
+/// <param name="Id">Of the thing among others of its kind.</param>
+/// <param name="IsOpen">The player may get it without asking for it, and doesn't have it yet.</param>
+/// <param name="Unlock">Gives it to the player.</param>
+/// <param name="Received">What the player is told.</param>
+internal sealed record Prize(string Id, bool IsOpen, Action Unlock, Func<ReceivedReward> Received)
+{
+    /// <summary>All things of a kind; null for rewards that unlock nothing.</summary>
+    public static IEnumerable<Prize>? AllOf(RewardType kind) => kind switch
+    {
+        RewardType.UNLOCK_CHARACTER_PLAYER => Characters(kind, CharacterResourceCollection.PLAYER_PREFIX, SelectedCharacterResource.Instance.players),
+        RewardType.UNLOCK_CHARACTER_COMPANION => Characters(kind, CharacterResourceCollection.COMPANION_PREFIX, SelectedCharacterResource.Instance.companions),
+        RewardType.UNLOCK_CHARACTER_OP => Characters(kind, CharacterResourceCollection.OP_PREFIX, SelectedCharacterResource.Instance.opponents),
+        RewardType.UNLOCK_NOTE => Cosmetics(kind, "NOTE-", "NOTE", SelectedNoteResource.Instance.NoteCollection.Collection),
+        RewardType.UNLOCK_TOUCH_EFFECT => Cosmetics(kind, "toucheffect-", "TOUCH EFFECT", SelectedTouchEffectResource.Instance.TouchEffectCollection.Collection),
+        RewardType.UNLOCK_COMBO_TEXT => Cosmetics(kind, "combotext-", "COMBO TEXT", SelectedComboTextResource.Instance.ComboTextCollection.Collection),
+        RewardType.UNLOCK_HEALTH_BAR => Cosmetics(kind, "healthbar-", "HEALTH BAR", SelectedHealthBarResource.Instance.HealthBarCollection.Collection),
+        RewardType.UNLOCK_BACKGROUND => Backgrounds(),
+        RewardType.UNLOCK_MUSIC_SONG => SongMusic(),
+        RewardType.UNLOCK_WEEK => Weeks(),
+        _ => null,
+    };
+
+    private static IEnumerable<Prize> Characters(RewardType kind, string prefix, CharacterResourceCollection? role) =>
+        Resources(kind, prefix, $"character :: {prefix} -- ", role?.characterResources ?? []);
+
+    private static IEnumerable<Prize> Cosmetics(RewardType kind, string prefix, string name, IEnumerable<CharacterResource> all) => Resources(kind, prefix, name + " :: ", all);
+
+    private static IEnumerable<Prize> Resources(RewardType kind, string prefix, string logText, IEnumerable<CharacterResource> all) => all.Select(r => new Prize(
+        r.Id, r.CanUnlockByAds && IsLocked(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, description: r.name)));
+
+    private static IEnumerable<Prize> Backgrounds() => LevelController.ins.allSongs.Where(s => s.isSelectBackground).Select(s => new Prize(
+        s.id, IsLocked("MAP-", s.id), () => Open("MAP-", s.id, "Background :: "),
+        () => Tell(RewardType.UNLOCK_BACKGROUND, TextTranslator.Translate("You are unlocked the background of song: {0}", s.songName))));
+
+    private static IEnumerable<Prize> SongMusic() => LevelController.ins.allSongs.Select(s => new Prize(
+        s.id, IsLocked("SONG-", s.id), () => Open("SONG-", s.id, "Music Song :: "),
+        () => Tell(RewardType.UNLOCK_MUSIC_SONG, TextTranslator.Translate("You are unlocked the custom music of song: {0}", s.songName))));
+
+    private static IEnumerable<Prize> Weeks() => LevelController.ins.weeksInfo.Select(w => new Prize(
+        w.weekId, !LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, w.week),
+        () =>
+        {
+            PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, w.weekId, 1);
+            DebugLogger.Log("REWARD UNLOCK WEEK :: " + w.weekId);
+        },
+        () => Tell(RewardType.UNLOCK_WEEK, TextTranslator.Translate("You are unlocked the week {0}", w.weekName))));
+
+    private static bool IsLocked(string prefix, string id) =>
+        !id.Contains("default-", StringComparison.Ordinal) && !PlayerProgressStore.IsCharacterUnlocked(prefix, id);
+
+    private static void Open(string prefix, string id, string logText)
+    {
+        PlayerProgressStore.SetCharacterUnlock(prefix, id, 1);
+        DebugLogger.Log($"REWARD UNLOCK {logText}{id}");
+    }
+
+    private static ReceivedReward Tell(RewardType kind, string message) => new(kind, message: message);
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>
+/// Gives rewards to the player: at once and for good. Announcing them is another matter: that happens one after another,
+/// and never over a play.
+/// </summary>
+public sealed class RewardSystem : Singleton<RewardSystem>
+{
+    /// <summary>For an unlock when everything of its kind is unlocked already.</summary>
+    public const int ConsolationCoins = 50;
+
+    private readonly Queue<ReceivedReward> receivedRewards = [];
+    private RewardReceivedPopup? rewardReceivedPopup;
+    private bool resourcesChecked;
+    private float untilShown;
+
+    public static RewardSystem ins => Instance;
+
+    /// <summary>Something is shown, or about to be.</summary>
+    public bool IsAnnouncing => receivedRewards.Count > 0 || rewardReceivedPopup.Alive()?.IsShown == true;
+
+    /// <summary>Gives all of them and announces them.</summary>
+    /// <param name="rewards">In the order in which the player hears of them.</param>
+    /// <param name="delay">Seconds until the first one is announced.</param>
+    public void HandleReceivedRewards(IEnumerable<IReward> rewards, float delay = 0) => Announce([.. rewards.SelectMany(Grant)], delay);
+
+    public void HandleReceivedReward(IReward reward) => Announce(Grant(reward));
+
+    public void ClaimReward(RewardData reward) => HandleReceivedReward(reward);
+
+    /// <summary>Only gives it: whoever shows an animation first announces what this returns afterwards.</summary>
+    public List<ReceivedReward> Grant(IReward reward)
+    {
+        switch (KindOf(reward))
+        {
+            case RewardType.GET_COIN:
+                PlayerProgressStore.AddCoin(reward.Num);
+                return [new(RewardType.GET_COIN, reward.Icon, amountText: $"x{reward.Num}")];
+            case RewardType.GET_ITEM:
+                PlayerProgressStore.AddGachaItem(reward.SpecialRewardId.Length > 0 ? reward.SpecialRewardId : reward.Id, reward.Num);
+                return [new(RewardType.GET_ITEM, reward.Icon, amountText: $"x{reward.Num}", description: reward.Description)];
+            case { } kind when Prize.AllOf(kind) is { } all:
+                return Unlock(reward, [.. all]);
+            default:
+                return [];
+        }
+    }
+
+    /// <summary>Shows them after those that wait already.</summary>
+    public void Announce(IReadOnlyCollection<ReceivedReward> received, float delay = 0)
+    {
+        if (received.Count == 0)
+            return;
+        if (receivedRewards.Count == 0)
+            untilShown = delay;
+        foreach (var reward in received)
+            receivedRewards.Enqueue(reward);
+        PlayerInfoController.Instance.UpdatePlayerInfo();
+    }
+
+    /// <summary>Shows the next one, if there is one and nothing is in the way.</summary>
+    public void ShowRewardReceivedPopup()
+    {
+        if (!OpeningQueue.IsFree || !receivedRewards.TryDequeue(out var next))
+            return;
+        var popup = GetRewardReceivedPopup();
+        if (next.message.Length > 0)
+            popup.ShowRewardPopup(next.message);
+        else
+            popup.ShowRewardPopup(next.icon, next.amountText, next.description);
+    }
+
+    public RewardReceivedPopup GetRewardReceivedPopup() => Overlay.Need(ref rewardReceivedPopup, "Progression/RewardReceivedPopup");
+
+    /// <summary>Brings the newest lists of cosmetics, so that rewards know all that there is. A routine.</summary>
+    public IEnumerator CheckAndDownloadResources(Action? callback)
+    {
+        if (!resourcesChecked)
+        {
+            SceneLoading.Instance.StartLoading();
+            SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate("Downloading data"));
+            yield return Wait.EndOfFrame;
+            yield return SelectedCharacterResource.Instance.DownloadResourceManagerCor();
+            yield return SelectedHealthBarResource.Instance.DownloadCollectionCor();
+            yield return SelectedNoteResource.Instance.DownloadCollectionCor();
+            yield return SelectedTouchEffectResource.Instance.DownloadCollectionCor();
+            yield return SelectedComboTextResource.Instance.DownloadCollectionCor();
+            yield return SelectedCountDownStartGameResource.Instance.DownloadCollectionCor();
+            resourcesChecked = true;
+            SceneLoading.Instance.EndLoading();
+        }
+
+        callback?.Invoke();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (receivedRewards.Count == 0 || (untilShown -= Time.Delta) > 0 || rewardReceivedPopup.Alive()?.IsShown == true)
+            return;
+        ShowRewardReceivedPopup();
+    }
+
+    /// <summary>Stages and music of songs can be chosen, or only one of them, or none.</summary>
+    private static RewardType? KindOf(IReward reward) =>
+        reward.RewardType is not (RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG) ? reward.RewardType
+        : GameConfig.CUSTOM_MAP_OR_SONG_ENABLE is var allowed && allowed == GameConfig.ENABLE_ALL ? reward.RewardType
+        : allowed == GameConfig.CUSTOM_MAP_ENABLE ? RewardType.UNLOCK_BACKGROUND
+        : allowed == GameConfig.CUSTOM_SONG_ENABLE ? RewardType.UNLOCK_MUSIC_SONG
+        : null;
+
+    private static List<ReceivedReward> Unlock(IReward reward, List<Prize> all)
+    {
+        var chosen = reward.SpecialRewardId.Length > 0 ? all.FindAll(p => p.Id == reward.SpecialRewardId) : [];
+        if (chosen.Count == 0)
+            chosen = [.. RandomUtil.TakeRandom(all.Where(p => p.IsOpen), reward.Num)];
+        if (chosen.Count == 0)
+            return Console(reward);
+        chosen.ForEach(p => p.Unlock());
+        return chosen.ConvertAll(p => p.Received());
+    }
+
+    private static List<ReceivedReward> Console(IReward reward)
+    {
+        DebugLogger.Log($"REWARD {reward.RewardType}: nothing is left to unlock");
+        PlayerProgressStore.AddCoin(ConsolationCoins);
+        return [new(
+            RewardType.GET_COIN, Resources.Load<Picture>("Progression/rewards/coins-stack"), amountText: $"x{ConsolationCoins}",
+            description: TextTranslator.Translate("You have all of these already. Take coins instead!"))];
+    }
+}
