@@ -59,14 +59,14 @@ public class LandscapeTests
     {
         var play = Begin(1, (2, 2, 0), (3, 9, 0));
         play.Music.levelData.boxes[0].mustHitSection = false;
-        var controller = (LandscapeGameController)play.Controller;
+        var (controller, other) = (play.Controller, play.Controller.otherSide!);
 
         play.Until(() => controller.lastCreatedNote is not null, 9);
         var note = controller.lastCreatedNote!;
 
-        Assert.Equal(controller.defaultBoxPos2[2].Position.X, note.Object.Position.X, 1e-4f);
-        Assert.Equal(controller.tapAreaController2!.sNotesLayer1[2].Object.Position.X, note.Object.Position.X, 1e-4f);
-        Assert.Equal(controller.opponentScale, note.Object.LocalScale.X);
+        Assert.Equal(other.lanes[2].Position.X, note.Object.Position.X, 1e-4f);
+        Assert.Equal(other.drums!.sNotesLayer1[2].Object.Position.X, note.Object.Position.X, 1e-4f);
+        Assert.Equal(other.noteScale, note.Object.LocalScale.X);
         play.Until(() => note.isTouched, 9);
         Assert.Equal(2, play.Music.HeardTime, 2 * play.Frame);
     }

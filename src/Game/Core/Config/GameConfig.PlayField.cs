@@ -19,7 +19,7 @@ public static partial class GameConfig
     [Remote("LINEPOSYOLOW")] public static float LINE_POS_Y_OFFSET_LOW = 2; // above the line that the window's height gives
 
     // Height of other lines.
-    [Remote("PLINEPOSY")] public static float PERFECT_LINE_POS_Y = 3.8f;
+    [Remote("PLINEPOSY")] public static float PERFECT_LINE_POS_Y = -1.1f;
     [Remote("LLINEPOSY")] public static float LANDSCAPE_LINE_POS_Y = -2.7f;
     [Remote("LHBLINEPOSY")] public static float LANDSCAPE_HAS_BANNER_LINE_POS_Y = -2;
     [Remote("LLINEPOSYO")] public static float LANDSCAPE_LINE_POS_Y_OFFSET = 1.3f;

@@ -33,7 +33,7 @@ public sealed partial class BoxBase
     /// <summary>From its start to its end, in units.</summary>
     public float sizeY { get; private set; }
 
-    private float Smallness => isOpponent ? controller.OpponentNoteScale : 1;
+    private float Smallness => side.noteScale;
 
     // From the start of a hold to its end.
     private float Direction => isNoteDownToUp ? -1 : 1;

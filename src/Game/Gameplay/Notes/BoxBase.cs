@@ -70,13 +70,6 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>In the world, as it was in this frame.</summary>
     public Vector3 boxPosition { get; private set; }
 
-    public float startTouchPositionY { get; private set; }
-
-    /// <summary>From the note to the line when it was touched.</summary>
-    public float touchOffset { get; private set; }
-
-    public float touchContainerY { get; private set; }
-
     /// <summary>How much of a hold was held, in units.</summary>
     public float heldLength { get; private set; }
 
@@ -101,7 +94,14 @@ public sealed partial class BoxBase : PoolItemComponent
     public bool isOpponent { get; private set; }
     public bool isShowNote { get; private set; } = true;
     public bool ignoreTouch { get; set; }
-    public bool isNoteDownToUp { get; set; }
+
+    /// <summary>Where it is played.</summary>
+    public FieldSide side { get; set; }
+
+    /// <summary>On its side.</summary>
+    public float Height => side.container.LocalPosition.Y + Object.LocalPosition.Y;
+
+    public bool isNoteDownToUp => side.rises;
     public TouchGrade grade { get; private set; } = TouchGrade.BAD;
 
     /// <summary>The note made before it, while that is still the same note.</summary>
@@ -115,7 +115,10 @@ public sealed partial class BoxBase : PoolItemComponent
 
     public bool IsTouchEnd => isTouched && isTouchEnded;
 
-    private bool IsPlayed => !isOpponent || controller.isTwoDornelMode;
+    /// <summary>Somebody has to hit it.</summary>
+    public bool IsPlayed => !isOpponent || controller.isTwoDornelMode;
+
+    private bool IsOnOtherSide => side == controller.otherSide;
 
     private EventRequest Request => new(animIndex, noteTag, !isOpponent);
 
@@ -157,7 +160,7 @@ public sealed partial class BoxBase : PoolItemComponent
     public void reset()
     {
         canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = false;
-        touchOffset = touchContainerY = heldLength = lastRepeatEffectLength = 0;
+        heldLength = lastRepeatEffectLength = 0;
         grade = TouchGrade.BAD;
     }
 
@@ -208,9 +211,7 @@ public sealed partial class BoxBase : PoolItemComponent
     }
 
     /// <summary>The first touch. False if there was one.</summary>
-    /// <param name="offset">From the note to the line.</param>
-    /// <param name="containerY">Of the container.</param>
-    public bool touchedBox(float offset, float containerY)
+    public bool touchedBox()
     {
         if (isTouched)
             return false;
@@ -222,7 +223,6 @@ public sealed partial class BoxBase : PoolItemComponent
 
         ShowHead(false);
         isTouched = true;
-        (startTouchPositionY, touchOffset, touchContainerY) = (boxPosition.Y, offset, containerY);
         if (!isOpponent && !isJudged && !controller.isTwoDornelMode)
             JudgeAndShow();
         if (IsLongNote)
@@ -309,7 +309,7 @@ public sealed partial class BoxBase : PoolItemComponent
         for (int i = 0; i < singers.Count; i++)
             singers[i]?.Sing(animIndex);
         if (IsPlayed)
-            controller.PlayTouchAnim(lane, isNoteDownToUp);
+            controller.PlayTouchAnim(lane, IsOnOtherSide);
         touchEnd();
     }
 
@@ -322,7 +322,7 @@ public sealed partial class BoxBase : PoolItemComponent
         for (int i = 0; i < singers.Count; i++)
             singers[i]?.SingLongStart(animIndex);
         if (IsPlayed)
-            controller.StartLoopTouchAnim(lane, isNoteDownToUp);
+            controller.StartLoopTouchAnim(lane, IsOnOtherSide);
         if (IsHoldEndReached())
             touchEnd();
     }
@@ -331,7 +331,7 @@ public sealed partial class BoxBase : PoolItemComponent
     {
         var stage = controller.mapData!;
         if (IsPlayed)
-            controller.StopLoopTouchAnime(lane, isNoteDownToUp);
+            controller.StopLoopTouchAnime(lane, IsOnOtherSide);
         var singers = stage.GetPlayers(boxBaseData);
         for (int i = 0; i < singers.Count; i++)
             singers[i]?.SingLongEnd(animIndex);
@@ -350,7 +350,7 @@ public sealed partial class BoxBase : PoolItemComponent
         if (damage <= 0)
             damage = IsLongNote ? calculateLength(sizeY) : 1;
         controller.MissNote(lane, damage, boxBaseData.note_tag);
-        controller.PlayTouchAnimMiss(lane, isNoteDownToUp);
+        controller.PlayTouchAnimMiss(lane, IsOnOtherSide);
         PreGameOverController.Instance.Alive()?.OnMissed(this);
         onMiss.Invoke();
     }
@@ -371,5 +371,5 @@ public sealed partial class BoxBase : PoolItemComponent
     private bool IsHoldEndReached() => controller.GetHoldProgress(this) >= sizeY;
 
     private void ShowTouchEffect(bool remember) =>
-        controller.addTouchEffect(this, new(boxPosition.X, controller.GetPerfectAreaPosition(isNoteDownToUp).Y, 0), animIndex, touchEffTemplate, remember);
+        controller.addTouchEffect(this, new(boxPosition.X, side.LinePosition.Y, 0), animIndex, touchEffTemplate, remember);
 }

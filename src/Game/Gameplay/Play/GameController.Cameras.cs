@@ -42,8 +42,8 @@ public partial class GameController
     public virtual void OnCameraSizeChanged(float oldSize, float newSize)
     {
         layoutScale = newSize / oldSize;
-        bottom1Transform.LocalPosition.Y *= layoutScale;
-        topTransform.LocalPosition.Y *= layoutScale;
+        side.Spread(layoutScale);
+        otherSide?.Spread(layoutScale);
         background.LocalScale *= layoutScale;
         UpdateTapAreaPosition(0);
         ReadLines();

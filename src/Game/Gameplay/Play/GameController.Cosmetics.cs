@@ -86,14 +86,12 @@ public partial class GameController
         MakeNotePools();
         if ((theme?.tapArea ?? stage.tapArea) is { } drums)
             ChangeTapArea(drums);
-        tapAreaController ??= tTapArea.Get<TapAreaController>();
         if (theme is not null)
             PaintNotes();
         tTapArea.SetActive(isGameStarted);
         musicController.Add(tTapArea);
         SetTapAreaTransparent();
         ResetTapAreaLayers();
-        UseTapAreaAsPerfectArea();
     }
 
     /// <summary>Puts something else into the place of a piece that lies over the play.</summary>

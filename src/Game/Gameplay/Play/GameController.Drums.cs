@@ -11,47 +11,46 @@ public partial class GameController
     private const float DrumDepth = 0.18f;
     private const float DrumSeconds = 0.1f;
 
-    /// <summary>The effect of the last perfect hit in each lane, which goes on while the note is held.</summary>
-    public TouchEffect?[] laneTouchEffects { get; } = new TouchEffect?[4];
-
-    public TouchEffect?[] laneTouchEffectsFlipped { get; } = new TouchEffect?[4];
-
     /// <summary>Effects go on while a note is held.</summary>
     protected virtual bool RepeatsTouchEffect => SettingController.IsTouchEffectRepeatingEnable;
 
     public virtual void PlayTouchAnim(int lane, bool secondArea)
     {
-        if (DrumsOf(secondArea) is { } drums)
-            drums.PlayTouchAnim(lane, secondArea);
-        else if (PlainDrum(lane, secondArea) is { } drum)
-            Strike(drum, secondArea, stays: false);
+        var on = Area(secondArea);
+        if (on.drums is { } drums)
+            drums.PlayTouchAnim(lane, on.rises);
+        else if (PlainDrum(lane, on) is { } drum)
+            Strike(drum, on.rises, stays: false);
     }
 
     public virtual void PlayTouchAnimMiss(int lane, bool secondArea)
     {
-        if (DrumsOf(secondArea) is { } drums)
-            drums.PlayMissAnim(lane, secondArea);
+        var on = Area(secondArea);
+        if (on.drums is { } drums)
+            drums.PlayMissAnim(lane, on.rises);
         else
-            PlainDrum(lane, secondArea)?.Play("press");
+            PlainDrum(lane, on)?.Play("press");
     }
 
     public virtual void StartLoopTouchAnim(int lane, bool secondArea)
     {
-        if (DrumsOf(secondArea) is { } drums)
-            drums.StartLongTouchAnim(lane, secondArea);
-        else if (PlainDrum(lane, secondArea) is { } drum)
-            Strike(drum, secondArea, stays: true);
+        var on = Area(secondArea);
+        if (on.drums is { } drums)
+            drums.StartLongTouchAnim(lane, on.rises);
+        else if (PlainDrum(lane, on) is { } drum)
+            Strike(drum, on.rises, stays: true);
         if (RepeatsTouchEffect)
             StartLoopTouchEffect(lane, secondArea);
     }
 
     public virtual void StopLoopTouchAnime(int lane, bool secondArea)
     {
-        if (DrumsOf(secondArea) is { } drums)
+        var on = Area(secondArea);
+        if (on.drums is { } drums)
         {
-            drums.EndLongTouchAnim(lane, secondArea);
+            drums.EndLongTouchAnim(lane, on.rises);
         }
-        else if (PlainDrum(lane, secondArea) is { } drum)
+        else if (PlainDrum(lane, on) is { } drum)
         {
             drum.Stop();
             drum.Object.MoveTo(drum.Object.LocalPosition with { Y = 0 }, DrumSeconds);
@@ -61,9 +60,9 @@ public partial class GameController
             StopLoopTouchEffect(lane, secondArea);
     }
 
-    public virtual void StartLoopTouchEffect(int lane, bool flipped) => HeldEffect(lane, flipped)?.PlayLongStart(lane);
+    public virtual void StartLoopTouchEffect(int lane, bool secondArea) => HeldEffect(lane, secondArea)?.PlayLongStart(lane);
 
-    public virtual void StopLoopTouchEffect(int lane, bool flipped) => HeldEffect(lane, flipped)?.PlayLongEnd(lane);
+    public virtual void StopLoopTouchEffect(int lane, bool secondArea) => HeldEffect(lane, secondArea)?.PlayLongEnd(lane);
 
     /// <summary>Shows an effect where a note was hit.</summary>
     /// <param name="note">That was hit.</param>
@@ -80,35 +79,27 @@ public partial class GameController
             return;
         shown.LocalPosition = position;
         var effect = shown.Need<TouchEffect>();
-        bool isFlipped = IsEffectFlipped(note);
-        effect.SetEffectDirection(isFlipped);
+        effect.SetEffectDirection(note.side.IsSeenRising);
         effect.Play(lane);
         pool.ReleaseDelayed(shown, effect.time);
         if (remember)
-            EffectsOf(isFlipped)[lane % 4] = effect;
+            note.side.Effects[lane % 4] = effect;
     }
 
-    public virtual bool IsEffectFlipped(BoxBase note) => false;
+    /// <param name="secondArea">The other side, if there is one.</param>
+    protected FieldSide Area(bool secondArea) => secondArea ? otherSide ?? side : side;
 
-    private static void Strike(ImageAnimate drum, bool secondArea, bool stays)
+    private static void Strike(ImageAnimate drum, bool upwards, bool stays)
     {
         drum.isLoop = stays;
         drum.Play();
         var rest = drum.Object.LocalPosition with { Y = 0 };
-        drum.Object.MoveTo(rest with { Y = secondArea ? DrumDepth : -DrumDepth }, DrumSeconds, then: stays ? null : () => drum.Object.MoveTo(rest, DrumSeconds));
+        drum.Object.MoveTo(rest with { Y = upwards ? DrumDepth : -DrumDepth }, DrumSeconds, then: stays ? null : () => drum.Object.MoveTo(rest, DrumSeconds));
     }
 
-    private TapAreaController? DrumsOf(bool secondArea) => secondArea && tTapArea2 is not null ? tapAreaController2 : tapAreaController;
-
-    private ImageAnimate? PlainDrum(int lane, bool secondArea)
-    {
-        var drums = secondArea ? listNoteTargetEffect : listTouchEffect;
-        return lane >= 0 && lane < drums.Count ? drums[lane] : null;
-    }
+    private static ImageAnimate? PlainDrum(int lane, FieldSide on) => lane >= 0 && lane < on.plainDrums.Count ? on.plainDrums[lane] : null;
 
     /// <summary>Unless it has been used again in another lane.</summary>
-    private TouchEffect? HeldEffect(int lane, bool flipped) =>
-        EffectsOf(flipped)[lane % 4].Alive() is { } effect && effect.Lane == lane % 4 ? effect : null;
-
-    private TouchEffect?[] EffectsOf(bool flipped) => flipped ? laneTouchEffectsFlipped : laneTouchEffects;
+    private TouchEffect? HeldEffect(int lane, bool secondArea) =>
+        Area(secondArea).Effects[lane % 4].Alive() is { } effect && effect.Lane == lane % 4 ? effect : null;
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -9,19 +10,21 @@ public partial class GameController
 {
     private const string Bluetooth = "bluetooth";
 
-    /// <summary>Holds all notes.</summary>
-    public SceneObject boxsContainer;
+    /// <summary>Where the player's notes are.</summary>
+    public FieldSide side;
 
-    /// <summary>Where the notes of each lane appear.</summary>
-    public List<SceneObject> defaulBoxPos = [];
-
-    /// <summary>Notes rise instead of falling.</summary>
-    public bool isNoteDownToUp;
+    /// <summary>Where the others' notes are, if they don't share the player's lanes.</summary>
+    public FieldSide? otherSide;
 
     /// <summary>Both sides are played.</summary>
     public bool isTwoDornelMode;
 
     public bool isOpNoteSameWithPlayer;
+
+    // Names of old for what a side has.
+    public SceneObject boxsContainer => side.container;
+    public List<SceneObject> defaulBoxPos => side.lanes;
+    public bool isNoteDownToUp => side.rises;
 
     /// <summary>Seconds that the notes have been moving.</summary>
     public float movingTime { get; set; }
@@ -32,8 +35,6 @@ public partial class GameController
     /// <summary>How much later than the music the player hears it, in milliseconds.</summary>
     public float noteDelayMs { get; set; }
 
-    public Vector3 boxesContainerPosition { get; set; }
-
     /// <summary>Seconds from a note's place in the chart to its place in the song.</summary>
     private float NoteDelay => MusicPlayer.Lead + (noteDelayMs + (mapData?.DataOffsetTime ?? 0)) / 1000;
 
@@ -43,8 +44,9 @@ public partial class GameController
     /// <summary>Brings all notes to where they are at the song's present time.</summary>
     public virtual void MoveNotesContainer()
     {
-        PlaceContainer(boxsContainer, isNoteDownToUp);
-        boxesContainerPosition = boxsContainer.Position;
+        float way = boxSpeed * (lookAheadTime - timeMoving);
+        side.Place(way);
+        otherSide?.Place(way);
     }
 
     /// <summary>Places every note anew, as after a change of speed.</summary>
@@ -59,41 +61,28 @@ public partial class GameController
             for (int i = 0; i < pool.Notes.Count; i++)
             {
                 var note = pool.Notes[i];
-                note.Object.LocalPosition.Y = GetNoteY(note.noteStartTime, note.isNoteDownToUp, note.isOpponent);
+                note.Object.LocalPosition.Y = GetNoteY(note.side, note.noteStartTime);
                 note.Stretch(ratio);
             }
         }
     }
 
-    /// <summary>Moves all notes with the tap line.</summary>
-    public void UpdateBoxPosition(float dy)
+    /// <summary>The side that a note is on.</summary>
+    /// <param name="own">The player's.</param>
+    public FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
+
+    /// <summary>The side that a finger plays: where two play, the one whose drums are nearer.</summary>
+    public FieldSide SideAt(Vector3 point)
     {
-        boxsContainer.LocalPosition.Y += dy;
-        boxesContainerPosition = boxsContainer.Position;
+        if (!isTwoDornelMode || otherSide is not { } other)
+            return side;
+        var place = new Vector2(point.X, point.Y);
+        return Vector2.DistanceSquared(place, side.Middle) < Vector2.DistanceSquared(place, other.Middle) ? side : other;
     }
-
-    public virtual SceneObject GetBoxsContainer(bool bottomToTop) => boxsContainer;
-
-    /// <summary>As it was in this frame.</summary>
-    public virtual Vector3 GetBoxesContainerPosition(bool bottomToTop) => boxesContainerPosition;
-
-    public virtual List<SceneObject> GetDefaultBoxPos(bool bottomToTop, bool opponent) => defaulBoxPos;
-
-    public (int lane, Vector3 position) GetLaneDefaultPosition(int noteId, bool bottomToTop, bool opponent)
-    {
-        int lane = Math.Max(0, noteId % 4);
-        return (lane, GetDefaultBoxPos(bottomToTop, opponent)[lane].LocalPosition);
-    }
-
-    /// <summary>The opponent's notes are never in the way of the player's.</summary>
-    public virtual bool HasOpponentLanes => false;
-
-    /// <summary>How large the opponent's notes are beside the player's.</summary>
-    public virtual float OpponentNoteScale => 1;
 
     public virtual bool IsHasNoteDownToUp() => isNoteDownToUp || isTwoDornelMode;
 
-    public virtual bool IsOpNoteSameWithPlayer() => isOpNoteSameWithPlayer;
+    public virtual bool IsOpNoteSameWithPlayer() => isOpNoteSameWithPlayer || isTwoDornelMode;
 
     /// <summary>How far the player hears the sound behind its time, for the device that is used.</summary>
     public void LoadNoteTimeDelayConfig()
@@ -111,20 +100,8 @@ public partial class GameController
             ResetBoxPositions();
     }
 
-    /// <summary>Lets a container lie so that its notes reach the line when the song reaches them.</summary>
-    protected void PlaceContainer(SceneObject container, bool bottomToTop)
-    {
-        float way = boxSpeed * (lookAheadTime - timeMoving);
-        float fromStart = GetPerfectAreaPosition(bottomToTop).Y - GetDefaultBoxPos(bottomToTop, opponent: false)[0].LocalPosition.Y;
-        container.LocalPosition.Y = fromStart + (bottomToTop ? way : -way);
-    }
-
     /// <summary>In the container.</summary>
-    private float GetNoteY(float start, bool bottomToTop, bool opponent)
-    {
-        float way = (GetNoteTimeOffset() + start) * boxSpeed;
-        return GetDefaultBoxPos(bottomToTop, opponent)[0].LocalPosition.Y + (bottomToTop ? -way : way);
-    }
+    private float GetNoteY(FieldSide on, float start) => on.PlaceOf((GetNoteTimeOffset() + start) * boxSpeed);
 
     /// <summary>Takes over the song's time. A hitch, a pause or slow motion can't part notes and music.</summary>
     private void FollowSong() => movingTime = lookAheadTime = musicController.GetCurrentTimePlay() + timeMoving;

@@ -8,6 +8,9 @@ public partial class GameController
 {
     private readonly List<BoxBase> notesAtTouch = [];
 
+    /// <summary>A finger may hit it.</summary>
+    public virtual bool CanBeTouched(BoxBase note) => note.IsPlayed;
+
     /// <summary>The notes that a finger means, the first first. The list is good until the next question.</summary>
     public virtual List<BoxBase> FindNotesAtTouch(Vector3 point, bool holdsOnly, NoteTouch touch)
     {
@@ -23,7 +26,8 @@ public partial class GameController
     {
         if (touch == NoteTouch.Release && isHold && note.isTouched)
             return false;
-        return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X, HalfNote, HalfNote);
+        float room = touch == NoteTouch.Press ? GameConfig.OFFSET_BOX_TOUCHED * touchUnit : HalfNote;   // a late press means its own note, not the next
+        return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X, room, Math.Max(room, HalfNote));
     }
 
     /// <summary>The same with more room around the note.</summary>
@@ -35,11 +39,11 @@ public partial class GameController
         return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
     }
 
-    public virtual Vector3 ToJudgePoint(Vector3 point) => point with { Y = GetPerfectAreaPosition(isNoteDownToUp).Y };
+    public virtual Vector3 ToJudgePoint(Vector3 point) => point with { Y = SideAt(point).LinePosition.Y };
 
     private bool IsUnder(Vector3 point, BoxBase note, bool isHold, NoteTouch touch, float width, float below, float above)
     {
-        if (note.isOpponent || !isHold && note.isTouched || Math.Abs(point.X - note.boxPosition.X) > width)
+        if (!isHold && note.isTouched || Math.Abs(point.X - note.boxPosition.X) > width)
             return false;
         float past = GetHoldProgress(note);
         float end = touch == NoteTouch.Hold ? note.sizeY : note.sizeY - HalfNote;   // what is held is held to its very end
@@ -48,6 +52,7 @@ public partial class GameController
 
     private void Collect(Vector3 point, bool holdsOnly, NoteTouch touch, bool isNear)
     {
+        var touched = SideAt(point);
         foreach (var pool in notePools)
         {
             if (holdsOnly && !pool.IsLong)
@@ -55,6 +60,8 @@ public partial class GameController
             for (int i = 0; i < pool.Notes.Count; i++)
             {
                 var note = pool.Notes[i];
+                if (note.side != touched || !CanBeTouched(note))
+                    continue;
                 bool isMeant = isNear
                     ? !note.isMustTouchExactly && IsNoteNearTouch(point, note, pool.IsLong, touch)
                     : IsNoteAtTouch(point, note, pool.IsLong, touch);

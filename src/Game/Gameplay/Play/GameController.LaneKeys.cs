@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace LanternBeat.Gameplay;
@@ -8,6 +7,10 @@ public partial class GameController
 {
     private static readonly Key[] HomeRow = [Key.D, Key.F, Key.J, Key.K];
     private static readonly Key[] Arrows = [Key.Left, Key.Down, Key.Up, Key.Right];
+
+    // Of two players at one keyboard.
+    private static readonly Key[] LeftHome = [Key.A, Key.S, Key.D, Key.F];
+    private static readonly Key[] RightHome = [Key.J, Key.K, Key.L, Key.Semicolon];
 
     private float zoomOfKeys;
 
@@ -29,13 +32,17 @@ public partial class GameController
     protected virtual void PlaceLaneKeys()
     {
         zoomOfKeys = mainCamera.Zoom;
-        float line = GetPerfectArea(isNoteDownToUp).Position.Y;
-        for (int lane = 0; lane < Math.Min(HomeRow.Length, defaulBoxPos.Count); lane++)
-        {
-            var place = mainCamera.ToScreen(new Vector3(defaulBoxPos[lane].Position.X, line, 0));
-            Input.SetLane(HomeRow[lane], place);
-            Input.SetLane(Arrows[lane], place);
-        }
+        bool isShared = isTwoDornelMode && otherSide is not null;
+        PlaceKeys(side, isShared ? LeftHome : HomeRow);
+        PlaceKeys(isShared ? otherSide! : side, Arrows);
+        if (isShared)
+            PlaceKeys(otherSide!, RightHome);
+    }
+
+    private void PlaceKeys(FieldSide on, Key[] keys)
+    {
+        for (int lane = 0; lane < Math.Min(keys.Length, on.lanes.Count); lane++)
+            Input.SetLane(keys[lane], mainCamera.ToScreen(on.lanes[lane].Position with { Y = on.line.Position.Y }));
     }
 
     private void KeepKeysOnLanes()

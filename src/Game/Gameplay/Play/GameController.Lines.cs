@@ -1,4 +1,3 @@
-using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
@@ -6,11 +5,6 @@ namespace LanternBeat.Gameplay;
 // Which lines a note has reached, and which it has left behind.
 public partial class GameController
 {
-    /// <summary>Below it notes leave the field.</summary>
-    public SceneObject bottom1Transform;
-
-    public SceneObject topTransform;
-
     private static float HalfNote => GameConfig.DEFAULT_BOX_SIZE / 2;
 
     /// <summary>A note has reached the tap line.</summary>
@@ -38,36 +32,24 @@ public partial class GameController
         GetHoldProgress(note) > Math.Max(HalfNote, note.sizeY - HalfNote) + GameConfig.OFFSET_BOX_TOUCHED * touchUnit;
 
     /// <summary>All of a note has left the field.</summary>
-    public virtual bool isTriggerExitBottom1(BoxBase note) => note.isNoteDownToUp
-        ? GetNoteTouchY(note) - note.sizeY >= topLinePosition.Y
-        : GetNoteTouchY(note) + note.sizeY <= bottomLinePosition.Y;
-
-    public virtual bool isTriggerEnterTop(BoxBase note) => topLinePosition.Y >= GetNoteTouchY(note);
-
-    public virtual bool isTriggerEnterBottom1(BoxBase note) => bottomLinePosition.Y >= GetNoteTouchY(note);
+    public virtual bool isTriggerExitBottom1(BoxBase note) => note.side.PastExit(GetNoteHeight(note)) >= note.sizeY;
 
     /// <param name="note">On the field.</param>
-    /// <param name="margin">Units below the line.</param>
-    public virtual bool IsBoxOverLine(BoxBase note, float margin) =>
-        GetNoteTouchY(note) <= GetPerfectAreaPosition(note.isNoteDownToUp).Y - margin;
+    /// <param name="margin">Units behind the line.</param>
+    public virtual bool IsBoxOverLine(BoxBase note, float margin) => GetHoldProgress(note) >= margin;
 
-    public virtual bool IsBoxTouchLine(BoxBase note) =>
-        Math.Abs(GetNoteTouchY(note) - GetPerfectAreaPosition(note.isNoteDownToUp).Y) <= GameConfig.OFFSET_BOX_TOUCHED;
+    public virtual bool IsBoxTouchLine(BoxBase note) => Math.Abs(GetHoldProgress(note)) <= GameConfig.OFFSET_BOX_TOUCHED;
 
     /// <summary>How far a note has passed the line, in units; negative before it.</summary>
-    public float GetHoldProgress(BoxBase note)
-    {
-        float past = GetPerfectAreaPosition(note.isNoteDownToUp).Y - GetNoteTouchY(note);
-        return note.isNoteDownToUp ? -past : past;
-    }
+    public float GetHoldProgress(BoxBase note) => note.side.Past(GetNoteHeight(note));
 
     /// <summary>
-    /// The height of a note: now, and while touches are handled at the moment of the touch. All that decides about hits
-    /// asks here, so it makes no difference how often the screen is drawn.
+    /// The height of a note on its side: now, and while touches are handled at the moment of the touch. All that decides about
+    /// hits asks here, so it makes no difference how often the screen is drawn.
     /// </summary>
-    protected float GetNoteTouchY(BoxBase note)
+    private float GetNoteHeight(BoxBase note)
     {
         float back = touchLag * boxSpeed;
-        return note.boxPosition.Y + (note.isNoteDownToUp ? -back : back);
+        return note.Height + (note.side.rises ? -back : back);
     }
 }

@@ -69,13 +69,14 @@ public partial class GameController
     {
         var note = SpawnNoteObject(length, noteId, tag, own);
         note.boxBaseData = chartNote;
-        note.isNoteDownToUp = isTwoDornelMode ? own != LevelController.ins.isSelectPlayer1 : isNoteDownToUp;
-        note.Object.SetParent(GetBoxsContainer(note.isNoteDownToUp));
+        note.side = SideOf(own);
+        note.Object.SetParent(note.side.container);
         if (FindNoteLooks(noteId, tag, own) is { isShortNoteOnly: true })
             (length, size) = (0, ShortNoteSize);
 
-        var (lane, place) = GetLaneDefaultPosition(noteId, note.isNoteDownToUp, !own);
-        place.Y = stacking && lastAnchorNote.Alive() is { } anchor ? anchor.LocalPosition.Y : GetNoteY(start, note.isNoteDownToUp, !own);
+        int lane = noteId % 4;
+        var place = note.side.lanes[lane].LocalPosition;
+        place.Y = stacking && lastAnchorNote.Alive() is { } anchor ? anchor.LocalPosition.Y : GetNoteY(note.side, start);
         note.initBox(++generatedNoteCount, lane, noteId, !own, shown, tag, noteId, length, place, start, pitch);
         note.setScaleBox(size * GameConfig.NOTE_SCALE_RATIO);
         note.isLastBox = generatedNoteCount == musicController.levelData.boxes.Count;
@@ -112,8 +113,8 @@ public partial class GameController
 
         (movingTime, notesInScreenCount, passedNoteCount) = (0, 0, 0);
         ForgetNotes();
-        boxsContainer.LocalPosition = Vector3.Zero;
-        boxesContainerPosition = boxsContainer.Position;
+        side.container.LocalPosition = Vector3.Zero;
+        otherSide?.container.LocalPosition = Vector3.Zero;
     }
 
     /// <summary>The next note is the first again.</summary>
@@ -180,7 +181,7 @@ public partial class GameController
 
     /// <summary>The opponent's notes are hidden where they would only be in the way.</summary>
     private bool IsShown(BoxBaseData note) => isTwoDornelMode
-        || ((HasOpponentLanes || note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE)
+        || ((otherSide is not null || note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE)
             && SettingController.isDisplayOpNote
             && (songID != Tutorial || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
             && mapData?.isShowOpNote != false);

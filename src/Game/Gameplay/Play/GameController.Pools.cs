@@ -67,7 +67,7 @@ public partial class GameController
     /// <summary>Makes all that the song will need while it still loads.</summary>
     public virtual void PrewarmPools()
     {
-        float travel = Math.Abs(GetDefaultBoxPos(isNoteDownToUp, opponent: false)[0].Position.Y - bottom1Transform.Position.Y) / boxSpeed;
+        float travel = side.WholeWay / boxSpeed;
         boxSquarePool.Prewarm(musicController.GetMaxNoteByTag("", 0, travel));
         boxSquareLongPool.Prewarm(musicController.GetMaxNoteByTag("", 1, travel));
         if (FindTextLook() is { } text)

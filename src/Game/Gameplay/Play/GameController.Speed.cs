@@ -69,7 +69,7 @@ public partial class GameController
 
     public void MeasureDistanceMoving()
     {
-        distanceMoving = Math.Abs(defaulBoxPos[0].LocalPosition.Y - GetPerfectArea(isNoteDownToUp).Position.Y);
+        distanceMoving = side.Way;
         DebugLogger.Log($"distanceMoving :: {distanceMoving}");
     }
 

@@ -23,8 +23,6 @@ public partial class GameController
     public List<BoxCollider> preventTouchUpColliders { get; } = [];
 
     public SceneObject? lastTouchedNoteObject { get; set; }
-    public Vector3 topLinePosition { get; set; }
-    public Vector3 bottomLinePosition { get; set; }
 
     /// <summary>Every frame in which the play takes touches.</summary>
     public virtual void HandleTouch()
@@ -65,7 +63,7 @@ public partial class GameController
     /// <summary>The nearest lane, or -1 without any.</summary>
     public virtual int GetLanePress(float x, bool secondArea = false)
     {
-        var lanes = GetDefaultBoxPos(secondArea, opponent: false);
+        var lanes = Area(secondArea).lanes;
         int nearest = -1;
         float least = float.MaxValue;
         for (int i = 0; i < lanes.Count; i++)
@@ -78,8 +76,8 @@ public partial class GameController
         return nearest;
     }
 
-    /// <summary>Only the lower half of the view plays notes.</summary>
-    public virtual bool IsPressLine(float x, float y) => y <= 0;
+    /// <summary>Only the lower half of the view plays notes, and the line, wherever it is. Where two play, all of it does.</summary>
+    public virtual bool IsPressLine(float x, float y) => isTwoDornelMode || y <= Math.Max(0, side.LinePosition.Y + HalfNote);
 
     public virtual bool IsInsideColliders(List<BoxCollider> colliders, Vector3 point)
     {
@@ -93,8 +91,7 @@ public partial class GameController
     {
         if (!IsPressLine(touchPoint.X, touchPoint.Y))
             return;
-        if (!note.isOpponent)
-            note.touchedBox(GetHoldProgress(note), boxsContainer.LocalPosition.Y);
+        note.touchedBox();
         lastTouchedNoteObject = note.Object;
     }
 
@@ -102,7 +99,7 @@ public partial class GameController
     internal void TouchInTime(BoxBase note)
     {
         touchLag = GetHoldProgress(note) / boxSpeed;
-        note.touchedBox(0, boxsContainer.LocalPosition.Y);
+        note.touchedBox();
         touchLag = 0;
     }
 
@@ -127,49 +124,51 @@ public partial class GameController
     {
         if (!IsPressLine(point.X, point.Y))
             return;
-        int lane = GetLanePress(point.X);
+        var on = SideAt(point);
+        bool isOther = on == otherSide;
+        int lane = GetLanePress(point.X, isOther);
         if (TakesLuckyItem(point))
         {
-            PlayTouchAnim(lane, isNoteDownToUp);
+            PlayTouchAnim(lane, isOther);
             return;
         }
 
         if (touchedNow.Count > 0)
             return;
-        if (isSlide || !HasOwnNoteOnScreen())
+        if (isSlide || !HasOwnNoteOnScreen(on))
         {
-            PlayTouchAnimMiss(lane, isNoteDownToUp);
+            PlayTouchAnimMiss(lane, isOther);
             return;
         }
 
         resultRecord.AddPressedLane(lane);
         if (lane < 0)
             return;
-        if (HasMissedNotePending())
-            PlayTouchAnimMiss(lane, isNoteDownToUp);   // costs nothing more, but every tap is answered
+        if (HasMissedNotePending(on))
+            PlayTouchAnimMiss(lane, isOther);   // costs nothing more, but every tap is answered
         else
-            MissPressButton(lane, isNoteDownToUp);
+            MissPressButton(lane, isOther);
     }
 
     /// <summary>A finger that slides into another lane taps there.</summary>
     public virtual bool CanSlideTap() => true;
 
     /// <summary>Notes that were hit are no longer seen, and don't make another tap a wrong one.</summary>
-    public virtual bool HasOwnNoteOnScreen()
+    public virtual bool HasOwnNoteOnScreen(FieldSide on)
     {
         foreach (var pool in notePools)
             for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { isOpponent: false, isTouchEnded: false } note && GetNoteTouchY(note) is var y && y >= bottomLinePosition.Y && y <= topLinePosition.Y)
+                if (pool.Notes[i] is { IsPlayed: true, isTouchEnded: false } note && note.side == on && on.IsInSight(GetNoteHeight(note)))
                     return true;
         return false;
     }
 
     /// <summary>A note has passed and will be a miss anyway.</summary>
-    public bool HasMissedNotePending()
+    public bool HasMissedNotePending(FieldSide on)
     {
         foreach (var pool in notePools)
             for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { isOpponent: false, isTouched: false } note && IsBoxPassTouchArea(note))
+                if (pool.Notes[i] is { IsPlayed: true, isTouched: false } note && note.side == on && IsBoxPassTouchArea(note))
                     return true;
         return false;
     }
@@ -188,6 +187,8 @@ public partial class GameController
             colliders.Add(collider);
     }
 
+    private int LaneAt(Vector3 point) => GetLanePress(point.X, SideAt(point) == otherSide);
+
     /// <summary>A finger means what lies under it, or what is on the line of its lane.</summary>
     private bool TakesLuckyItem(Vector3 point) => LuckyItemManager.ins is { } luck
         && (luck.HandleTouch(point, isNoteDownToUp) || luck.HandleTouch(ToJudgePoint(point), isNoteDownToUp));
@@ -198,7 +199,7 @@ public partial class GameController
             return;
         TryTap(finger, point);
         HandleEmptyTap(point, hitNow, isSlide: false);
-        fingerLanes[finger] = GetLanePress(point.X);
+        fingerLanes[finger] = LaneAt(point);
     }
 
     private void KeepDown(int finger, Vector3 point)
@@ -209,7 +210,7 @@ public partial class GameController
         touchLag = 0;   // what it holds, it still holds now
         if (HoldNotesAt(finger, point) || !CanSlideTap())
             return;
-        int lane = GetLanePress(point.X);
+        int lane = LaneAt(point);
         if (!fingerLanes.TryGetValue(finger, out int before) || before == lane)
             return;
         touchLag = arrived;

@@ -72,8 +72,6 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     /// <summary>For steps that a mode adds near the end of loading.</summary>
     public virtual void NoOpHook() { }
 
-    public virtual void UseTapAreaAsPerfectArea() => perfectArea = tTapArea;
-
     public bool isPlaying() => gameState == GameState.PLAYING;
 
     public bool isPreparing() => gameState == GameState.PREPARING;

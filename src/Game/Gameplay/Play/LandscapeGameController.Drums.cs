@@ -17,12 +17,9 @@ public sealed partial class LandscapeGameController
     /// <summary>Between two drums each.</summary>
     public List<SceneObject> ropes = [];
 
-    public override bool HasSecondTapArea() => true;
-
     public override IEnumerator LoadNoteTheme()
     {
         yield return base.LoadNoteTheme();
-        tapAreaController2 ??= tTapArea2!.Get<TapAreaController>();
         tTapArea2!.SetActive(tTapArea.IsActive);
         AlignDrums();
         SetTapAreaTransparent();
@@ -38,10 +35,10 @@ public sealed partial class LandscapeGameController
 
     public override void SetTapAreaTransparent()
     {
-        tapAreaController?.UpdateTransparent(SettingController.TapAreaTransparentEnabled ? Translucent : 1);
-        tapAreaController?.sNotesLayer2.ForEach(static drum => drum.visible = true);
-        tapAreaController2?.UpdateTransparent(OpponentAlpha);
-        tapAreaController2?.sNotesLayer2.ForEach(static drum => drum.visible = false);
+        side.drums?.UpdateTransparent(SettingController.TapAreaTransparentEnabled ? Translucent : 1);
+        side.drums?.sNotesLayer2.ForEach(static drum => drum.visible = true);
+        otherSide!.drums?.UpdateTransparent(OpponentAlpha);
+        otherSide.drums?.sNotesLayer2.ForEach(static drum => drum.visible = false);
     }
 
     /// <summary>Above a banner, if there is one. In the units of the layout, like all heights that are set.</summary>
@@ -49,32 +46,14 @@ public sealed partial class LandscapeGameController
         ? banner * nearCameraSize / mainCamera.HalfHeight + GameConfig.LANDSCAPE_LINE_POS_Y_OFFSET
         : isNoteDownToUp ? -GameConfig.LANDSCAPE_LINE_POS_Y : GameConfig.LANDSCAPE_LINE_POS_Y;
 
-    public override void UpdateTapAreaPosition(float seconds)
-    {
-        tapArea2PositionY = tapAreaPositionY;
-        base.UpdateTapAreaPosition(seconds);
-    }
-
     /// <summary>Between two fields it is harder to see what is held.</summary>
     protected override bool RepeatsTouchEffect => true;
-
-    public override void PlayTouchAnim(int lane, bool secondArea) => base.PlayTouchAnim(lane, secondArea: false);
-
-    public override void PlayTouchAnimMiss(int lane, bool secondArea) => base.PlayTouchAnimMiss(lane, secondArea: false);
-
-    public override void StartLoopTouchAnim(int lane, bool secondArea) => base.StartLoopTouchAnim(lane, secondArea: false);
-
-    public override void StopLoopTouchAnime(int lane, bool secondArea) => base.StopLoopTouchAnime(lane, secondArea: false);
-
-    public override void StartLoopTouchEffect(int lane, bool flipped) => base.StartLoopTouchEffect(lane, flipped: false);
-
-    public override void StopLoopTouchEffect(int lane, bool flipped) => base.StopLoopTouchEffect(lane, flipped: false);
 
     /// <summary>The opponent's drums light up too.</summary>
     public override void OnTouchedBox(BoxBase note)
     {
         base.OnTouchedBox(note);
-        if (!note.isOpponent || !note.isShowNote || tapAreaController2 is not { } drums)
+        if (!note.isOpponent || !note.isShowNote || note.side.drums is not { } drums)
             return;
         if (!note.IsLongNote)
         {
@@ -89,27 +68,27 @@ public sealed partial class LandscapeGameController
     /// <summary>Puts every drum at the end of its lane.</summary>
     private void AlignDrums()
     {
-        Align(tTapArea, tapAreaController, defaulBoxPos);
+        Align(side);
         for (int i = 0; i < ropes.Count; i++)
             ropes[i].LocalPosition.X = (defaulBoxPos[2 * i].Position.X + defaulBoxPos[2 * i + 1].Position.X) / 2;
-        tTapArea2!.LocalScale = new(opponentScale, opponentScale, 1);
-        Align(tTapArea2, tapAreaController2, defaultBoxPos2);
+        otherSide!.line.LocalScale = new(otherSide.noteScale, otherSide.noteScale, 1);
+        Align(otherSide);
     }
 
-    private static void Align(SceneObject area, TapAreaController? drums, List<SceneObject> lanes)
+    private static void Align(FieldSide on)
     {
-        foreach (var child in area.Children)
+        foreach (var child in on.line.Children)
             child.SetActive(child.Name != "Rope");   // made for lanes side by side
-        if (drums is null)
+        if (on.drums is not { } drums)
         {
             DebugLogger.LogError("TapArea missing script TapAreaController, please add it");
             return;
         }
 
         for (int i = 0; i < drums.sNotesLayer1.Count; i++)
-            Align(drums.sNotesLayer1[i].Object, lanes[i]);
+            Align(drums.sNotesLayer1[i].Object, on.lanes[i]);
         for (int i = 0; i < drums.sNotesLayer2.Count; i++)
-            Align(drums.sNotesLayer2[i].Object, lanes[i % 4]);
+            Align(drums.sNotesLayer2[i].Object, on.lanes[i % 4]);
     }
 
     private static void Align(SceneObject drum, SceneObject lane) => drum.Position = drum.Position with { X = lane.Position.X };

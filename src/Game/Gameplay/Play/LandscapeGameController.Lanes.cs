@@ -19,20 +19,8 @@ public sealed partial class LandscapeGameController
     /// <summary>The cloths of each way to play, laid out as if they were seen without a camera.</summary>
     public List<SceneObject> fields = [];
 
-    /// <summary>How large the opponent's lanes are beside the player's.</summary>
-    public float opponentScale = 1;
-
-    /// <summary>The opponent's lanes in use.</summary>
-    public List<SceneObject> defaultBoxPos2 { get; private set; } = [];
-
     /// <summary>How far beside a lane a touch still means it, in units.</summary>
     public float laneHalfWidth { get; private set; } = BoxBase.SIZE_X;
-
-    public override bool HasOpponentLanes => true;
-
-    public override float OpponentNoteScale => opponentScale;
-
-    public override List<SceneObject> GetDefaultBoxPos(bool bottomToTop, bool opponent) => opponent ? defaultBoxPos2 : defaulBoxPos;
 
     /// <summary>The cloths in use.</summary>
     private SceneObject Field => fields[Scheme is 2 or Quarters ? Scheme - 1 : 0];
@@ -65,7 +53,7 @@ public sealed partial class LandscapeGameController
 
     private void SelectControlPositions()
     {
-        (defaulBoxPos, defaultBoxPos2) = Scheme switch
+        (side.lanes, otherSide!.lanes) = Scheme switch
         {
             2 => (defaultBoxPos1_control2, defaultBoxPos2_control2),
             Quarters => (defaultBoxPos1_control3, defaultBoxPos2_control3),
@@ -81,13 +69,11 @@ public sealed partial class LandscapeGameController
     {
         foreach (var field in fields.Append(tapAreaControl3))
             field.LocalScale = new(Growth, isNoteDownToUp ? -Growth : Growth, 1);
-        foreach (var lane in defaulBoxPos.Concat(defaultBoxPos2))
-        {
-            var place = lane.Position;
-            lane.SetParent(boxsContainer.Parent);
-            lane.Position = place;
-        }
-
+        Keep(side);
+        Keep(otherSide!);
         laneHalfWidth = (defaulBoxPos[1].Position.X - defaulBoxPos[0].Position.X) / 2;
     }
+
+    /// <summary>Whatever happens to the cloth, lanes are measured beside their drums.</summary>
+    private static void Keep(FieldSide on) => on.lanes.ForEach(lane => lane.SetParent(on.container.Parent, stayInPlace: true));
 }

@@ -102,8 +102,8 @@ public sealed partial class LandscapeGameController : GameController
     {
         DebugLogger.Log($"onSizeChange {oldSize} -> {newSize}");
         layoutScale = newSize / oldSize;
-        bottom1Transform.LocalPosition.Y *= layoutScale;
-        topTransform.LocalPosition.Y *= layoutScale;
+        side.Spread(layoutScale);
+        otherSide!.Spread(layoutScale);
         halfViewWidth = newSize * Camera.Aspect;
         UpdateTapAreaPosition(0);
         ReadLines();

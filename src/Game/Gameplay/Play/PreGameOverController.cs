@@ -56,7 +56,7 @@ public class PreGameOverController : Component
         if (missNoteTarget.Alive() is { } note)
         {
             var shown = Copy(note);
-            float line = Play.GetPerfectAreaPosition(note.isNoteDownToUp).Y;
+            float line = note.side.LinePosition.Y;
             float lowest = -LowestShare * Play.mainCamera.HalfHeight;
             shown.MoveInWorldTo(shown.Position with { Y = note.isNoteDownToUp ? line : Math.Max(lowest, line - BelowLine) }, SlideSeconds);
             yield return Wait.Seconds(SlideSeconds);
@@ -75,8 +75,7 @@ public class PreGameOverController : Component
         if (look.icon is { } head && wrongTouchedLane < look.iconSpriteList.Count)
             head.picture = look.iconSpriteList[wrongTouchedLane];
         shown.Remove(look);
-        var (_, place) = Play.GetLaneDefaultPosition(wrongTouchedLane, Play.isNoteDownToUp, opponent: false);
-        shown.LocalPosition = new(place.X, Play.GetPerfectArea(Play.isNoteDownToUp).LocalPosition.Y, 0);
+        shown.LocalPosition = new(Play.side.lanes[wrongTouchedLane].LocalPosition.X, Play.side.line.LocalPosition.Y, 0);
         shown.Order += AboveNotes;
         shown.SetActive(true);
         yield return Burst(shown, wrongTouchedLane);

@@ -92,7 +92,7 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
             End();
     }
 
-    private static float LaneX(int lane) => Play?.GetDefaultBoxPos(bottomToTop: false, opponent: false)[lane].Position.X ?? 0;
+    private static float LaneX(int lane) => Play?.side.lanes[lane].Position.X ?? 0;
 
     private void ChangeLane()
     {
