@@ -22,15 +22,13 @@ public sealed record PlayChoice
     public string Make(string song)
     {
         var catalogue = LevelController.ins;
-        catalogue.gameDifficultMode = Difficulty;
         catalogue.SetGameMode(Mode);
         catalogue.tapAreaControlMode = Control;
         if (catalogue.GetSong(song) is null)
             throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
-        catalogue.StartGame(Mode, song, isTryWeek: false);
         AutoPlaySkill.TRIGGERED_AUTO_PLAY = IsAutomatic;
         SceneLoading.Instance.StartLoading();
-        string scene = LevelController.GetSceneGameName();
+        string scene = catalogue.Begin(new(song) { Mode = Mode, Difficulty = Difficulty });
         SceneController.SetScreenOrientation(scene);
         return scene;
     }

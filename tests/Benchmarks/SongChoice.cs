@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Engine;
 using LanternBeat;
-using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 
@@ -30,7 +29,7 @@ internal static class SongChoice
     {
         Open("Home", game, surface, static () => true);
         long start = Stopwatch.GetTimestamp();
-        LevelController.ins.StartGame(GameMode.FreePlay, PlayFrame.Song, isTryWeek: false);
+        LevelController.ins.Begin(new(PlayFrame.Song));
         Open("Game", game, surface, static () => Scenes.Find<GameUI>()?.countdownRoutine is not null);
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }

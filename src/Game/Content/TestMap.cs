@@ -28,7 +28,7 @@ public sealed class TestMap : SceneController
             return;
         GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA = -1;
         LevelController.ins.songData?.ClearExpiredSongAssets();
-        StartRoutine(LoadSongAndScene(song, LevelController.ins.gameMode, gameDifficultMode, isTryWeek: false, isContinueGame: true, isChangeSceneAfterLoaded: true, isShowShortAds: true));
+        Play(LevelController.ins.setup.ForSong(song.id) with { Difficulty = gameDifficultMode, IsTryWeek = false, IsContinued = true });
     }
 
     /// <summary>Only looks the song up.</summary>

@@ -3,12 +3,15 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-// What depends on the mode alone.
+// What depends on mode and difficulty alone.
 public sealed partial class LevelController
 {
-    private GameMode PlayedMode => gameMode is GameMode.Challenge ? gameModeChallenge : gameMode;
+    public ModeInfo mode => ModeInfo.Of(gameMode);
 
     public string gameDifficultyText => GetDifficultyText(gameDifficultMode);
+
+    // A challenge is played like the mode that it is in.
+    private ModeInfo PlayedMode => gameMode is GameMode.Challenge ? ModeInfo.Of(gameModeChallenge) : mode;
 
     /// <summary>Part of the names of charts and stages; hell uses those of hard.</summary>
     public static string GetDifficultyText(GameDifficultMode difficulty) => difficulty switch
@@ -18,54 +21,30 @@ public sealed partial class LevelController
         _ => "",
     };
 
-    public static string GetSceneGameName() => ins.gameMode switch
-    {
-        GameMode.FreePlay or GameMode.StoryMode or GameMode.EventMode or GameMode.PracticeFreePlay => SceneController.SCENE_GAME,
-        GameMode.Challenge => GetSceneGameChallengeName(),
-        GameMode.PlinkrowFreePlay => SceneController.SCENE_GAME_PLINKROW,
-        GameMode.FreePlayShottingGame => SceneController.SCENE_GAME_SHOTTING_GAME,
-        GameMode.CharacterTest => SceneController.SCENE_GAME_CHARACTER_TEST,
-        GameMode.FreePlayNoteUp or GameMode.StoryModeNoteUp => SceneController.SCENE_GAME_NOTE_UP,
-        GameMode.TwoDornel => SceneController.SCENE_GAME_TWO_DORNEL,
-        GameMode.CharacterTestV2 => SceneController.SCENE_GAME_CHARACTER_TEST_V2,
-        GameMode.FreePlayLandscape => SceneController.SCENE_GAME_LANDSCAPE,
-        GameMode.FreePlayNoteUpLandscape => SceneController.SCENE_GAME_NOTE_UP_LANDSCAPE,
-        var other => SceneController.SCENE_GAME + other,
-    };
+    public static string GetSceneGameName() =>
+        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : ins.mode.SceneIn(CanvasHelper.isLandscape);
 
-    public static string GetSceneGameChallengeName() => ins.gameModeChallenge switch
-    {
-        GameMode.FreePlay or GameMode.StoryMode => SceneController.SCENE_GAME_CHALLENGE,
-        GameMode.PlinkrowFreePlay => SceneController.SCENE_GAME_CHALLENGE_PLINKROW,
-        GameMode.FreePlayShottingGame => SceneController.SCENE_GAME_CHALLENGE_SHOOTING_GAME,
-        GameMode.FreePlayNoteUp => SceneController.SCENE_GAME_CHALLENGE_NOTE_UP,
-        var other => SceneController.SCENE_GAME_CHALLENGE + other,
-    };
+    public static string GetSceneGameChallengeName() => ModeInfo.Of(ins.gameModeChallenge).ChallengeScene;
 
-    public bool IsStoryMode() => gameMode is GameMode.StoryMode or GameMode.StoryModeNoteUp;
+    public bool IsStoryMode() => mode.IsStory;
 
-    public bool IsPracticeMode() => gameMode is GameMode.PracticeFreePlay;
+    public bool IsPracticeMode() => !mode.KeepsScores;
 
-    public bool IsPCMode() => gameMode is GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape;
+    public bool IsPCMode() => mode.IsWide;
 
-    public bool CanCustomMusicSong() => gameMode is not (GameMode.StoryMode or GameMode.Challenge or GameMode.StoryModeNoteUp);
+    public bool CanCustomMusicSong() => !mode.IsStory && gameMode is not GameMode.Challenge;
 
-    public bool GameModeHasSongOption(GameMode mode) => mode is GameMode.FreePlay or GameMode.FreePlayNoteUp;
+    public bool GameModeHasSongOption(GameMode mode) => ModeInfo.Of(mode).HasSongOptions;
 
-    public bool CanShowListSongRecommend() =>
-        gameMode is GameMode.FreePlay or GameMode.FreePlayShottingGame or GameMode.FreePlayNoteUp or GameMode.FreePlayLandscape;
+    public bool CanShowListSongRecommend() => mode.RecommendsSongs;
 
-    public bool CanShowRecommendAdjustLatencyAudioDialog() =>
-        gameMode is not (GameMode.Food or GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape);
+    public bool CanShowRecommendAdjustLatencyAudioDialog() => mode.AdvisesOnLatency;
 
-    /// <summary>Scripted events of a song leave the health alone.</summary>
-    public bool IsIgnoreHealthChangeFromTool() =>
-        gameMode is GameMode.CharacterTestV2
-        || PlayedMode is GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame or GameMode.CharacterTest or GameMode.TwoDornel or GameMode.Food;
+    public bool IsIgnoreHealthChangeFromTool() => PlayedMode.HasOwnHealth;
 
-    public bool HasGhostTappingItem() => PlayedMode is not (GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame);
+    public bool HasGhostTappingItem() => PlayedMode.HasGhostTap;
 
-    public bool HasLuckyStarBoostItem() => gameMode is not GameMode.PlinkrowFreePlay && RemoteConfig.GetRemoteInt(GameUtils.GetEnumDescription(FeatureToggle.LUCKY_STAR_BOOST_ITEM), 1) >= 1;
+    public bool HasLuckyStarBoostItem() => mode.HasLuckyStar && RemoteConfig.GetRemoteInt(GameUtils.GetEnumDescription(FeatureToggle.LUCKY_STAR_BOOST_ITEM), 1) >= 1;
 
-    public bool IsIgnnoreSubCharacterInMap() => gameMode is GameMode.Food;
+    public bool IsIgnnoreSubCharacterInMap() => !mode.HasCompanions;
 }

@@ -14,7 +14,16 @@ public sealed partial class LevelController
     private int chosenPlace;
 
     // Lists are rebuilt while a song is chosen, so a place in them is no memory of it.
-    private (string Id, int Week) chosen = ("", 0);
+    private int chosenWeek;
+
+    private bool isDifficultyChosen;
+    private bool isPlayOver = true;
+
+    /// <summary>The play that runs, or whose result is shown; in menus the next one, as far as it has been chosen.</summary>
+    public PlaySetup setup { get; set; } = new("");
+
+    /// <summary>Revivals used in the current song.</summary>
+    public int numRevival { get; set; }
 
     /// <summary>The place of the current song in <see cref="listSong"/>.</summary>
     public int currentSongId
@@ -23,39 +32,18 @@ public sealed partial class LevelController
         set
         {
             chosenPlace = listSong.Count == 0 ? 0 : Math.Clamp(value, 0, listSong.Count - 1);
-            chosen = listSong.Count == 0 ? ("", 0) : (listSong[chosenPlace].id, listSong[chosenPlace].week);
+            string id;
+            (id, chosenWeek) = listSong.Count == 0 ? ("", 0) : (listSong[chosenPlace].id, listSong[chosenPlace].week);
+            setup = setup with { SongId = id };
         }
     }
 
     public int currentWeek { get; set; }
 
-    /// <summary>The next <see cref="ContinueGame"/> starts from the current song.</summary>
-    public bool keepSongIndex { get; set; }
-
-    /// <summary>One week is tried out: it unlocks nothing, and the run ends with it.</summary>
-    public bool isTryWeek { get; set; }
-
-    public bool IsTryWeek => isTryWeek;
-
-    /// <summary>The song plays itself and keeps no score.</summary>
-    public bool isBotPlay { get; set; }
-
-    /// <summary>Seconds.</summary>
-    public int startTimeCustom { get; set; }
-
-    /// <summary>Seconds; 0 is the end of the song.</summary>
-    public int endTimeCustom { get; set; }
-
-    /// <summary>The player changed something about the song.</summary>
-    public bool isCustomSong { get; set; }
-
-    /// <summary>Music of the player's own.</summary>
-    public Sound? customAudioClip { get; set; }
-
     public static void ChangeLevel(int place)
     {
         ins.currentSongId = place;
-        ins.PlayCurrentSong();
+        PlayCurrentSong();
     }
 
     public static void NextLevel() => ChangeLevel(ins.currentSongId + 1);
@@ -63,7 +51,7 @@ public sealed partial class LevelController
     public static void ChangeLevelId(string songId)
     {
         if (ins.Choose(songId, ins.index.Find(songId)))
-            ins.PlayCurrentSong();
+            PlayCurrentSong();
     }
 
     public static void ChangeWeek(int week) => ChangeLevelId(ins.index.OfWeek(week).FirstOrDefault()?.id ?? "");
@@ -79,40 +67,48 @@ public sealed partial class LevelController
         UpdateListSong();
     }
 
-    /// <summary>Makes a song current and begins to count its run.</summary>
-    public void StartGame(GameMode mode, string levelId, bool isTryWeek)
+    /// <summary>Replaces the last play as a whole. Returns the scene in which the new one is played.</summary>
+    public string Begin(PlaySetup next)
     {
-        ContinueGame(mode, levelId.Replace(CloneEnding, "", StringComparison.Ordinal), isTryWeek);
-        (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
-    }
+        bool isOtherList = next.Mode != gameMode;
+        (setup, numRevival, isDifficultyChosen, isPlayOver) = (next, 0, true, false);
+        if (isOtherList)
+            UpdateListSong();
 
-    /// <summary>Makes a song current within a run. In stories and events no song means the first of the week.</summary>
-    public void ContinueGame(GameMode mode, string levelId, bool isTryWeek)
-    {
-        if (!keepSongIndex)
-            currentSongId = 0;
-        (this.isTryWeek, numRevival) = (isTryWeek, 0);
-        SetGameMode(mode);
-
-        if (IsStoryMode() || mode == GameMode.EventMode)
+        string song = next.SongId.Replace(CloneEnding, "", StringComparison.Ordinal);
+        if (IsStoryMode() || next.Mode == GameMode.EventMode)
         {
-            if (levelId.Length == 0)
-                levelId = index.OfWeek(currentWeek).FirstOrDefault()?.id ?? "";
+            if (song.Length == 0)
+                song = index.OfWeek(currentWeek).FirstOrDefault()?.id ?? "";
             isSwapCharacter = false;
         }
 
         // Weeks of an event may share songs.
-        Choose(levelId, mode == GameMode.EventMode ? listSong.FindIndex(s => s.id == levelId && s.week == currentWeek) : index.Find(levelId));
-        if (mode == GameMode.FreePlay && listSong.Count > 0)
+        Choose(song, next.Mode == GameMode.EventMode ? listSong.FindIndex(s => s.id == song && s.week == currentWeek) : index.Find(song));
+        if (next.Mode == GameMode.FreePlay && listSong.Count > 0)
             currentWeek = GetCurrentSong().week;
-        keepSongIndex = false;
+        if (!next.IsContinued)
+            (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
+        return GetSceneGameName();
     }
 
-    public void ResetCustomSong() => (isBotPlay, startTimeCustom, endTimeCustom, isCustomSong) = (false, 0, 0, false);
-
-    private void PlayCurrentSong()
+    /// <summary>Back in the menus nothing is left of a play but its song, mode and difficulty. Does nothing while the next is being chosen.</summary>
+    public void EndPlay()
     {
-        keepSongIndex = true;
+        if (isPlayOver)
+            return;
+        isPlayOver = true;
+        setup = setup.ForSong(setup.SongId);
+    }
+
+    /// <summary>The song of a play, whichever songs are listed now.</summary>
+    public Song GetSong(PlaySetup play) =>
+        (play.SongId.Length == 0 ? index.OfWeek(currentWeek).FirstOrDefault() : GetSong(play.SongId))
+        ?? allSongs.Concat(songDataCharacterTest?.listSong ?? []).FirstOrDefault(s => s.id == play.SongId)
+        ?? GetCurrentSong();
+
+    private static void PlayCurrentSong()
+    {
         if (GameStatic.ins is not null)
             Scenes.Find<SceneController>()?.ReloadScene();
     }
@@ -128,8 +124,8 @@ public sealed partial class LevelController
 
     private void FindCurrentSong()
     {
-        int place = index.Find(chosen.Id);
-        if (place >= 0 && listSong[place].week != chosen.Week && listSong.FindIndex(s => s.id == chosen.Id && s.week == chosen.Week) is >= 0 and var same)
+        int place = index.Find(setup.SongId);
+        if (place >= 0 && listSong[place].week != chosenWeek && listSong.FindIndex(s => s.id == setup.SongId && s.week == chosenWeek) is >= 0 and var same)
             place = same;
         chosenPlace = Math.Max(0, place);
     }

@@ -3,7 +3,6 @@ using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -28,6 +27,17 @@ public sealed partial class LevelController
 
     /// <summary>No play and no result uses the lists in this scene, and they are to be rebuilt.</summary>
     public bool CanUpdateListSongInScene(string scene) => needUpdateListSong && !IsPlayOrResult(scene);
+
+    /// <summary>Every screen tells. What had to wait for the end of a play is done now.</summary>
+    public void OnSceneStarted(string scene)
+    {
+        if (!IsPlayOrResult(scene))
+            EndPlay();
+        if (!CanUpdateListSongInScene(scene))
+            return;
+        UpdateListSong();
+        needUpdateListSong = false;
+    }
 
     /// <summary>Takes a new catalogue over; at once, or when the running play is over.</summary>
     public void PrepareListSong(SongData data)
@@ -79,13 +89,13 @@ public sealed partial class LevelController
 
         var hidden = eventService.GetEventWeekIds().ToHashSet();
         bool IsStory(Song s) => !s.isFreePlayOnly && !hidden.Contains(s.weekId);
-        Show(gameMode switch
+        Show(mode.Songs switch
         {
-            GameMode.StoryMode => allSongs.FindAll(IsStory),
-            GameMode.EventMode => eventService.SelectedEvent is { } chosen ? SongsOf(chosen) : listSong,
-            GameMode.CharacterTest => [.. songDataCharacterTest?.listSong ?? []],
-            GameMode.FreePlayNoteUp => allSongs.FindAll(s => s.hasNoteUpMode && !s.isFreePlayOnly),
-            GameMode.StoryModeNoteUp => allSongs.FindAll(s => s.hasNoteUpMode && IsStory(s)),
+            SongSet.Story => allSongs.FindAll(IsStory),
+            SongSet.Event => eventService.SelectedEvent is { } chosen ? SongsOf(chosen) : listSong,
+            SongSet.CharacterTest => [.. songDataCharacterTest?.listSong ?? []],
+            SongSet.Rising => allSongs.FindAll(s => s.hasNoteUpMode && !s.isFreePlayOnly),
+            SongSet.RisingStory => allSongs.FindAll(s => s.hasNoteUpMode && IsStory(s)),
             _ => allSongs.FindAll(s => !hidden.Contains(s.weekId)),
         });
     }
@@ -176,9 +186,7 @@ public sealed partial class LevelController
         [.. Enumerable.Range(0, Math.Max(0, GetMaxWeekLocal())).Select(w => index.OfWeek(w).FirstOrDefault()?.singer).OfType<string>()];
 
     private static bool IsPlayOrResult(string scene) =>
-        scene == GetSceneGameName() || scene == SceneController.SCENE_GAME || scene == SceneController.SCENE_GAME_NOTE_UP
-        || scene == SceneController.SCENE_GAME_RESULT || scene == SceneController.SCENE_CHALLENGE_GAME_RESULT
-        || scene == SceneController.SCENE_TWO_DORNEL_GAME_RESULT || scene == SceneController.SCENE_FOOD_GAME_RESULT;
+        scene == SceneNames.Result || ModeInfo.All.Any(mode => mode.IsPlayedIn(scene) || mode.ResultScene == scene);
 
     private void PrepareWhenFree()
     {

@@ -109,7 +109,7 @@ public sealed partial class LevelController
     /// <summary>Counts a finished song into the run and, unless told otherwise, keeps what is a new best.</summary>
     public void AddScore(int score, bool skipStore)
     {
-        if (isBotPlay || gameMode == GameMode.PracticeFreePlay)
+        if (!setup.KeepsScore)
             return;
 
         var song = GetCurrentSong();
@@ -121,8 +121,8 @@ public sealed partial class LevelController
 
         PlayerProgressStore.TrySetHighScore(gameMode, eventId + "mode-story", currentScore);
         PlayerProgressStore.TrySetHighScore(gameMode, eventId + "week-" + song.weekId, weekScore);
-        PlayerProgressStore.TrySetHighScore(SongMode, eventId + song.id, score);
-        onSongBest?.Invoke(song, SongMode, PlayerProgressStore.GetHighScore(SongMode, eventId + song.id));
+        PlayerProgressStore.TrySetHighScore(mode.CountsFor, eventId + song.id, score);
+        onSongBest?.Invoke(song, mode.CountsFor, PlayerProgressStore.GetHighScore(mode.CountsFor, eventId + song.id));
     }
 
     /// <summary>The better of a score and the stored one. Stories have one for the whole run.</summary>
@@ -139,14 +139,6 @@ public sealed partial class LevelController
                 PlayerProgressStore.TrySetHighScore(mode, "week-" + week.weekId, PlayerProgressStore.GetHighScore(mode, "week-" + week.week));
         PlayerProgressStore.SetConvertHighScoreOldToNew(true);
     }
-
-    // Songs of a story share their best with free play.
-    private GameMode SongMode => gameMode switch
-    {
-        GameMode.StoryMode => GameMode.FreePlay,
-        GameMode.StoryModeNoteUp => GameMode.FreePlayNoteUp,
-        var mode => mode,
-    };
 
     private static int ConfiguredCoinBonus(GameDifficultMode difficulty) => difficulty switch
     {

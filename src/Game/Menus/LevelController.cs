@@ -31,18 +31,6 @@ public sealed partial class LevelController : Component
 
     public EventService eventService { get; } = new();
 
-    public GameMode gameMode { get; set; } = GameMode.FreePlay;
-
-    /// <summary>The mode that the running challenge is played in.</summary>
-    public GameMode gameModeChallenge { get; set; } = GameMode.FreePlay;
-
-    public GameDifficultMode gameDifficultMode { get; set; } = GameDifficultMode.normal;
-
-    /// <summary>Prefix of score and progress keys while an event runs.</summary>
-    public string eventId { get; set; } = "";
-
-    public bool isSwapCharacter { get; set; }
-
     public bool isSelectTapArea1 { get; set; } = true;
 
     public int tapAreaControlMode { get; set; } = 1;
@@ -51,9 +39,6 @@ public sealed partial class LevelController : Component
 
     public int currentCharacterIndex { get; set; }
 
-    /// <summary>Revivals used in the current song.</summary>
-    public int numRevival { get; set; }
-
     /// <summary>The house banner or event that led to the play.</summary>
     public string screenId { get; set; } = "";
 
@@ -61,10 +46,6 @@ public sealed partial class LevelController : Component
 
     /// <summary>Seconds since the start of the program.</summary>
     public float timeStartLoadGame { get; set; }
-
-    public bool IsDefaultEventID => eventId is "" or "note-up";
-
-    public void ResetDifficultyToDefault() => gameDifficultMode = (GameDifficultMode)GameConfig.DEFAULT_GAME_DIFFICULT_MODE;
 
     /// <summary>Nothing is left to do at the end of a song.</summary>
     public void EndSong()
@@ -104,7 +85,8 @@ public sealed partial class LevelController : Component
     private void OnRemoteConfigLoaded()
     {
         PrepareWhenFree();
-        ResetDifficultyToDefault();
+        if (!isDifficultyChosen)
+            ResetDifficultyToDefault();
         SettingController.ApplySetting();
     }
 }

@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 
@@ -11,30 +12,34 @@ namespace LanternBeat.Ui;
 /// <summary>Brings a song, and then the scene it is played in.</summary>
 public partial class SceneController
 {
-    /// <summary>A routine for the caller to start.</summary>
-    /// <param name="song">What to play.</param>
-    /// <param name="gameMode">How.</param>
-    /// <param name="difficulty">How hard.</param>
-    /// <param name="isTryWeek">The week isn't the player's yet.</param>
-    /// <param name="isContinueGame">Goes on with a run instead of beginning one.</param>
+    /// <summary>Starts a play, whoever asks for it. Does nothing while another scene is on its way.</summary>
+    /// <param name="setup">All that the play needs to know.</param>
+    /// <param name="hasAd">Shows an ad meanwhile, if it is time for one.</param>
+    /// <param name="onProgress">From 0 to 1, while the song is downloaded.</param>
+    public void Play(PlaySetup setup, bool hasAd = true, Action<float>? onProgress = null) =>
+        StartRoutine(LoadSongAndScene(setup, isChangeSceneAfterLoaded: true, isShowShortAds: hasAd, onProgress: onProgress));
+
+    /// <summary>The same as a routine for the caller to start.</summary>
+    /// <param name="setup">All that the play needs to know.</param>
     /// <param name="isChangeSceneAfterLoaded">Without it the caller takes the cover away.</param>
     /// <param name="onLoadedSceneCb">Called once all is there.</param>
     /// <param name="isShowShortAds">Shows an ad meanwhile, if it is time for one.</param>
     /// <param name="onProgress">From 0 to 1.</param>
     public IEnumerator LoadSongAndScene(
-        Song song, GameMode gameMode, GameDifficultMode difficulty, bool isTryWeek, bool isContinueGame, bool isChangeSceneAfterLoaded,
-        Action? onLoadedSceneCb = null, bool isShowShortAds = false, Action<float>? onProgress = null)
+        PlaySetup setup, bool isChangeSceneAfterLoaded, Action? onLoadedSceneCb = null, bool isShowShortAds = false, Action<float>? onProgress = null)
     {
         if (isLoadingScene)
             yield break;
         isLoadingScene = isChangeSceneAfterLoaded;
+        var catalogue = LevelController.ins;
+        catalogue.timeStartLoadGame = (float)Time.SinceStart;
         FireTriggers();
         yield return Wait.RealSeconds(delayTimeBeforeLoading);
         SceneLoading.Instance.StartLoading();
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
 
-        var catalogue = LevelController.ins;
-        catalogue.gameDifficultMode = difficulty;
+        catalogue.gameDifficultMode = setup.Difficulty;
+        var song = catalogue.GetSong(setup);
         bool isAdOver = !isShowShortAds;
         if (isShowShortAds)
         {
@@ -63,15 +68,12 @@ public partial class SceneController
 
         yield return Wait.Until(() => isAdOver);
         DebugLogger.Log($"Time CheckAndDownloadMapData : {Time.SinceStart - catalogue.timeStartLoadGame}");
-        if (isContinueGame)
-            catalogue.ContinueGame(gameMode, song.id, isTryWeek);
-        else
-            catalogue.StartGame(gameMode, song.id, isTryWeek);
+        string scene = catalogue.Begin(setup);
         onLoadedSceneCb?.Invoke();
         if (!isChangeSceneAfterLoaded)
             yield break;
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        yield return PreloadScene(LevelController.GetSceneGameName(), isHeld: false);
+        yield return PreloadScene(scene, isHeld: false);
     }
 
     /// <summary>Says that a song couldn't be fetched and what helps, and leads home.</summary>

@@ -48,10 +48,7 @@ public partial class SceneController : Component
 
     protected override void OnCreate()
     {
-        if (LevelController.ins.Alive() is not { } catalogue || !catalogue.CanUpdateListSongInScene(Scenes.ActiveName))
-            return;
-        catalogue.UpdateListSong();
-        catalogue.needUpdateListSong = false;
+        LevelController.ins?.OnSceneStarted(Scenes.ActiveName);
     }
 
     protected override void OnStart()

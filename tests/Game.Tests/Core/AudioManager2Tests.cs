@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -18,11 +17,11 @@ public sealed class AudioManager2Tests : IDisposable
     public AudioManager2Tests()
     {
         Preferences.Close();
-        SceneController.NameScenes(modeSelect: 0, gameResult: 0);
+        SceneNames.Choose(modeSelect: 0, gameResult: 0);
         audio = AudioManager2.Instance;
     }
 
-    public void Dispose() => SceneController.NameScenes(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
+    public void Dispose() => SceneNames.Choose(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
 
     [Fact]
     public void EachKindHasItsVolume()

@@ -18,11 +18,8 @@ internal sealed class TestPlay
         Frame = 1f / framesPerSecond;
         Scene = new TestScene(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
-        LevelController.ins.StartGame(mode, song, isTryWeek: false);
         LevelController.ins.tapAreaControlMode = control;
-        (LevelController.ins.gameDifficultMode, LevelController.ins.isBotPlay) = (difficulty, bot);
-
-        (LevelController.ins.startTimeCustom, LevelController.ins.endTimeCustom) = part;
+        LevelController.ins.Begin(new(song) { Mode = mode, Difficulty = difficulty, IsBot = bot, Start = part.Start, End = part.End });
 
         Reload();
         Load(() => Controller.isLevelLoaded && Music.CanStartGame() && !Sound.IsAnyPending);   // workers can't keep up with these frames

@@ -19,7 +19,7 @@ public sealed class SceneControllerTests : IDisposable
 
     public void Dispose()
     {
-        SceneController.NameScenes(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
+        SceneNames.Choose(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
         Preferences.Delete("MenusubScene");
     }
 
@@ -30,7 +30,7 @@ public sealed class SceneControllerTests : IDisposable
     [InlineData(7, "ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5")]   // there is no ModeSelect9
     public void ConfigurationChoosesTheScreensForSongs(int modeSelect, string expected)
     {
-        SceneController.NameScenes(modeSelect, gameResult: 2);
+        SceneNames.Choose(modeSelect, gameResult: 2);
 
         Assert.Equal(expected, string.Join(' ',
             SceneController.SCENE_MODE_SELECT, SceneController.SCENE_LEVEL_SELECT, SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,

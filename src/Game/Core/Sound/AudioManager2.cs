@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Core;
 
@@ -214,7 +213,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     {
         // Some menus name their song in their file.
         currentMusic = Scenes.Find<Music>()?.song ?? currentMusic;
-        if (ReturnsToMenuMusic(name))
+        if (SceneNames.IsSongMenu(name))
             StartRoutine(ReturnToMenuMusic(name));
     }
 
@@ -224,18 +223,6 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         if (Scenes.ActiveName == scene && currentMusic is not null && !IsPlayingBGM())
             PlayBGMusicTemp(currentMusic, fade: false);
     }
-
-    private static bool ReturnsToMenuMusic(string scene) =>
-        scene == SceneController.SCENE_MODE_SELECT
-        || scene == SceneController.SCENE_LEVEL_SELECT
-        || scene == SceneController.SCENE_LEVEL_SELECT_LANDSCAPE
-        || scene == SceneController.SCENE_LEVEL_SELECT_TWO_DORNEL
-        || scene == SceneController.SCENE_LEVEL_SELECT_PLINKROW
-        || scene == SceneController.SCENE_LEVEL_SELECT_SHOTTING_GAME
-        || scene == SceneController.SCENE_CHALLENGE
-        || scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST
-        || scene == SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST_V2
-        || scene == SceneController.SCENE_LEADERBOARD;
 
     private void PlayOnce(VoicePool pool, Sound? sound, float volume)
     {

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -37,8 +36,6 @@ public partial class GameUI
     {
         EndPause();
         Play.GoToHome();
-        LevelController.ins.ResetCustomSong();
-        GameSessionFlags.Reset();
     }
 
     /// <summary>Time goes on.</summary>

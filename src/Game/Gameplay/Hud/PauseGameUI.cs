@@ -22,7 +22,6 @@ public sealed class PauseGameUI : Component
     {
         var play = GameStatic.ins!.gameController;
         AudioManager2.Instance.StopBGM();
-        GameSessionFlags.Reset();
         play.StartLoadNextLevel();
         yield return Wait.Seconds(GameConfig.ANIM_TIME);
         play.ReplayLevel();

@@ -67,7 +67,6 @@ public partial class GameController
     {
         DataTransaction.Instance.songScore = score;
         LevelController.ins.AddScore(score, isCustomSong);
-        GameSessionFlags.Reset();
         GoToResultScreen(PlayOutcome.LOSE);
     }
 
@@ -97,7 +96,6 @@ public partial class GameController
         isReadyToStart = true;
         if (mapData?.musicInst is { } music)
             AudioManager2.Instance.PlayBGMusicTemp(music);
-        GameSessionFlags.Reset();
         AdsManager.Instance.showBannerView(checkPlayScene: true);
         WinResult();
     }

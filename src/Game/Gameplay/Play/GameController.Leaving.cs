@@ -110,10 +110,10 @@ public partial class GameController
         if (isLeaving)
             return;
         ReportSongComplete();
-        Play(LevelController.ins.NextSong());
+        PlaySong(LevelController.ins.NextSong());
     }
 
-    public virtual void DebugNextGame(int songIndex) => Play(LevelController.ins.GetSongByIndex(songIndex));
+    public virtual void DebugNextGame(int songIndex) => PlaySong(LevelController.ins.GetSongByIndex(songIndex));
 
     public void NextLevelCorFinish() => AllowActiveScene();
 
@@ -152,10 +152,11 @@ public partial class GameController
         isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
         musicController.PauseMusic();
+        GameSessionFlags.Reset();   // boosts were bought for this play
         return true;
     }
 
-    private void Play(Content.Song? song)
+    private void PlaySong(Content.Song? song)
     {
         AudioManager2.Instance.PlaySFX("confirmMenu");
         if (song is null)
@@ -171,8 +172,6 @@ public partial class GameController
             catalogue.SetGameMode(GameMode.FreePlay);
         if (catalogue.CanUnlockSong())
             PlayerProgressStore.SetSongUnlock(catalogue.gameMode, song.id, 1);
-        StartRoutine(LoadSongAndScene(
-            song, catalogue.gameMode, catalogue.gameDifficultMode, catalogue.IsStoryMode() && catalogue.isTryWeek, catalogue.IsStoryMode(),
-            isChangeSceneAfterLoaded: true, isShowShortAds: true));
+        Play(catalogue.setup.ForSong(song.id) with { IsTryWeek = catalogue.IsStoryMode() && catalogue.isTryWeek, IsContinued = catalogue.IsStoryMode() });
     }
 }

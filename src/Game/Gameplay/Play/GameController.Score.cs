@@ -18,7 +18,7 @@ public partial class GameController
 
     public float safePositionY { get; set; } = 1000;
 
-    private static bool KeepsNoScore => LevelController.ins.isBotPlay || LevelController.ins.IsPracticeMode();
+    private static bool KeepsNoScore => !LevelController.ins.setup.KeepsScore;
 
     public virtual void updateScore(int newScore)
     {

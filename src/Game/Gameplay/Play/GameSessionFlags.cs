@@ -1,16 +1,33 @@
 using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Boosts that were bought for this play.</summary>
+/// <summary>The boosts of the play that runs, or else of the next one. They end with it.</summary>
 public static class GameSessionFlags
 {
-    public static bool Health, SpeedDown, SpeedUp, GhostTap, LuckyStar;
+    public static bool Health { get => Has(Boosts.Health); set => Set(Boosts.Health, value); }
+
+    public static bool SpeedDown { get => Has(Boosts.SpeedDown); set => Set(Boosts.SpeedDown, value); }
+
+    public static bool SpeedUp { get => Has(Boosts.SpeedUp); set => Set(Boosts.SpeedUp, value); }
+
+    public static bool GhostTap { get => Has(Boosts.GhostTap); set => Set(Boosts.GhostTap, value); }
+
+    public static bool LuckyStar { get => Has(Boosts.LuckyStar); set => Set(Boosts.LuckyStar, value); }
 
     public static float GetSpeedRate() =>
         (SpeedDown ? GameConfig.BOOST_SPEED_DOWN_RATE : 1) * (SpeedUp ? GameConfig.BOOST_SPEED_UP_RATE : 1);
 
     public static float GetHealthRate() => Health ? GameConfig.BOOST_HEALTH_RATE : 1;
 
-    public static void Reset() => Health = SpeedDown = SpeedUp = GhostTap = LuckyStar = false;
+    public static bool Has(Boosts boost) => LevelController.ins is { } chosen && (chosen.setup.Boosts & boost) != 0;
+
+    public static void Set(Boosts boost, bool on)
+    {
+        if (LevelController.ins is { } chosen)
+            chosen.setup = chosen.setup with { Boosts = on ? chosen.setup.Boosts | boost : chosen.setup.Boosts & ~boost };
+    }
+
+    public static void Reset() => Set((Boosts)~0, false);
 }

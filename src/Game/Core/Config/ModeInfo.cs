@@ -1,0 +1,117 @@
+namespace LanternBeat.Core;
+
+/// <summary>What a way to play is like. A new mode is a row of <see cref="All"/>, a controller and a scene.</summary>
+public sealed record ModeInfo(GameMode Mode, string Title)
+{
+    /// <summary>By <see cref="GameMode"/>.</summary>
+    public static readonly IReadOnlyList<ModeInfo> All =
+    [
+        new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", HasSongOptions = true, RecommendsSongs = true },
+        new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
+        new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", Songs = SongSet.Event },
+        new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge" },
+        new(GameMode.PlinkrowFreePlay, "Lantern Hop")
+        {
+            Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow", SelectScene = "LevelSelectPlinkrow",
+            HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false,
+        },
+        new(GameMode.FreePlayShottingGame, "Sparkler Range")
+        {
+            Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting", SelectScene = "LevelSelectShottingGame",
+            HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true,
+        },
+        new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
+        new(GameMode.FreePlayNoteUp, "Rising Notes")
+        {
+            Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp",
+            NotesRise = true, Songs = SongSet.Rising, HasSongOptions = true, RecommendsSongs = true,
+        },
+        new(GameMode.StoryModeNoteUp, "Story")
+        {
+            Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape",
+            NotesRise = true, IsStory = true, Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
+        },
+        new(GameMode.TwoDornel, "Duel")
+        {
+            Scene = "GameTwoDornel", ResultScene = "TwoDornelGameResult", OwnSelectScene = "LevelSelectTwoDornel", HasOwnHealth = true, HasBannerReward = false,
+        },
+        new(GameMode.Food, "Snack Stall") { ResultScene = "GameResultFood", HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
+        new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
+        new(GameMode.FreePlayLandscape, "Wide Stage")
+        {
+            Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false,
+        },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Scene = "GameDownToUpLandscape", IsWide = true, NotesRise = true, AdvisesOnLatency = false },
+        new(GameMode.PracticeFreePlay, "Practice") { Scene = "Game", WideScene = "GameLandscape", KeepsScores = false },
+    ];
+
+    private readonly string? selectScene;
+
+    /// <summary>Where it is played.</summary>
+    public string Scene { get; init; } = $"Game{Mode}";
+
+    /// <summary>Where it is played while the window is wide, if that is another scene.</summary>
+    public string? WideScene { get; init; }
+
+    /// <summary>Where a challenge in this mode is played.</summary>
+    public string ChallengeScene { get; init; } = $"GameChallenge{Mode}";
+
+    /// <summary>Null is the result of an ordinary play.</summary>
+    public string? ResultScene { get; init; }
+
+    /// <summary>Where its songs are chosen.</summary>
+    public string SelectScene
+    {
+        get => selectScene ?? SceneNames.OwnOrModeSelect(OwnSelectScene);
+        init => selectScene = value;
+    }
+
+    /// <summary>The same, but only if this run's configuration gives every mode a screen of its own.</summary>
+    public string OwnSelectScene { get; init; } = "LevelSelect2";
+
+    /// <summary>Turns the window, whatever its shape.</summary>
+    public bool IsWide { get; init; }
+
+    public bool NotesRise { get; init; }
+
+    /// <summary>Songs follow each other and open the next week.</summary>
+    public bool IsStory { get; init; }
+
+    public SongSet Songs { get; init; }
+
+    /// <summary>False where one only practises.</summary>
+    public bool KeepsScores { get; init; } = true;
+
+    /// <summary>The mode whose bests the songs of this one count for.</summary>
+    public GameMode CountsFor { get; init; } = Mode;
+
+    /// <summary>Scripted events of a song leave the health alone.</summary>
+    public bool HasOwnHealth { get; init; }
+
+    /// <summary>Wrong taps cost health, so that a boost against it is offered.</summary>
+    public bool HasGhostTap { get; init; } = true;
+
+    public bool HasLuckyStar { get; init; } = true;
+
+    /// <summary>Whoever only watches is on the stage, too.</summary>
+    public bool HasCompanions { get; init; } = true;
+
+    public bool HasSongOptions { get; init; }
+
+    /// <summary>The result names songs to play next.</summary>
+    public bool RecommendsSongs { get; init; }
+
+    /// <summary>Who plays with a late output is told what helps.</summary>
+    public bool AdvisesOnLatency { get; init; } = true;
+
+    /// <summary>A touched banner may bring something.</summary>
+    public bool HasBannerReward { get; init; } = true;
+
+    public static ModeInfo Of(GameMode mode) => All[(int)mode];
+
+    /// <summary>The window's shape chooses the scene; the mode stays what it is.</summary>
+    public string SceneIn(bool isWideWindow) => isWideWindow ? WideScene ?? Scene : Scene;
+
+    /// <summary>It is played there, whatever the window's shape.</summary>
+    public bool IsPlayedIn(string scene) => scene == Scene || scene == WideScene || scene == ChallengeScene;
+}

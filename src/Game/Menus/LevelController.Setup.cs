@@ -1,0 +1,49 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Menus;
+
+// Single answers about the play that runs or comes next.
+public sealed partial class LevelController
+{
+    public GameMode gameMode { get => setup.Mode; set => setup = setup with { Mode = value }; }
+
+    /// <summary>The mode that the running challenge is played in.</summary>
+    public GameMode gameModeChallenge { get => setup.ChallengeMode; set => setup = setup with { ChallengeMode = value }; }
+
+    public GameDifficultMode gameDifficultMode
+    {
+        get => setup.Difficulty;
+        set => (setup, isDifficultyChosen) = (setup with { Difficulty = value }, true);
+    }
+
+    /// <summary>Prefix of score and progress keys while an event runs.</summary>
+    public string eventId { get => setup.EventId; set => setup = setup with { EventId = value }; }
+
+    public bool IsDefaultEventID => eventId is "" or "note-up";
+
+    public bool isSwapCharacter { get => setup.IsSwapped; set => setup = setup with { IsSwapped = value }; }
+
+    public bool isTryWeek { get => setup.IsTryWeek; set => setup = setup with { IsTryWeek = value }; }
+
+    public bool IsTryWeek => setup.IsTryWeek;
+
+    public bool isBotPlay { get => setup.IsBot; set => setup = setup with { IsBot = value }; }
+
+    public int startTimeCustom { get => setup.Start; set => setup = setup with { Start = value }; }
+
+    public int endTimeCustom { get => setup.End; set => setup = setup with { End = value }; }
+
+    public Sound? customAudioClip { get => setup.OwnMusic; set => setup = setup with { OwnMusic = value }; }
+
+    public bool isCustomSong => setup.IsCustom;
+
+    public void ResetCustomSong() => setup = setup with { IsBot = false, Start = 0, End = 0 };
+
+    public void ResetDifficultyToDefault() => setup = setup with { Difficulty = (GameDifficultMode)GameConfig.DEFAULT_GAME_DIFFICULT_MODE };
+
+    public void StartGame(GameMode mode, string levelId, bool isTryWeek) => Begin(setup.ForSong(levelId) with { Mode = mode, IsTryWeek = isTryWeek });
+
+    public void ContinueGame(GameMode mode, string levelId, bool isTryWeek) =>
+        Begin(setup.ForSong(levelId) with { Mode = mode, IsTryWeek = isTryWeek, IsContinued = true });
+}
