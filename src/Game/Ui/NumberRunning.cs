@@ -26,6 +26,7 @@ public sealed class NumberRunning : Component
     /// <summary>Least seconds from tick to tick.</summary>
     public float soundTimeLength = 0.2f;
 
+    private bool isKnown;
     private double numFrom;
     private double numTo;
     private double ratePerSecond;
@@ -42,7 +43,7 @@ public sealed class NumberRunning : Component
     /// <param name="onDone">Called once at the end; at once if there is nothing to count.</param>
     public void startRun(double from, double to, float duration, Action? onDone = null)
     {
-        (numFrom, numTo, isSlowingDown, isRunning, shown) = (from, to, isSlowDownAtEnd, true, null);
+        (numFrom, numTo, isSlowingDown, isRunning, isKnown, shown) = (from, to, isSlowDownAtEnd, true, true, null);
         ratePerSecond = duration > 0 ? (to - from) / duration : 0;
         DebugLogger.Log($"NumberRunning: {from} to {to} in {duration} s, {ratePerSecond} a second, frame {Time.Delta} s");
         if (ratePerSecond == 0)
@@ -54,6 +55,22 @@ public sealed class NumberRunning : Component
         {
             this.onDone = onDone;
         }
+    }
+
+    /// <summary>Goes on from what is shown; the first number is simply there.</summary>
+    public void CountTo(double number, float duration = 0.6f, Action? onDone = null)
+    {
+        startRun(isKnown ? numFrom : number, number, duration, onDone);
+        ShowNumber();
+    }
+
+    /// <summary>For those who don't want to wait.</summary>
+    public void Skip()
+    {
+        if (!isRunning)
+            return;
+        Finish();
+        ShowNumber();
     }
 
     public void setPrefix(string prefix) => this.prefix = prefix;

@@ -30,6 +30,51 @@ public class CountingTests
     }
 
     [Fact]
+    public void ATextCountsOnFromWhatItShows()
+    {
+        var text = scene.Add<Text>();
+        text.CountTo(100);
+        var seen = new List<int> { Shown(text) };
+        foreach (int coins in new[] { 160, 40 })
+        {
+            text.CountTo(coins);
+            scene.Run(0.3f);   // half of the way
+            seen.Add(Shown(text));
+        }
+
+        text.Object.Need<NumberRunning>().Skip();
+        seen.Add(Shown(text));
+
+        Assert.Equal([100, 130, 85, 40], seen.Select(static number => (int)Math.Round(number / 5.0) * 5));
+    }
+
+    [Theory]
+    [InlineData(20, 2.3f, 1, 20)]
+    [InlineData(20, 0.25f, 1, 0)]
+    [InlineData(0, 1, 0, 0)]
+    public void CoinsArriveOneAfterAnotherOrAllAtOnce(int count, float seconds, int most, int before)
+    {
+        var o = new SceneObject("Coins", scene.Root);
+        var coins = o.Add<CoinAnimationController>(c => (c.coinPrefab, c.fromPosition, c.toPosition) = (new SceneObject("Coin"), o, new SceneObject("Purse", o)));
+        int landed = 0, together = 0, last = 0;
+        coins.onLand.Add(() => landed++);
+        coins.PlayAnimation(count);
+        for (float time = 0; time < seconds; time += 1 / 60f, last = landed)
+        {
+            scene.Step();
+            together = Math.Max(together, landed - last);
+        }
+
+        Assert.InRange(landed, Math.Max(0, before - 3), before);
+        Assert.InRange(together, 0, most);
+        Assert.InRange(o.Children.Count, 1, 7);   // used again
+
+        coins.Skip();
+        scene.Run(0.2f);
+        Assert.Equal(count, landed);
+    }
+
+    [Fact]
     public void ACountdownEndsAtZeroEvenWhileTheGameIsPaused()
     {
         var countdown = New<TimeCountDown>();

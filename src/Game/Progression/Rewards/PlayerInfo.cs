@@ -14,9 +14,6 @@ public sealed class PlayerInfo : Component
     public Text coinText;
     public Button getMoreCoinButton;
 
-    private int shown = -1;
-    private int target;
-
     private static bool OffersMore =>
         GameConfig.GET_MORE_COIN_BY_ADS_ENABLE >= 1 && PlayerProgressStore.GetNumTimeGetMoreCoinByAdsInDay() < GameConfig.NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY;
 
@@ -26,14 +23,7 @@ public sealed class PlayerInfo : Component
     public void UpdateCoinInfo()
     {
         getMoreCoinButton.SetActive(OffersMore);
-        int coins = PlayerProgressStore.GetCoin();
-        if (coins == shown)
-            return;
-        (int before, target) = (shown, coins);
-        if (before < 0 || !Object.ActiveInScene)
-            Show(coins);
-        else
-            this.Tween(CountSeconds, Ease.OutQuad, (c, t) => c.Show(before + (int)MathF.Round((c.target - before) * t)), id: nameof(UpdateCoinInfo));
+        coinText.CountTo(PlayerProgressStore.GetCoin(), Object.ActiveInScene ? CountSeconds : 0);
     }
 
     public void OnAddMoreCoin() => CommonPopup.ins.Show(
@@ -82,10 +72,4 @@ public sealed class PlayerInfo : Component
 
     private static void SayNothingToWatch() =>
         ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"), mark: ToastMark.Warning);
-
-    private void Show(int coins)
-    {
-        shown = coins;
-        coinText.Set($"{coins:#,0}");
-    }
 }

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// How a button or a switch gives way under a finger and springs back, a little beyond where it was.
+/// What else changes its size goes on beside that.
+/// </summary>
+internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
+{
+    private const float DownSeconds = 0.08f;
+    private const float UpSeconds = 0.18f;
+    private const float Give = 0.06f;
+    private const float MostPixels = 18;   // wide rows would else shrink visibly at their ends
+    private const float Spring = 5;        // what lies beyond rest is small, and yet to be seen
+
+    private Tween moving;
+    private float from, to;
+    private Vector3 rest, written;
+
+    /// <summary>1 is all the way down; below 0 it springs.</summary>
+    public float Depth { get; private set; }
+
+    public void Press() => Move(1, DownSeconds, Ease.OutQuad);
+
+    public void Release() => Move(0, UpSeconds, Ease.OutBack);
+
+    /// <summary>While the finger moves, on it or off it.</summary>
+    public void Follow(bool isInside)
+    {
+        if (isInside != (to > 0))
+            Move(isInside ? 1 : 0, DownSeconds, Ease.OutQuad);
+    }
+
+    /// <summary>As a key does it: down at once, then up.</summary>
+    public void Knock()
+    {
+        if (Depth <= 0)
+            Depth = 1;
+        Release();
+    }
+
+    public void Rest()
+    {
+        moving.Stop();
+        if (Depth != 0)
+            Show(0);
+    }
+
+    private void Move(float target, float seconds, Ease ease)
+    {
+        (from, to) = (Depth, target);
+        moving.Stop();
+        moving = widget.Tween(seconds, ease, (_, share) => Show(float.Lerp(from, to, share))).RealTime();
+    }
+
+    private void Show(float depth)
+    {
+        Depth = depth;
+        var o = widget.Object;
+        if (o.LocalScale != written)
+            rest = o.LocalScale;
+        float give = Math.Min(Give, MostPixels / Math.Max(1, o.Size.X)) * (depth < 0 ? Spring : 1);
+        o.LocalScale = written = depth == 0 ? rest : rest * new Vector3(1 - give * depth, 1 - give * depth, 1);
+        onMoved?.Invoke(depth);
+    }
+}
