@@ -3,6 +3,7 @@ using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Online;
 using LanternBeat.Progression;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
@@ -36,6 +37,7 @@ public static class Startup
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();
+        Add<ScorePost>();
         Add<SongDataLoaderController>();
         Add<AchievementEventHandler>();
     }

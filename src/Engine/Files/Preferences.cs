@@ -32,6 +32,9 @@ public static class Preferences
         isChanged = false;
     }
 
+    /// <summary>Of all that is kept.</summary>
+    public static IReadOnlyCollection<string> Keys => values.Keys;
+
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int GetInt(string key, int missing = 0) =>

@@ -10,6 +10,8 @@ public sealed class ApplicationClient : Singleton<ApplicationClient>
     private SupporterClient? supporterClient;
     private BackupUrlDownloadClient? assetClient;
     private AdsBannerClient? adsBannerClient;
+    private BackupClient? backupClient;
+    private LeaderboardClient? leaderboardClient;
 
     public IFileDownloadClient FileDownloaderClient => fileDownloaderClient ??= new(this);
 
@@ -18,4 +20,10 @@ public sealed class ApplicationClient : Singleton<ApplicationClient>
     public IBackupUrlDownloadClient AssetClient => assetClient ??= new(this);
 
     public AdsBannerClient AdsBannerClient => adsBannerClient ??= new(this);
+
+    public BackupClient BackupClient => backupClient ??= new(this);
+
+    public LeaderboardClient LeaderboardClient => leaderboardClient ??= new(this);
+
+    public LeaderboardCacheRegistry Leaderboards { get; } = new();
 }

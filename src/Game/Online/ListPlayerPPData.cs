@@ -4,4 +4,7 @@ namespace LanternBeat.Online;
 public sealed class ListPlayerPPData
 {
     public List<PlayerPPData> listPlayerPP { get; set; } = [];
+
+    /// <summary>The total that the server has.</summary>
+    public int postedTotal { get; set; }
 }

@@ -40,31 +40,49 @@ public sealed class PPRankingService
     public int ComputePlayPP(float accuracy, int difficultyPP) =>
         noteCount == 0 ? 0 : (int)MathF.Ceiling(maxCombo * accuracy * difficultyPP / noteCount / 100);
 
-    public ListPlayerPPData LoadSongPPList() =>
-        GameUtils.FromJson<ListPlayerPPData>(PlayerProgressStore.GetSongPPList(), "The list of best songs") ?? new();
+    public static ListPlayerPPData LoadSongPPList() => Read(PlayerProgressStore.GetSongPPList());
+
+    public static void SaveSongPPList(ListPlayerPPData data) => PlayerProgressStore.SetSongPPList(JsonSerializer.Serialize(data));
 
     /// <summary>Keeps the points of a song if they are its best and among the best of all. True if they are.</summary>
-    public bool RecordSongPP(string songId, int pp)
+    public bool RecordSongPP(string songId, int pp, int mostPP = 0, GameDifficultMode difficulty = GameDifficultMode.easy, float speed = 1)
     {
-        if (pp < 1)
-            return false;
         var data = LoadSongPPList();
-        var songs = data.listPlayerPP;
-        var worst = songs.Find(song => song.songId == songId);
-        if (worst is null && songs.Count >= GameConfig.TOP_PP_EACH_PLAYER)
-            worst = songs.MinBy(song => song.pp);
-        if (worst?.pp >= pp)
+        if (!Add(data.listPlayerPP, new() { songId = songId, pp = pp, mostPP = mostPP, difficulty = difficulty, speed = speed }))
             return false;
-
-        if (worst is not null)
-            songs.Remove(worst);
-        songs.Add(new() { songId = songId, pp = pp });
-        songs.Sort(static (a, b) => b.pp.CompareTo(a.pp));
-        PlayerProgressStore.SetSongPPList(JsonSerializer.Serialize(data));
+        SaveSongPPList(data);
         return true;
     }
 
     /// <summary>The best song counts in full, each further one less.</summary>
-    public int TotalPP() => LoadSongPPList().listPlayerPP.Take(GameConfig.TOP_PP_EACH_PLAYER)
+    public static int TotalPP() => LoadSongPPList().listPlayerPP.Take(GameConfig.TOP_PP_EACH_PLAYER)
         .Select(static (song, i) => (int)MathF.Ceiling((100 - WeightStep * i) * song.pp / 100f)).Sum();
+
+    /// <summary>The best songs of two lists, as they are stored.</summary>
+    internal static string Join(string here, string elsewhere)
+    {
+        var data = Read(here);
+        foreach (var song in Read(elsewhere).listPlayerPP)
+            Add(data.listPlayerPP, song);
+        return JsonSerializer.Serialize(data);
+    }
+
+    private static ListPlayerPPData Read(string text) => GameUtils.FromJson<ListPlayerPPData>(text, "The list of best songs") ?? new();
+
+    private static bool Add(List<PlayerPPData> songs, PlayerPPData play)
+    {
+        if (play.pp < 1)
+            return false;
+        var worst = songs.Find(song => song.songId == play.songId);
+        if (worst is null && songs.Count >= GameConfig.TOP_PP_EACH_PLAYER)
+            worst = songs.MinBy(song => song.pp);
+        if (worst?.pp >= play.pp)
+            return false;
+
+        if (worst is not null)
+            songs.Remove(worst);
+        songs.Add(play);
+        songs.Sort(static (a, b) => b.pp.CompareTo(a.pp));
+        return true;
+    }
 }

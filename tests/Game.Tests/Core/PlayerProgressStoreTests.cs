@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -97,43 +96,6 @@ public sealed class PlayerProgressStoreTests : FreshStores
 
         Assert.Equal((day.AddSeconds(-53), day, DateTime.MinValue), read);
         Assert.Equal("03/14/2026 09:26", Preferences.GetString("last-time-login"));
-    }
-
-    [Fact]
-    public void ABackupRestoresWhatWasReached()
-    {
-        PlayerProgressStore.AddCoin(50);
-        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, "mode-story", 1234);
-        DataStores.Instance.ProfileStore.SetPlayerName("Ánh, 灯");
-        DataStores.Instance.ProfileStore.SetCurrentWeekUnlock(3);
-        var records = DataStores.Instance.AllStores.SelectMany(store => store.GetBackupData())
-            .Concat(PlayerProgressStore.GetBackupData()).Where(record => record is not EmptyBackupData).ToList();
-        Assert.Equal(4, records.Count);
-
-        records.ForEach(record => record.DeleteLocal());
-        Assert.Equal((100, false), (PlayerProgressStore.GetCoin(), DataStores.Instance.ProfileStore.HasPlayerName()));
-
-        records.ForEach(record => record.Apply());
-        Assert.Equal((150, 1234), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetHighScore(GameMode.StoryMode, "mode-story")));
-        Assert.Equal(("Ánh, 灯", 3), (DataStores.Instance.ProfileStore.GetPlayerName(), DataStores.Instance.ProfileStore.CurrentWeekUnlock));
-
-        (records[0] with { key = "PlayerCoin", data = "lots", typeCode = 9 }).Apply();
-        Assert.Equal(150, PlayerProgressStore.GetCoin());
-    }
-
-    [Theory]
-    [InlineData("mode-story")]
-    [InlineData("week-w")]
-    [InlineData("s")]
-    public void ABackupHoldsTheScoresOfAnEvent(string scoreId)
-    {
-        var song = new Song { id = "s", songName = "s", weekId = "w" };
-        Scene.Add<LevelController>(c => c.songData = new() { listSong = [song] }).eventId = "spring-";
-        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, $"spring-{scoreId}", 1234);
-
-        var record = Assert.Single(PlayerProgressStore.GetBackupData(), record => record.key.StartsWith("high_score", StringComparison.Ordinal));
-
-        Assert.Equal(($"high_score_StoryMode_spring-{scoreId}", "1234", 9), (record.key, record.data, record.typeCode));
     }
 
     [Fact]

@@ -38,12 +38,12 @@ public class ScoreTests : FreshStores
         Assert.True(service.RecordSongPP("a", 200));
         Assert.False(service.RecordSongPP("a", 200));
         Assert.False(service.RecordSongPP("d", 0));
-        Assert.Equal(340, service.TotalPP());
+        Assert.Equal(340, PPRankingService.TotalPP());
 
         for (int i = 0; i < GameConfig.TOP_PP_EACH_PLAYER - 3; i++)
             service.RecordSongPP($"{i}", 60);
         Assert.False(service.RecordSongPP("late", 50));
         Assert.True(service.RecordSongPP("late", 51));
-        Assert.DoesNotContain(service.LoadSongPPList().listPlayerPP, song => song.songId == "c");
+        Assert.DoesNotContain(PPRankingService.LoadSongPPList().listPlayerPP, song => song.songId == "c");
     }
 }

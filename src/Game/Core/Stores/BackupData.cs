@@ -4,7 +4,7 @@ using Engine;
 namespace LanternBeat.Core;
 
 /// <summary>One preference as it travels in a backup.</summary>
-public record BackupData
+public sealed record BackupData
 {
     public string data { get; init; } = "";
 
@@ -13,10 +13,8 @@ public record BackupData
     /// <summary>Of the value: 9 a whole number, 13 a float, 18 a text.</summary>
     public int typeCode { get; init; } = (int)TypeCode.String;
 
-    /// <summary>An <see cref="EmptyBackupData"/> if nothing is stored under the key.</summary>
-    public static BackupData FromPreference(string key, TypeCode type) => key.Length > 0 && Preferences.Has(key)
-        ? new BackupData { data = Convert.ToString(PrefsStorage.GetValue(key, type), CultureInfo.InvariantCulture)!, key = key, typeCode = (int)type }
-        : new EmptyBackupData();
+    public static BackupData FromPreference(string key, TypeCode type) =>
+        new() { data = Convert.ToString(PrefsStorage.GetValue(key, type), CultureInfo.InvariantCulture)!, key = key, typeCode = (int)type };
 
     /// <summary>Writes the value back.</summary>
     public void Apply()
@@ -27,6 +25,3 @@ public record BackupData
 
     public void DeleteLocal() => Preferences.Delete(key);
 }
-
-/// <summary>Stands for a preference that isn't there. Backups leave it out.</summary>
-public sealed record EmptyBackupData : BackupData;

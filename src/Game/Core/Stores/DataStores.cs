@@ -7,10 +7,6 @@ public sealed class DataStores
 
     public static DataStores Instance { get; } = new();
 
-    /// <summary>Those that take part in a backup, in its order.</summary>
-    public IEnumerable<IApplicationStorage> AllStores =>
-        [ChallengeStore, AchievementStore, BannerCounterStore, ProfileStore, AssetCacheStore, IntroStore, HardModeStore];
-
     public IChallengeStorage ChallengeStore { get; } = new ChallengeStorage();
 
     public IAchievementStorage AchievementStore { get; } = new AchievementStorage();

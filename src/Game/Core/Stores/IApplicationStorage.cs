@@ -8,7 +8,4 @@ public interface IApplicationStorage
     T GetValue<T>(string key, T missing);
 
     void DeleteKey(string key);
-
-    /// <summary>What belongs into a backup of the player's progress.</summary>
-    IEnumerable<BackupData> GetBackupData();
 }

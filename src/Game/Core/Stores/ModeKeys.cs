@@ -14,7 +14,4 @@ internal sealed class ModeKeys(Func<GameMode, string, string> build)
             return key;
         }
     }
-
-    /// <summary>A key that will hardly be asked for again.</summary>
-    public string Once(GameMode mode, string id) => build(mode, id);
 }

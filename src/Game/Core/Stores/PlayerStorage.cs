@@ -128,14 +128,6 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public string GetDeviceId() => GetRandomId("DeviceIdKey");
 
-    public override IEnumerable<BackupData> GetBackupData()
-    {
-        yield return BackupData.FromPreference(AvatarIdKey, TypeCode.String);
-        yield return BackupData.FromPreference(WeekKey, TypeCode.Int32);
-        yield return BackupData.FromPreference(NoteUpWeekKey, TypeCode.Int32);
-        yield return BackupData.FromPreference(NameKey, TypeCode.String);
-    }
-
     private string GetRandomId(string key)
     {
         string id = GetValue(key, "");

@@ -41,8 +41,6 @@ public abstract class PrefsStorage : IApplicationStorage
 
     public void DeleteKey(string key) => Preferences.Delete(key);
 
-    public virtual IEnumerable<BackupData> GetBackupData() => [];
-
     /// <summary>Zero or an empty text for a key that is missing.</summary>
     public static object GetValue(string key, TypeCode type) => type switch
     {

@@ -1,0 +1,59 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Online;
+
+/// <summary>Keeps the board for a while, and sends a score only if it can change something there.</summary>
+public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboard(mode)
+{
+    private const int Places = 100;
+    private const double SecondsFresh = 300;   // others play on
+
+    private LeaderboardPlayer[] players = [];
+    private double loadedAt;
+
+    public override LeaderboardPlayer[] TopPlayers => players;
+
+    /// <summary>The score that the server has of this player.</summary>
+    private int Posted
+    {
+        get => Preferences.GetInt(PostedKey);
+        set => Preferences.SetInt(PostedKey, value);
+    }
+
+    private string PostedKey => $"Leaderboard{GameMode}";
+
+    private float EntryThreshold => players.Length < Places ? 0 : players[^1].score;
+
+    private static LeaderboardClient Client => ApplicationClient.Instance.LeaderboardClient;
+
+    public override void Load(Action<LeaderboardPlayer[]> onSuccess, Action? onFailed)
+    {
+        if (players.Length > 0 && Time.SinceStart - loadedAt < SecondsFresh)
+            onSuccess(players);
+        else
+            Client.GetGameModeLeaderboard(new(GameMode), answer => onSuccess(Keep(answer)), onFailed);
+    }
+
+    public override void PostScore(int score, Action<LeaderboardPlayer[]>? onSuccess = null, Action? onFailed = null)
+    {
+        if (score <= Posted || !Qualifies(score))
+            return;
+        Client.PostGameModeScore(new(GameMode, score), answer =>
+        {
+            Posted = score;
+            onSuccess?.Invoke(Keep(answer));
+        }, onFailed);
+    }
+
+    /// <summary>The next score is sent even if the server has it: the player looks different now.</summary>
+    public void ForgetPosted() => Posted = 0;
+
+    private bool Qualifies(int score) => score > EntryThreshold;
+
+    private LeaderboardPlayer[] Keep(GetGameModeLeaderboardResponse answer)
+    {
+        loadedAt = Time.SinceStart;
+        return players = [.. answer.topPlayers.OrderByDescending(static player => player.score)];
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Online;
+
+/// <summary>
+/// Sends the player's best to the boards: after each song, under a new name, and at the start what wasn't accepted before.
+/// Nobody without a name stands on them.
+/// </summary>
+public sealed class ScorePost : Component
+{
+    private const GameMode SongMode = GameMode.FreePlay;   // songs of the story stand on the same boards
+    private const string PostedAsKey = "PostedAs";
+
+    private static ScorePost? instance;
+
+    private bool isWanted = true;
+    private bool isSending;
+
+    private static LeaderboardClient Client => ApplicationClient.Instance.LeaderboardClient;
+
+    private static IEnumerable<Song> Songs => (LevelController.ins.SongData?.listSong ?? []).Where(static song => song.id != Song.TutorialId);
+
+    /// <summary>There is something that others should see.</summary>
+    public static void Wake()
+    {
+        if (Services.Current(instance) is { } post)
+            post.isWanted = true;
+    }
+
+    /// <summary>The server doesn't have the best score of this song.</summary>
+    public static bool IsOutstanding(string songId) =>
+        PlayerProgressStore.GetHighScore(SongMode, songId) is > 0 and var best && !PlayerProgressStore.IsHighScorePosted(SongMode, songId, best)
+        && DataStores.Instance.ProfileStore.HasPlayerName();
+
+    public static void PostSong(string songId, Action onSuccess, Action onFailed)
+    {
+        int best = PlayerProgressStore.GetHighScore(SongMode, songId);
+        Client.PostSongScore(new(songId, SongMode, best), _ =>
+        {
+            PlayerProgressStore.SetPostedHighScore(SongMode, songId, best);
+            onSuccess();
+        }, onFailed);
+    }
+
+    protected override void OnCreate() => instance = this;
+
+    protected override void OnStart() => LevelController.ins.onSongBest += static (_, _, _) => Wake();
+
+    protected override void OnUpdate()
+    {
+        if (!isWanted || isSending || !DataStores.Instance.ProfileStore.HasPlayerName())
+            return;
+        isWanted = false;
+        StartRoutine(Send());
+    }
+
+    private IEnumerator Send()
+    {
+        isSending = true;
+        ForgetOtherNames();
+        foreach (var board in ApplicationClient.Instance.Leaderboards.Boards)
+            board.PostScore(PlayerProgressStore.GetHighScore(board.GameMode, "mode-story"));
+
+        foreach (var post in Outstanding())
+        {
+            bool? isAccepted = null;
+            post(() => isAccepted = true, () => isAccepted = false);
+            while (isAccepted is null)
+                yield return null;
+            if (isAccepted == false)
+                break;   // the others would hardly fare better now
+        }
+
+        isSending = false;
+    }
+
+    /// <summary>One request after the other, each looked for when the one before is done.</summary>
+    private static IEnumerable<Action<Action, Action>> Outstanding()
+    {
+        if (SongLeaderboardController.IsSongLeaderboardEnable)
+            foreach (var song in Songs)
+                if (IsOutstanding(song.id))
+                    yield return (ok, failed) => PostSong(song.id, ok, failed);
+
+        if (!PPRankingService.IsEnabled)
+            yield break;
+        foreach (var song in PPRankingService.LoadSongPPList().listPlayerPP)
+            if (!song.isPosted)
+                yield return (ok, failed) => PostPoints(song, ok, failed);
+        if (PPRankingService.TotalPP() is > 0 and var total && total != PPRankingService.LoadSongPPList().postedTotal)
+            yield return (ok, failed) => PostTotal(total, ok, failed);
+    }
+
+    private static void PostPoints(PlayerPPData song, Action onSuccess, Action onFailed) =>
+        Client.PostPlayerPP(new(song.songId, song.pp, song.mostPP, song.difficulty, song.speed), _ =>
+        {
+            var data = PPRankingService.LoadSongPPList();   // the player may have improved meanwhile
+            if (data.listPlayerPP.Find(kept => kept.songId == song.songId && kept.pp == song.pp) is { } sent)
+                sent.isPosted = true;
+            PPRankingService.SaveSongPPList(data);
+            onSuccess();
+        }, onFailed);
+
+    private static void PostTotal(int total, Action onSuccess, Action onFailed) => Client.PostTotalPP(new(total), _ =>
+    {
+        var data = PPRankingService.LoadSongPPList();
+        data.postedTotal = total;
+        PPRankingService.SaveSongPPList(data);
+        onSuccess();
+    }, onFailed);
+
+    /// <summary>Boards show the name and face that came with a score, so all scores go there again under new ones.</summary>
+    private static void ForgetOtherNames()
+    {
+        string name = GamePlayer.PlayerKey;
+        if (Preferences.GetString(PostedAsKey) == name)
+            return;
+        Preferences.SetString(PostedAsKey, name);
+        foreach (var board in ApplicationClient.Instance.Leaderboards.Boards)
+            board.ForgetPosted();
+        foreach (var song in Songs)
+            if (PlayerProgressStore.IsHighScorePosted(SongMode, song.id, 1))
+                PlayerProgressStore.SetPostedHighScore(SongMode, song.id, 0);
+        var data = PPRankingService.LoadSongPPList();
+        data.postedTotal = 0;
+        data.listPlayerPP.ForEach(static song => song.isPosted = false);
+        PPRankingService.SaveSongPPList(data);
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Online;
+
+/// <summary>Progress leaves for the server and comes back whole.</summary>
+public sealed class BackupTests : OnlineWorld
+{
+    private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
+
+    private static BackupClient Client => ApplicationClient.Instance.BackupClient;
+
+    [Fact]
+    public void NothingIsMissingOrLowerAfterTwoBackupsAndAMove()
+    {
+        Play(score: 900, coins: 400, week: 3, "a", "b");
+        Profile.SetPlayerName("Ann Lee");
+        PlayerProgressStore.SetNoteColor("seals-2", new(0.25f, 0.5f, 1));
+        DataStores.Instance.AchievementStore.SetAchievementCollected("first");
+        DataStores.Instance.AchievementStore.AddNoMissedSong("", "1", "a");
+        string id = Profile.GetBackupDataId(), known = Profile.GetPublicId(), hidden = Profile.GetDeviceId();
+        Assert.True(Backup());
+        Assert.Equal((100, 0, false), (PlayerProgressStore.GetCoin(), Profile.CurrentWeekUnlock, Profile.HasPlayerName()));
+
+        Play(score: 500, coins: 20, week: 1, "c");
+        DataStores.Instance.AchievementStore.AddNoMissedSong("", "1", "c");
+        Assert.True(Backup());
+
+        ChangeComputer();
+        Play(score: 950, coins: 0, week: 0, "d");
+        PlayerProgressStore.SetLoginDay("spring", 2);
+        Assert.True(Restore(id));
+
+        Assert.Equal((500, 950, 3), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "song"), Profile.CurrentWeekUnlock));
+        Assert.Equal(["a", "b", "c", "d"], PPRankingService.LoadSongPPList().listPlayerPP.Select(song => song.songId).Order());
+        Assert.Equal(["a", "c"], DataStores.Instance.AchievementStore.GetNoMissedSongs("", "1"));
+        Assert.True(DataStores.Instance.AchievementStore.IsAchievementCollected("first"));
+        Assert.Equal(new(0.25f, 0.5f, 1), PlayerProgressStore.GetNoteColor("seals-2"));
+        Assert.Equal(("Ann Lee", known, 2), (Profile.GetPlayerName(), Profile.GetPublicId(), PlayerProgressStore.GetLoginDay("spring")));
+        Assert.NotEqual(hidden, Profile.GetDeviceId());
+        Assert.NotEqual(id, Profile.GetBackupDataId());
+    }
+
+    [Fact]
+    public void WhatWasEarnedWhileTheBackupWasOnItsWayStays()
+    {
+        Play(score: 900, coins: 50, week: 1, "a");
+        bool? isDone = null;
+        Client.Backup(Profile.GetBackupDataId(), _ => isDone = true, () => isDone = false);
+        PlayerProgressStore.AddCoin(7);
+        Scene.WaitFor(() => isDone is not null);
+
+        Assert.Equal((true, 157, 0), (isDone, PlayerProgressStore.GetCoin(), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "song")));
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("empty")]
+    [InlineData("unknown")]
+    public void AFailedBackupTakesNothing(string trouble)
+    {
+        Play(score: 900, coins: 50, week: 1, "a");
+        MakeTrouble(trouble);
+
+        Assert.False(Backup());
+        Assert.Equal(150, PlayerProgressStore.GetCoin());
+        Assert.False(Restore(Profile.GetBackupDataId()));
+    }
+
+    /// <summary>Whoever hands out "free coins" must not get hold of anything else, nor break it.</summary>
+    [Fact]
+    public void ASaveOfAStrangerBringsOnlyProgress()
+    {
+        string id = Profile.GetBackupDataId();
+        List<BackupData> save =
+        [
+            new() { key = "PlayerCoin", data = "lots", typeCode = 18 },
+            new() { key = "gachaItem_token", data = "5", typeCode = 18 },
+            new() { key = "GetBackupDataIdKey", data = "stranger" },
+            new() { key = "CONTENTHOST", data = "http://127.0.0.2" },
+            new() { key = "volume_level", data = "10", typeCode = 9 },
+        ];
+        PlayerProgressStore.AddCoin(50);
+
+        Assert.False(ProgressKeys.Restore(save[2..]));
+        Assert.True(ProgressKeys.Restore(save));
+        Assert.Equal((id, 150, 5), (Profile.GetBackupDataId(), PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("token")));
+        Assert.False(Preferences.Has("CONTENTHOST") || Preferences.Has("volume_level"));
+    }
+
+    private static void Play(int score, int coins, int week, params string[] songs)
+    {
+        PlayerProgressStore.TrySetHighScore(GameMode.FreePlay, "song", score);
+        PlayerProgressStore.AddCoin(coins);
+        Profile.SetCurrentWeekUnlock(week);
+        foreach (string song in songs)
+            new PPRankingService().RecordSongPP(song, 100);
+    }
+
+    private bool Backup() => Ask<GeneralResponse>((ok, no) => Client.Backup(Profile.GetBackupDataId(), ok, no)) is not null;
+
+    private bool Restore(string id) => Ask<string>((ok, no) => Client.Restore(id, () => ok(id), no)) is not null;
+}

@@ -1,0 +1,135 @@
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Online;
+
+/// <summary>Players meet on the boards of one server.</summary>
+public sealed class BoardTests : OnlineWorld
+{
+    private static readonly string[] Songs = ["a_1", "b", "c", Song.TutorialId];
+
+    private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
+
+    private static LeaderboardClient Client => ApplicationClient.Instance.LeaderboardClient;
+
+    [Fact]
+    public void WhoFindsANameAfterThreeSongsStandsOnAllBoards()
+    {
+        StartGame();
+        Play(500);
+        Assert.Empty(Board("a_1"));
+        Profile.SetPlayerName("Ann");
+        ScorePost.Wake();
+        WaitForPosts();
+
+        string ann = Profile.GetPublicId();
+        ChangeComputer();
+        StartGame();
+        Profile.SetPlayerName("Ben");
+        Profile.SetPlayerAvatarId("fox_1");
+        Play(700);
+        WaitForPosts();
+
+        foreach (string song in Songs[..3])
+            Assert.Equal(["Ben 700 fox_1", "Ann 500 "], Board(song).Select(p => $"{p.Name} {p.score} {p.AvatarId}"));
+        Assert.Empty(Board(Song.TutorialId));
+        var mode = Ask<GetGameModeLeaderboardResponse>((ok, no) => Client.GetGameModeLeaderboard(new(GameMode.FreePlay), ok, no))!;
+        Assert.Equal(["Ben", "Ann"], mode.topPlayers.Select(p => p.Name));
+        var points = Ask<GetTotalPPLeaderboardResponse>((ok, no) => Client.GetTotalPPLeaderboard(new(), ok, no))!;
+        Assert.Equal([(1, "Ben", true), (2, "Ann", false)], points.board.Select(p => (p.index, p.Name, p.IsMainPlayer)));
+
+        var best = Ask<GetPlayerPPLeaderboardResponse>((ok, no) => Client.GetPlayerPPLeaderboard(new(ann), ok, no))!.board;
+        Assert.Equal(3, best.Length);
+        Assert.Equal(("a_1", GameDifficultMode.hard, 60, "1.4"), (best[0].PlayerId, best[0].GameDifficult, best[0].MaxScore, best[0].Speed));
+    }
+
+    [Fact]
+    public void WhatWasRefusedIsSentAtTheNextStart()
+    {
+        Profile.SetPlayerName("Ann");
+        MakeTrouble("unknown");
+        StartGame();
+        Play(500);
+        Scene.WaitFor(() => Server.Requests > 0);
+        Assert.True(ScorePost.IsOutstanding("b"));
+
+        GameConfig.CONTENT_HOST = Server.Address;
+        StartGame();
+        WaitForPosts();
+        Assert.Equal("Ann", Board("b").Single().Name);
+    }
+
+    [Fact]
+    public void ANewNameReplacesTheOldOne()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        Play(500);
+        WaitForPosts();
+        Profile.SetPlayerName("Lee");
+        ScorePost.Wake();
+        Scene.WaitFor(() => ScorePost.IsOutstanding("b"));
+        WaitForPosts();
+
+        ChangeComputer();   // elsewhere the name comes from the server
+        Assert.Equal("Lee", Board("b").Single().Name);
+    }
+
+    /// <summary>Whoever reads boards knows the ids on them, and may try them everywhere.</summary>
+    [Fact]
+    public void IdsFromBoardsOpenNothing()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        Play(500);
+        WaitForPosts();
+        Ask<FollowUsResponse>((ok, no) => ApplicationClient.Instance.SupporterClient.FollowUs(new() { email = "ann@example.org" }, ok, no));
+        Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(Profile.GetBackupDataId(), ok, no));
+        string seen = Board("b").Single().PlayerId;
+
+        ChangeComputer();
+        Engine.Preferences.SetString("DeviceIdKey", seen);
+        Assert.Equal("", Ask<GetUserInformationResponse>(ApplicationClient.Instance.SupporterClient.GetUserInformation)!.email);
+        Assert.Null(Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(seen, () => ok(""), no)));
+    }
+
+    [Theory]
+    [InlineData("id_cafe_cafe_1", "id", "cafe", "cafe_1")]
+    [InlineData("id_<size=99>Huge</size>_", "id", "<size=99>Huge</", "")]
+    [InlineData("id_\u202Eabc\n灯籠まつり👹_x", "id", "abc灯籠まつり👹", "x")]
+    [InlineData("id", "id", "", "")]
+    [InlineData("", "", "", "")]
+    public void WhateverAStrangerSendsCanBeShown(string sent, string id, string name, string avatar)
+    {
+        var player = new SongLeaderboardPlayer { playerId = sent };
+        Assert.Equal((id, name, avatar), (player.PlayerId, player.Name, player.AvatarId));
+    }
+
+    private SongLeaderboardPlayer[] Board(string song) =>
+        Ask<GetSongLeaderboardResponse>((ok, no) => Client.GetSongLeaderboard(new(song, GameMode.FreePlay), ok, no))!.board;
+
+    private void StartGame()
+    {
+        Scene = new(Assets.Folder);
+        Scene.Add<LevelController>(c => c.songData = new() { listSong = [.. Songs.Select(id => new Song { id = id, songName = id })] });
+        Scene.Add<ScorePost>();
+        Scene.Step();
+    }
+
+    /// <summary>All songs, one after the other.</summary>
+    private static void Play(int score)
+    {
+        foreach (string song in Songs)
+        {
+            LevelController.ins.StartGame(GameMode.FreePlay, song, isTryWeek: false);
+            LevelController.ins.AddScore(score, skipStore: false);
+            if (song != Song.TutorialId)
+                new PPRankingService().RecordSongPP(song, score / 10, score / 10 + 10, GameDifficultMode.hard, 1.4f);
+        }
+    }
+
+    private void WaitForPosts() => Scene.WaitFor(static () =>
+        !Songs[..3].Any(ScorePost.IsOutstanding) && PPRankingService.LoadSongPPList().postedTotal == PPRankingService.TotalPP());
+}
