@@ -38,6 +38,25 @@ public sealed class FilmTests : IDisposable
     public void ADamagedFileGivesItsWholeFrames(int bytes, int frames) =>
         Assert.Equal(frames, FilmFrames.Read(Gif[..bytes], "film", static _ => { })?.Pictures.Count ?? 0);
 
+    /// <summary>Some kilobytes that would unpack to gigabytes, as every fourth frame is needed for a while.</summary>
+    [Fact]
+    public void AFilmKeepsOnlyWhatItStillNeeds()
+    {
+        const int Side = 800, Count = 300;
+        byte[] side = BitConverter.GetBytes((short)Side);
+        var file = new MemoryStream();
+        file.Write([.. "GIF89a"u8, .. side, .. side, 0x80, 0, 0, 255, 0, 0, 0, 0, 255]);
+        for (int i = 0; i < Count; i++)
+            file.Write([0x21, 0xF9, 4, (byte)(i % 4 == 0 ? 4 : 12), 10, 0, 0, 0, 0x2C, (byte)i, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x44, 1, 0]);
+        file.WriteByte(0x3B);
+
+        long before = Environment.WorkingSet, most = 0;
+        var frames = FilmFrames.Read(file.ToArray(), "film", _ => most = Math.Max(most, Environment.WorkingSet - before))!;
+
+        Assert.Equal(Count, frames.Pictures.Count);
+        Assert.InRange(most >> 20, 0, 200);
+    }
+
     [Fact]
     public void ASpritePlaysPausesAndBeginsAnew()
     {

@@ -10,6 +10,7 @@ internal sealed class FilmFrames
     private const long MostPixels = 24 << 20;
     private const long LargestFrame = 16 << 20;
     private const int MostFrames = 1000;
+    private const long MostWork = 1L << 30;   // pixels of all frames as they are in the file: some seconds for a worker
 
     private readonly List<Picture> pictures = [];
     private readonly List<double> ends = [];
@@ -52,8 +53,13 @@ internal sealed class FilmFrames
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var details = codec.FrameInfo;
         int count = Math.Clamp(details.Length, 1, MostFrames);
+        count = (int)Math.Clamp(MostWork / ((long)info.Width * info.Height), 1, count);
         float scale = MathF.Min(1, MathF.Sqrt((float)MostPixels / ((float)info.Width * info.Height * count)));
         var whole = new SKBitmap?[count];
+        int[] neededUntil = new int[count];
+        for (int i = 0; i < Math.Min(count, details.Length); i++)
+            if (details[i].RequiredFrame is >= 0 and var before)
+                neededUntil[before] = i;
         try
         {
             double end = 0;
@@ -61,7 +67,7 @@ internal sealed class FilmFrames
             {
                 // A frame often holds only the changes to an earlier one.
                 int required = i < details.Length ? details[i].RequiredFrame : -1;
-                var frame = whole[i] = required >= 0 ? whole[required]!.Copy() : new SKBitmap(info);
+                var frame = whole[i] = required >= 0 ? Copy(whole[required]!) : new SKBitmap(info);
                 if (codec.GetPixels(info, frame.GetPixels(), frame.RowBytes, new SKCodecOptions(i, required)) != SKCodecResult.Success)
                     return;
 
@@ -70,7 +76,15 @@ internal sealed class FilmFrames
                 pictures.Add(new($"{name}#{i}", new Frame(Shrink(frame, scale), new(info.Width, info.Height))));
                 ends.Add(end);
                 tell((i + 1f) / count);
-                FreeUnneeded(whole, details, i);
+                Free(i);
+                if (required >= 0)
+                    Free(required);
+
+                void Free(int frame)
+                {
+                    if (neededUntil[frame] <= i)
+                        whole[frame]?.Dispose();
+                }
             }
         }
         finally
@@ -80,22 +94,18 @@ internal sealed class FilmFrames
         }
     }
 
-    private static void FreeUnneeded(SKBitmap?[] whole, SKCodecFrameInfo[] details, int done)
+    // Skia's own copy is slow, and keeps as much memory again until the next garbage collection.
+    private static SKBitmap Copy(SKBitmap frame)
     {
-        int next = done + 1 < whole.Length ? details[done + 1].RequiredFrame : -1;
-        for (int i = Math.Max(0, done - 2); i <= done; i++)
-        {
-            if (i == next || Array.Exists(details[Math.Min(done + 1, details.Length)..], d => d.RequiredFrame == i))
-                continue;
-            whole[i]?.Dispose();
-            whole[i] = null;
-        }
+        var copy = new SKBitmap(frame.Info);
+        frame.GetPixelSpan().CopyTo(copy.GetPixelSpan());
+        return copy;
     }
 
     private static SKBitmap Shrink(SKBitmap frame, float scale)
     {
         var size = new SKImageInfo(Math.Max(1, (int)(frame.Width * scale)), Math.Max(1, (int)(frame.Height * scale)), SKColorType.Rgba8888, SKAlphaType.Premul);
-        return scale >= 1 ? frame.Copy() : frame.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return scale >= 1 ? Copy(frame) : frame.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     private sealed class Frame(SKBitmap pixels, Vector2 size) : IPictureSource

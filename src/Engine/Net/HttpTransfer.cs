@@ -8,6 +8,10 @@ public sealed class HttpTransfer : IOperation, IDisposable
 {
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
+    // An answer may be endless, and a small one unpack to many gigabytes. Counted after unpacking.
+    private const long MostInMemory = 32L << 20;
+    private const long MostOnDisk = 1L << 30;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
@@ -81,9 +85,12 @@ public sealed class HttpTransfer : IOperation, IDisposable
             await using var stream = await response.Content.ReadAsStreamAsync(ending.Token);
             long? size = response.Content.Headers.ContentLength;
             await using Stream body = target is null ? new MemoryStream() : Create(target);
+            long most = target is null ? MostInMemory : MostOnDisk;
             byte[] part = new byte[64 * 1024];
             for (int read; (read = await stream.ReadAsync(part, ending.Token)) > 0;)
             {
+                if (body.Length + read > most)
+                    return HttpAnswer.Failed($"the answer is longer than {most >> 20} MB");
                 ending.CancelAfter(LongestSilence);
                 await body.WriteAsync(part.AsMemory(0, read), ending.Token);
                 progress = size > 0 ? Math.Min(1, (float)body.Length / size.Value) : 0;

@@ -11,6 +11,8 @@ internal sealed class DenseNotes
     // Kept, since notes are prepared again in the middle of a song.
     private readonly List<BoxBaseData> candidates = [];
     private readonly List<BoxBaseData> group = [];
+    private readonly List<int> nextOfTag = [];
+    private readonly Dictionary<string, int> lastOfTag = [];
 
     /// <summary>Leaves two notes of every group of three or four.</summary>
     /// <param name="chart">Its notes are by start time.</param>
@@ -21,24 +23,33 @@ internal sealed class DenseNotes
         foreach (var note in chart.boxes)
             if (!note.isGenerate && note.mustHitSection == isPlayerSide)
                 candidates.Add(note);
+        LinkTags();
 
         for (int i = 0; i < candidates.Count; i++)
             if (candidates[i] is { isSkip: false, isCombineNote: false } first)
                 CombineFrom(i, first.start_time + (60 / chart.BpmByTime(first.start_time) * GameConfig.NUM_BEAT_COMBINE_NOTE));
     }
 
+    private void LinkTags()
+    {
+        nextOfTag.Clear();
+        lastOfTag.Clear();
+        for (int i = 0; i < candidates.Count; i++)
+        {
+            nextOfTag.Add(candidates.Count);
+            if (lastOfTag.TryGetValue(candidates[i].note_tag, out int before))
+                nextOfTag[before] = i;
+            lastOfTag[candidates[i].note_tag] = i;
+        }
+    }
+
     private void CombineFrom(int index, float end)
     {
         group.Clear();
         int found = 0;
-        for (int i = index; i < candidates.Count && found < LargestGroup && candidates[i].start_time <= end; i++)
-        {
-            if (candidates[i].note_tag != candidates[index].note_tag)
-                continue;
-            found++;
+        for (int i = index; i < candidates.Count && found < LargestGroup && candidates[i].start_time <= end; i = nextOfTag[i], found++)
             if (!candidates[i].isSkip)
                 group.Add(candidates[i]);
-        }
 
         if (group.Count < 3)
             return;

@@ -54,6 +54,7 @@ public class LevelData : Component
 
     private readonly List<BoxBaseData> due = [];
     private readonly DenseNotes denseNotes = new();
+    private readonly MainNotes mainNotes = new();
 
     /// <summary>The last file could be read.</summary>
     public bool IsLoaded { get; private set; }
@@ -128,9 +129,13 @@ public class LevelData : Component
 
     public float BpmByTime(float time)
     {
-        int i = listBPMChanged.Count - 1;
-        while (i >= 0 && listBPMChanged[i].startTime > time)
-            i--;
+        int i = -1;   // the last that has begun
+        for (int after = listBPMChanged.Count; after - i > 1;)
+        {
+            int middle = (i + after) / 2;
+            (i, after) = listBPMChanged[middle].startTime > time ? (i, middle) : (middle, after);
+        }
+
         if (i < 0)
             return bpm;
 
@@ -193,7 +198,7 @@ public class LevelData : Component
         foreach (var note in boxes)
             note.isMainNote = true;
         if (SettingController.MultiNoteHitEffectEnable)
-            NoteGroups.MarkMainNotes(boxes, GameConfig.MIN_TIME_SHOW_MULTI_NOTE_HIT_FADE_EFFECT);
+            mainNotes.Mark(boxes, GameConfig.MIN_TIME_SHOW_MULTI_NOTE_HIT_FADE_EFFECT);
     }
 
     public void SetupTurnInfo()

@@ -5,29 +5,6 @@ internal static class NoteGroups
 {
     private const int LanesPerSide = 4;
 
-    /// <summary>Of notes hit together, the one that ends last stands for all.</summary>
-    /// <param name="notes">All of them main notes.</param>
-    /// <param name="window">Seconds between notes that count as one hit.</param>
-    public static void MarkMainNotes(List<BoxBaseData> notes, float window)
-    {
-        for (int i = 0, from = 0; i < notes.Count; i++)
-        {
-            var note = notes[i];
-            if (!note.isMainNote)
-                continue;
-            while (notes[from].start_time < note.start_time - window)
-                from++;
-
-            BoxBaseData? main = null;
-            for (int k = from; k < notes.Count && notes[k].start_time <= note.start_time + window; k++)
-                if (AreHitTogether(notes[k], note) && (main is null || notes[k].end_time > main.end_time))
-                    main = notes[k];
-            for (int k = from; k < notes.Count && notes[k].start_time <= note.start_time + window; k++)
-                if (AreHitTogether(notes[k], note))
-                    notes[k].isMainNote = notes[k] == main;
-        }
-    }
-
     /// <summary>Counts a side's runs of notes without a long pause.</summary>
     /// <param name="notes">Of both sides.</param>
     /// <param name="isPlayer">Which side.</param>
@@ -69,7 +46,4 @@ internal static class NoteGroups
             note.offsetSortingOrder = played[i].offsetSortingOrder = lane.Order;
         }
     }
-
-    private static bool AreHitTogether(BoxBaseData a, BoxBaseData b) =>
-        !a.isSkip && a.mustHitSection == b.mustHitSection && a.note_tag == b.note_tag;
 }

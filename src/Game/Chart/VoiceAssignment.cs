@@ -10,18 +10,20 @@ internal static class VoiceAssignment
     /// <param name="isSwapped">The user plays the opponent.</param>
     public static void Assign(List<BoxBaseData> voices, List<BoxBaseData> notes, float before, float after, bool isSwapped)
     {
-        int from = 0;
+        int from = 0, player = 0, opponent = 0;   // each has the voices before these already
         foreach (var note in notes)
         {
             while (from < voices.Count && voices[from].start_time <= note.start_time - before)
                 from++;
             bool isPlayer = note.mustHitSection != isSwapped;
-            for (int i = from; i < voices.Count && voices[i].start_time < note.start_time + after; i++)
-            {
-                voices[i].isPlayerVoice |= isPlayer;
-                voices[i].isOpVoice |= !isPlayer;
-                voices[i].isMapped = true;
+            if (from < voices.Count && voices[from].start_time < note.start_time + after)
                 (note.isPlayerVoice, note.isOpVoice) = (isPlayer, !isPlayer);
+            ref int next = ref isPlayer ? ref player : ref opponent;
+            for (next = Math.Max(next, from); next < voices.Count && voices[next].start_time < note.start_time + after; next++)
+            {
+                voices[next].isPlayerVoice |= isPlayer;
+                voices[next].isOpVoice |= !isPlayer;
+                voices[next].isMapped = true;
             }
         }
 

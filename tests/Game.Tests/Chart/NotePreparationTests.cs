@@ -33,6 +33,32 @@ public class NotePreparationTests
         Assert.Equal([false, true, false, true], boxes.Select(note => note.isMainNote));
     }
 
+    /// <summary>Around every note that is still a main note, in order, the longest of its kind becomes the only one.</summary>
+    [Fact]
+    public void MainNotesAreThoseThatTheRuleNames()
+    {
+        const float Window = 0.1f;
+        for (int seed = 0; seed < 200; seed++)
+        {
+            var dice = new Random(seed);
+            var notes = Enumerable.Range(0, 60).Select(_ => new BoxBaseData
+            {
+                start_time = dice.Next(100) / 64f, length = dice.Next(3) / 8f, isSkip = dice.Next(4) == 0, mustHitSection = dice.Next(2) == 0, note_tag = dice.Next(2) == 0 ? "" : "x",
+            }).OrderBy(static n => n.start_time).ToList();
+            var expected = notes.ToDictionary(static n => n, static _ => true);
+            foreach (var note in notes.Where(n => expected[n]))
+            {
+                var group = notes.FindAll(n => !n.isSkip && (n.mustHitSection, n.note_tag) == (note.mustHitSection, note.note_tag) && Math.Abs(n.start_time - note.start_time) <= Window);
+                foreach (var member in group)
+                    expected[member] = member == group.MaxBy(static n => n.end_time);
+            }
+
+            new MainNotes().Mark(notes, Window);
+
+            Assert.Equal(notes.Select(n => expected[n]), notes.Select(static n => n.isMainNote));
+        }
+    }
+
     [Fact]
     public void CountsTurnsByLongPauses()
     {
@@ -78,10 +104,12 @@ public class NotePreparationTests
         Assert.Equal((63, 0), (chart.averagePlayerMidi, chart.averageOpMidi));
     }
 
-    [Fact]
-    public void PreparesTenThousandNotesInNoTimeAndWithoutGarbage()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(0)]   // all at one moment, as nobody's chart but a stranger's has them
+    public void PreparesTenThousandNotesInNoTimeAndWithoutGarbage(int milliseconds)
     {
-        var chart = Charts.OfNotes(string.Join(' ', Enumerable.Range(0, 10_000).Select(i => $"{i * 30},{i % 4},0")), GameDifficultMode.easy);
+        var chart = Charts.OfNotes(string.Join(' ', Enumerable.Range(0, 10_000).Select(i => $"{i * milliseconds},{i % 4},0")), GameDifficultMode.easy);
         chart.ProcessData();
 
         Assert.InRange(Garbage.Of(chart.ProcessData), 0, 1000);

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 using Engine;
@@ -48,6 +49,22 @@ public sealed class AppHttpClientTests : IDisposable
 
         Assert.Equal("Protocol error, checking url again!!!", got.message);
         Assert.Equal((false, 500, "broken"), (posted.IsSuccess, posted.status, posted.Text));
+    }
+
+    /// <summary>A few kilobytes that unpack to more than anybody needs.</summary>
+    [Fact]
+    public void AnAnswerThatWouldFillTheMemoryIsGivenUp()
+    {
+        var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            for (int megabyte = 0; megabyte < 40; megabyte++)
+                zip.Write(new byte[1 << 20]);
+        (server.Answer, server.Packing) = (packed.ToArray(), "gzip");
+
+        using var transfer = new HttpTransfer("GET", server.Address);
+        SpinWait.SpinUntil(() => transfer.IsDone);
+
+        Assert.Equal("the answer is longer than 32 MB", transfer.Answer.Problem);
     }
 
     [Theory]

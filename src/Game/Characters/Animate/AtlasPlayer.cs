@@ -6,6 +6,8 @@ namespace LanternBeat.Characters.Animate;
 [ForStages]
 public sealed class AtlasPlayer : Component
 {
+    private const int MostAtOnce = 100;   // after a stall it doesn't catch up
+
     public MainAnimation animation;
 
     /// <summary>What it begins with; without one all is played.</summary>
@@ -34,7 +36,7 @@ public sealed class AtlasPlayer : Component
 
     protected override void OnUpdate()
     {
-        for (due += Time.Delta * speed * animation.framerate; due >= 1; due--)
+        for (due = Math.Min(MostAtOnce, due + Time.Delta * speed * animation.framerate); due >= 1; due--)
             animation.UpdateTimeline(Time.Delta);
     }
 }

@@ -14,7 +14,10 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
 {
     private const int Deepest = 60;   // symbols inside symbols; one that contained itself would never end
 
+    private const long MostPlaced = 1_000_000;   // pictures in all frames together: a few lines may ask for billions
+
     private int depth;
+    private long placed;
 
     /// <summary>Tells the label of a keyframe of the main timeline, and its first frame.</summary>
     public Action<string, int> OnLabel { get; init; } = static (_, _) => { };
@@ -66,6 +69,8 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
     /// <summary>Writes down a keyframe's content, the front first. Gives the next free slot. If they are numbered, equal sprites get nodes of their own.</summary>
     private int AddElements(Frame key, int start, int duration, LayerStateObj layer, int slot, bool numbered)
     {
+        if ((placed += key.Elements.Count * (long)Math.Max(1, duration)) > MostPlaced)
+            throw new InvalidDataException($"{layer.name} is too long: all frames together have more than {MostPlaced} pictures.");
         int number = 1;
         var used = new HashSet<string>();
         for (int i = key.Elements.Count - 1; i >= 0; i--, slot++)

@@ -9,6 +9,7 @@ namespace LanternBeat.Gameplay;
 public sealed class EchoFX : Component
 {
     private const float Unset = -1;
+    private const int MostEchoes = 100;
 
     /// <summary>Seconds from one to the next.</summary>
     public float timeBtwSpawns;
@@ -36,7 +37,7 @@ public sealed class EchoFX : Component
     protected override void OnUpdate()
     {
         spawnTimer += Time.Delta;
-        if (spawnTimer <= timeBtwSpawns || subject.Alive() is not { } followed)
+        if (spawnTimer <= Math.Max(timeBtwSpawns, timeExist / MostEchoes) || subject.Alive() is not { } followed)
             return;
         spawnTimer = 0;
         SpawnEcho(followed);
@@ -61,8 +62,9 @@ public sealed class EchoFX : Component
     private SceneObject MakeFirst(Sprite followed)
     {
         var echo = followed.Object.Clone(followed.Object.Parent);
-        if (echo.Get<EchoFX>() is { } own)
-            echo.Remove(own);
+        var own = new List<EchoFX>();
+        echo.GetAllBelow(own);
+        own.ForEach(static e => e.Object.Remove(e));   // or echoes would have echoes
         echoPool.AddInUse(echo);
         return echo;
     }

@@ -7,6 +7,8 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class FallingTile : Component
 {
+    private const int MostTiles = 1000;
+
     /// <summary>Units around the object.</summary>
     public Vector2 area;
 
@@ -22,6 +24,9 @@ public sealed class FallingTile : Component
         var sprite = Object.Need<Sprite>();
         tile = sprite.Size;
         sprite.visible = false;
+        var count = area / tile + new Vector2(2);
+        if (!(count.X * count.Y <= MostTiles))   // nor is a picture of no size repeated
+            throw new InvalidOperationException($"an area of {area} needs more than {MostTiles} tiles of {tile}");
         Object.Add<ClipArea>(c => c.size = area);
         tiles = new("Tiles", Object);
         for (int column = 0; column <= (int)MathF.Ceiling(area.X / tile.X); column++)
