@@ -108,6 +108,10 @@ public class Character : StageFigure, IBeatTickable
     /// <summary>The clock of the song that is played, if any is.</summary>
     private static MusicController? Music => GameController.THIS?.musicController.Alive();
 
+    /// <summary>It has begun to sing or to miss, which is seen to its end.</summary>
+    private bool IsAnswering => curAnim.StartsWith("MissNote", StringComparison.Ordinal)
+        || curAnim.StartsWith("Sing", StringComparison.Ordinal) && !curAnim.StartsWith("SingLongEnd", StringComparison.Ordinal);
+
     protected bool IsIdle => Array.IndexOf(IdleStates, ShownState) >= 0;
 
     /// <summary>What is seen now; null if there is nothing that moves.</summary>
@@ -168,7 +172,7 @@ public class Character : StageFigure, IBeatTickable
     {
         if (isPlayingNamedAnimation || ShownState is not { } state)
             return;
-        if (curAnim.StartsWith("Sing", StringComparison.Ordinal) && !curAnim.StartsWith("SingLongEnd", StringComparison.Ordinal) && !IsIdle)
+        if (IsAnswering && !IsIdle)
             return;
 
         ReadSuffix();

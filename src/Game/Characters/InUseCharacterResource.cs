@@ -12,7 +12,10 @@ public sealed class InUseCharacterResource
 
     public CharacterResource Resource { get; }
 
-    public bool IsVoiceEnabled => Resource.IsVoiceEnabled;
+    /// <summary>It belongs to the stage. Its voice is in the song's recording.</summary>
+    public bool IsOfStage { get; private init; }
+
+    public bool IsVoiceEnabled => !IsOfStage && Resource.IsVoiceEnabled;
 
     public IReadOnlyList<BaseSkill> Skills => Resource.Skills;
 
@@ -24,6 +27,8 @@ public sealed class InUseCharacterResource
     public static InUseCharacterResource ForCompanion(CharacterResource resource) => new(resource);
 
     public static InUseCharacterResource ForOpponent(CharacterResource resource) => new(resource);
+
+    public static InUseCharacterResource ForStage(CharacterResource resource) => new(resource) { IsOfStage = true };
 
     /// <summary>Gives a result, or ends without one if there is nobody.</summary>
     public IEnumerator Load(Component owner)

@@ -12,6 +12,10 @@ public sealed class BPMInfo(float startTime, float endTime, int fromBpm, int toB
     public float endTime = endTime;
     public int fromBpm = fromBpm;
     public int toBpm = toBpm;
+
+    /// <summary>Beats are counted and heard in it all the while.</summary>
+    public int beatBpm = toBpm;
+
     public int curStepAtStartTime;
     public int curBeatAtStartTime;
     public int curStepAtEndTime;

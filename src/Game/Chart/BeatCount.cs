@@ -11,12 +11,12 @@ internal sealed class BeatCount(float seconds, Func<BPMInfo, int> start, Func<BP
 
     /// <param name="spans">In the order of time.</param>
     /// <param name="time">Seconds.</param>
-    /// <param name="bpm">What the song is played at now.</param>
+    /// <param name="bpm">For songs that keep their tempo.</param>
     public int At(List<BPMInfo>? spans, float time, int bpm)
     {
         for (int i = 0; i < spans?.Count; i++)
             if (spans[i].startTime <= time && time < spans[i].endTime)
-                return start(spans[i]) + (int)((time - spans[i].startTime) * bpm / seconds);
+                return start(spans[i]) + (int)((time - spans[i].startTime) * spans[i].beatBpm / seconds);
         return (int)(time * bpm / seconds);
     }
 
@@ -26,7 +26,7 @@ internal sealed class BeatCount(float seconds, Func<BPMInfo, int> start, Func<BP
         if (spans.Count == 0)
             return -1;
         return spans.Find(span => start(span) <= count && count < end(span)) is { } span
-            ? span.startTime + ((count - start(span)) * seconds / span.toBpm)
-            : count * seconds / spans[0].toBpm;
+            ? span.startTime + ((count - start(span)) * seconds / span.beatBpm)
+            : count * seconds / spans[0].beatBpm;
     }
 }

@@ -112,6 +112,7 @@ public sealed class DataEventHandler : Component
 
     protected override void OnDestroy()
     {
+        Qel.EventHandler.ins.Alive()?.RemoveNoteEventListener(listNoteEvents);
         if (ins == this)
             ins = null;
     }

@@ -4,7 +4,6 @@ using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Tools;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Chart;
 
@@ -68,14 +67,11 @@ public class LevelData : Component
     /// <param name="songId">Of the song that is played.</param>
     /// <param name="chartName">The name of its file.</param>
     /// <param name="stage">It may bring charts of its own.</param>
-    /// <returns>False if there is no chart that could be played. The play has then been asked to go home.</returns>
+    /// <returns>False if there is no chart that could be played.</returns>
     public bool Init(string songId, string chartName, MapData? stage)
     {
         mapData = stage;
-        if (Load(chartName, () => ChartFiles.Find(chartName, stage)))
-            return true;
-        GameController.THIS?.LoadScene(SceneController.SCENE_HOME);
-        return false;
+        return Load(chartName, () => ChartFiles.Find(chartName, stage));
     }
 
     /// <summary>Loads a chart that a stage brings along, such as that of its voices.</summary>
@@ -106,7 +102,7 @@ public class LevelData : Component
         var song = level.song;
         (minLength, numNote) = (0, chart.Notes.Count);
         bpm = TempoSpans.BaseBpm(song.bpm);
-        offsetSpeed = (song.speed - 1) * GameConfig.DEFAULT_BOX_SPEED;
+        offsetSpeed = song.speed > 0 ? (song.speed - 1) * GameConfig.DEFAULT_BOX_SPEED : 0;   // without a speed no note would ever arrive
         TakeNotes(chart.Notes);
         listBPMChanged = TempoSpans.FromSections(song);
         ProcessData();

@@ -13,26 +13,16 @@ internal static class TempoSpans
         var spans = new List<BPMInfo>();
         foreach (var mark in notes.Where(note => note.bpm > 0))
         {
-            if (spans.Count == 0)
-            {
-                spans.Add(new(0, mark.start_time, bpm, mark.bpm));
-                continue;
-            }
-
-            var before = spans[^1];
-            var (steps, beats) = Count(before);
+            var before = spans.Count > 0 ? spans[^1] : new(0, 0, bpm, bpm);
             var span = new BPMInfo(before.endTime, mark.start_time, before.toBpm, mark.bpm)
             {
-                curStepAtStartTime = before.curStepAtStartTime + steps,
-                curBeatAtStartTime = before.curBeatAtStartTime + beats,
+                beatBpm = before.toBpm,
+                curStepAtStartTime = before.curStepAtEndTime,
+                curBeatAtStartTime = before.curBeatAtEndTime,
             };
-            (steps, beats) = Count(span);
+            var (steps, beats) = Count(span);
             span.curStepAtEndTime = span.curStepAtStartTime + steps;
             span.curBeatAtEndTime = span.curBeatAtStartTime + beats;
-            if (before.curStepAtEndTime == 0)
-                before.curStepAtEndTime = span.curStepAtStartTime;
-            if (before.curBeatAtEndTime == 0)
-                before.curBeatAtEndTime = span.curBeatAtStartTime;
             spans.Add(span);
         }
 
@@ -80,6 +70,8 @@ internal static class TempoSpans
 
         if (spans.Count > 0 && spans[0].startTime > 0)
             spans.Insert(0, new(0, spans[0].startTime, 0, spans[0].fromBpm));
+        if (spans.Count > 0)
+            spans[^1].endTime = BPMInfo.OpenEnd;   // the music goes on after the last section
         for (int i = 0; i < spans.Count; i++)
         {
             spans[i].curStepAtEndTime = i + 1 < spans.Count ? spans[i + 1].curStepAtStartTime : BPMInfo.OpenEnd;

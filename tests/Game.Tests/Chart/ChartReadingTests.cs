@@ -43,6 +43,12 @@ public class ChartReadingTests
 
     [Theory]
     [InlineData("")]
+    [InlineData(",\"speed\":0")]
+    [InlineData(",\"speed\":-2")]
+    public void WithoutASpeedNotesComeAsUsual(string speed) => Assert.Equal(0, Charts.Load($$$"""{"song":{"bpm":120{{{speed}}},"notes":[]}}""").offsetSpeed);
+
+    [Theory]
+    [InlineData("")]
     [InlineData("{\"track_1\":[{\"notes\":[5]}]}")]
     [InlineData("{\"track_1\":[")]
     [InlineData("{\"sectionNotes\":[]}")]

@@ -15,6 +15,19 @@ public class TempoTests
         Assert.Equal([100, 125, 150, 180], new[] { 0f, 5, 10, 999 }.Select(chart.BpmByTime));
     }
 
+    /// <summary>Beats are counted on from tempo to tempo, also behind the last mark and the last section.</summary>
+    [Theory]
+    [InlineData("""{"bpm":120,"track_1":[{"notes":[[{"start_time":10,"bpm":60}]]}]}""", 10, 20, 60)]
+    [InlineData("""{"song":{"bpm":120,"notes":[{"sectionNotes":[]},{"changeBPM":true,"bpm":60}]}}""", 2, 4, 60)]
+    public void BeatsNeverJump(string text, float change, int beats, int after)
+    {
+        var spans = Charts.Load(text).listBPMChanged;
+        int Beat(float time) => BeatCount.Beats.At(spans, time, after);
+
+        Assert.Equal([beats / 2, beats, beats + 1, beats + 30], new[] { change / 2, change, change + 1.01f, change + 30.01f }.Select(Beat));
+        Assert.Equal(change + 30, BeatCount.Beats.TimeOf(spans, beats + 30), 1e-3f);
+    }
+
     [Fact]
     public void AFlatChartWithoutATempoPlaysAtTheUsualOne() => Assert.Equal((120, 120), (Charts.Load("{}").bpm, Charts.Load("{}").BpmByTime(5)));
 

@@ -49,22 +49,22 @@ public sealed class AnimationToolTests
         ("ChangeScrollSpeed(2:0)", static p => p.boxSpeed / p.GetStartSpeed(), 2f),
         ("AddScrollSpeed(-1:0)", static p => MathF.Round(p.GetStartSpeed() * 2 - p.boxSpeed, 3), 1f),
         ("ChangeScrollSpeed(fast)", static p => MathF.Round(p.GetStartSpeed() * 2 - p.boxSpeed, 3), 1f),
-        ("SetMapZoom(0.5:0)", static p => p.mapZoomScale, 1.5f),
+        ("SetMapZoom(0.5:0)", static p => p.stageCamera.Scale, 1.5f),
         ("SetMainCamZoom46(5:0)", static p => p.mainCamera.size, 5f),
         ("SetMainCamZoom46(#Place)", static p => (p.mainCamera.size, p.mainCamera.Object.LocalPosition.X), (7f, 2f)),
-        ("SetCameraZoom(2:0:OutBack)", static p => p.mapCameraSize / p.mapCameraBaseSize, 0.5f),
-        ("SetCameraZoom(Infinity:soon)", static p => p.mapCameraSize / p.mapCameraBaseSize, 1f),
+        ("SetCameraZoom(2:0:OutBack)", static p => p.stageCamera.Size / p.stageCamera.UsualSize, 0.5f),
+        ("SetCameraZoom(Infinity:soon)", static p => p.stageCamera.Size / p.stageCamera.UsualSize, 1f),
         ("ScreenShakeRotation(0,0:0.5,20)", static p => p.mainCamera.Object.LocalRotation.Z != 0, true),
         ("ScreenShakePosition(0,0:0.5,20)", static p => p.mainCamera.Object.LocalPosition.X != 2, true),
-        ("ScreenShakeScale(0.5,2:0,0)", static p => p.mapData!.Object.LocalScale.X != p.mapZoomScale * p.mapBaseScale, true),
+        ("ScreenShakeScale(0.5,2:0,0)", static p => p.mapData!.Object.LocalScale.X != p.stageCamera.Scale * p.stageCamera.UsualScale, true),
 
-        ("FocusCharacter(1)", static p => p.focusedCharacter == p.mapData!.myPlayer, true),
-        ("FocusCharacter(0)", static p => p.focusedCharacter == p.mapData!.companionPlayer, true),
-        ("FocusCharacter(2)", static p => p.focusedCharacter == p.mapData!.opPlayer, true),
-        ("FocusGameObject(#Place)", static p => p.focusObject?.Name, "Place"),
-        ("UnFocusGameObjectIn(2)", static p => p.focusObjectDuration, 2f),
-        ("LockFocusCharacter", static p => p.isFocusLocked, true),
-        ("UnlockFocusCharacter", static p => p.isFocusLocked, false),
+        ("FocusCharacter(1)", static p => p.stageFocus.Singer == p.mapData!.myPlayer, true),
+        ("FocusCharacter(0)", static p => p.stageFocus.Singer == p.mapData!.companionPlayer, true),
+        ("FocusCharacter(2)", static p => p.stageFocus.Singer == p.mapData!.opPlayer, true),
+        ("FocusGameObject(#Place)", static p => p.stageFocus.Followed?.Name, "Place"),
+        ("UnFocusGameObjectIn(2)", static p => p.stageFocus.FollowSeconds, 2f),
+        ("LockFocusCharacter", static p => p.stageFocus.IsLocked, true),
+        ("UnlockFocusCharacter", static p => p.stageFocus.IsLocked, false),
 
         ("ChangeMyPlayer(moves)", static p => p.mapData!.myPlayer!.animator!.StateName, "dance"),
         ("ChangeOpponentPlayer(moves)", static p => p.mapData!.opPlayer!.animator!.StateName, "dance"),
@@ -172,7 +172,7 @@ public sealed class AnimationToolTests
         string triggers = string.Concat(calls.Select(static (call, i) => $"""<object name="Call{i}"><LogicTrigger OnTrigger="#Tool.{call}"/></object>"""));
         string stage = $"""
             <object>
-              <object name="Tool"><AnimationTool/><PlayerHealth2/></object>
+              <object name="Tool"><AnimationTool/><PlayerHealth2/><GameHealthChangeEventHandler/><GameAccuracyHandler/></object>
               <object name="Place" at="2 1" scale="1 7 0"><Animator/></object>
               <template file="Characters/stage/frog" name="Singer"/>
               <template file="Gameplay/Notes/TapArea" name="Drums"/>

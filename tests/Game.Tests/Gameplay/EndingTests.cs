@@ -44,6 +44,25 @@ public class EndingTests
     }
 
     [Fact]
+    public void ANewPlayersFirstRevivalIsFree()
+    {
+        var play = new TestPlay("goldfish");
+        PlayerProgressStore.IsFreeRevivalOffered = false;
+        var ui = play.Controller.gameUI;
+        play.Controller.healthBar.SetMaxHealth(9999);
+        play.Controller.healthBar.RefillFull();
+        foreach (bool isFree in new[] { true, false })
+        {
+            play.Until(() => play.Music.HeardTime > 12 && play.Controller.isPlaying(), 60);
+            play.Controller.healthBar.Decrease(9999);
+            play.Until(() => ui.gGameOver!.Object.IsActive, 60);
+            ui.gGameOver!.OnClickNextBtn();
+            Assert.Equal(isFree, ui.gReplayScreen!.Find<ReplayGame>()!.btnFreeRevival!.IsActive);
+            ui.OnRevivalAdRewarded();
+        }
+    }
+
+    [Fact]
     public void WhoLeavesRightAfterARevivalIsntCalledBack()
     {
         var play = new TestPlay();
@@ -101,14 +120,22 @@ public class EndingTests
     }
 
     [Theory]
-    [InlineData(false)]   // there is no stage
-    [InlineData(true)]    // its music can't be read
-    public void ABrokenSongIsReportedOnceAndLeadsHome(bool hasStage)
+    [InlineData("stage")]
+    [InlineData("chart")]
+    [InlineData("music")]
+    public void ABrokenSongIsReportedOnceAndLeadsHome(string missing)
     {
         var play = new TestPlay();
-        if (hasStage)
+        if (missing == "music")
         {
             play.Music.musicPlayer.LoadSongAudio(new Song { id = "lost" }, stage: null);
+        }
+        else if (missing == "chart")
+        {
+            var stage = Resources.Load<SceneObject>("maps/first-lantern")!.Clone();
+            stage.Need<MapData>().noteDatas = [.. Enumerable.Repeat(new TextAsset("broken", "{\"song\":"), 4)];
+            (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (stage, "first-lantern");
+            play.Controller.ReloadScene();
         }
         else
         {

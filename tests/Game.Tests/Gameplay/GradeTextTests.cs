@@ -59,7 +59,7 @@ public class GradeTextTests
         Assert.Equal(0, shown.Average(static s => s.Object.LocalPosition.X), 0.001);
         scene.Run(0.4f);
         Assert.Equal(1, combo.container.LocalScale.X);
-        scene.Run(0.4f);
+        scene.Run(0.8f);
         Assert.Equal(0, combo.container.LocalScale.X);
     }
 

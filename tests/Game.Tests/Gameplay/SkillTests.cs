@@ -54,6 +54,18 @@ public class SkillTests
         Assert.False(AutoPlaySkill.TRIGGERED_AUTO_PLAY);
     }
 
+    /// <summary>Who belongs to the stage can do what it can when it is chosen, but keeps its voice in the recording.</summary>
+    [Fact]
+    public void TheStagesOwnSingerHasItsSkillsToo()
+    {
+        GameConfig.ENABLE_CHARACTER_SKILL = 1;
+        var kit = new TestPlay().Controller.mapData!.myPlayer!;
+        int times = kit.characterResource!.HasCoinSkill;
+        GameConfig.ENABLE_CHARACTER_SKILL = 0;
+
+        Assert.Equal((true, false), (times > 1, kit.IsVoiceEnabled()));
+    }
+
     [Fact]
     public void WhereSkillsAreOnlyShownATouchTellsOfThem()
     {

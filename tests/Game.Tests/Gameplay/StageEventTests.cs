@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using LanternBeat.Chart;
 using Qel;
 using Xunit;
@@ -7,13 +9,38 @@ namespace LanternBeat.Gameplay;
 public class StageEventTests
 {
     [Fact]
+    public void TriggersFireOnceByTheTimeOfTheSongAndCornersFollowTheWindow()
+    {
+        var play = new TestPlay("goldfish", bot: true);
+        int fired = 0;
+        var corner = new SceneObject("Corner", play.Controller.mapData!.Object);
+        var action = corner.Add<LogicTrigger>(t => t.OnTrigger.Add(() => fired++));
+        corner.Add<TimeMusicTrigger>(t => (t.timeTrigger, t.listTrigger) = (2, [action]));
+        corner.Add<WorldObjectPositionController>(c => c.anchor = ScreenAnchor.TOP_LEFT);
+        var seen = Seen();
+        play.Scene.Resize(1500, 1000);
+        Assert.True(Seen().X < seen.X);
+
+        play.Until(() => play.Music.HeardTime > 1.9, 20);
+        Assert.Equal(0, fired);
+        play.Until(() => play.Music.HeardTime > 5, 20);
+        Assert.Equal(1, fired);
+
+        Vector3 Seen()
+        {
+            play.Scene.Run(0.1f);
+            return corner.Position;
+        }
+    }
+
+    [Fact]
     public void ChartsMoveCamerasAndSpeed()
     {
         var play = new TestPlay(bot: true);
         var controller = play.Controller;
         DataEventHandler.ins?.listNoteEventsDataRuntime.Clear();   // the song's own would come between
         play.Scene.Run(3);   // the camera has come from nearby
-        float view = controller.mapCameraBaseSize;
+        float view = controller.stageCamera.UsualSize;
         float speed = controller.boxSpeed;
 
         Happens(NoteTriggerType.Set_Cam_Zoom, "2", "0.1");

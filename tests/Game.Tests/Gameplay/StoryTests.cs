@@ -28,6 +28,24 @@ public class StoryTests
     }
 
     [Fact]
+    public void AfterAPauseAStoryGoesOnAtOnce()
+    {
+        var play = new TestPlay("goldfish");
+        LevelController.ins.StartGame(GameMode.StoryMode, "parasol", isTryWeek: false);
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        play.Scene.Run(0.6f);
+
+        var ui = play.Controller.gameUI;
+        ui.OnPauseButtonClick(ui.gPause!);
+        play.Scene.Run(1);
+        ui.OnPauseScreenPlayButtonClick(ui.gPause!);
+        play.Scene.Run(4);
+
+        Assert.Equal(1, play.Controller.startAnimations[^1].Find<Dialog>()!.animBoxState!.speed);
+    }
+
+    [Fact]
     public void AnythingThatTalksCanEndASong()
     {
         var play = new TestPlay();

@@ -16,6 +16,9 @@ public sealed class EventHandler : Component
 
     public void AppendNoteEventListener(List<NoteEventItem> listeners) => noteEvents.AddRange(listeners);
 
+    /// <summary>Their stage has gone.</summary>
+    public void RemoveNoteEventListener(List<NoteEventItem> listeners) => noteEvents.RemoveAll(listeners.Contains);
+
     public NoteEventItem? GetEvent(NoteEventKind kind, in EventRequest request)
     {
         if (kind is < NoteEventKind.GENERATE_NOTE or > NoteEventKind.MISS_NOTE)

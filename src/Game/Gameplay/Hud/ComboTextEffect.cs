@@ -6,8 +6,10 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class ComboTextEffect : Component
 {
-    private const float Seconds = 0.7f;
+    private const float Seconds = 1.1f;
     private const float PopShare = 0.2f / Seconds;
+    private const float LeaveShare = 0.35f / Seconds;
+    private const float LeaveHeight = 0.25f;   // that it floats up while it fades
 
     public SceneObject container;
 
@@ -32,7 +34,7 @@ public sealed class ComboTextEffect : Component
             numSprites[i].picture = numSpritesSource[rest % 10];
         }
 
-        this.Tween(Seconds, Ease.Linear, static (c, t) => c.Scale(Ease.OutBack.At(Math.Min(1, t / PopShare))), static c => c.Scale(0), id: nameof(container));
+        this.Tween(Seconds, Ease.Linear, static (c, t) => c.Show(t), static c => c.Scale(0), id: nameof(container));
     }
 
     protected override void OnCreate()
@@ -42,6 +44,15 @@ public sealed class ComboTextEffect : Component
             return;
         firstPlace = numSprites[0].Object.LocalPosition.X;
         placeWidth = numSprites[1].Object.LocalPosition.X - firstPlace;
+    }
+
+    /// <summary>Pops up, stays, and leaves softly.</summary>
+    private void Show(float t)
+    {
+        Scale(Ease.OutBack.At(Math.Min(1, t / PopShare)));
+        float leaving = Math.Max(0, 1 - (1 - t) / LeaveShare);
+        container.Alpha = 1 - leaving;
+        container.LocalPosition.Y = LeaveHeight * leaving * leaving;
     }
 
     private void Scale(float size) => container.LocalScale = new(size, size, 1);

@@ -96,19 +96,8 @@ public partial class GameUI
     public void OnBtnHomeClick() => Leave(GameOverHomeRoutine());
 
     /// <summary>Whoever is new, has hardly begun the song or only practises is asked first.</summary>
-    private bool IsAdShownAtOnce()
-    {
-        if (LevelController.ins.IsPracticeMode())
-            return false;
-        bool isNew = !PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL;
-        if (isNew || Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL)
-        {
-            PlayerProgressStore.IsFreeRevivalOffered = true;
-            return false;
-        }
-
-        return GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady();
-    }
+    private static bool IsAdShownAtOnce() => !LevelController.ins.IsPracticeMode() && !ReplayGame.IsFree
+        && GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady();
 
     private static void EndLoading() => AlphaLoading.Instance.EndLoading(SlideSeconds);
 

@@ -41,7 +41,7 @@ public partial class GameUI
         missText?.Set($"{Play.missCount}");
         accuracyText?.Set($"{Play.GetAccuracy():0.0#}%");
 
-        var song = LevelController.ins.GetCurrentSong();
+        var song = Play.musicController.currentSong ?? LevelController.ins.GetCurrentSong();
         var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC());
         if (now == shownInfo || textInfo is null)
             return;

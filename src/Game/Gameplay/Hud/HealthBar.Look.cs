@@ -26,7 +26,7 @@ public partial class HealthBar
     public Image? myHealthImage, opHealthImage;
 
     private bool isOld;
-    private float from;
+    private float from, to;
     private (Character? Own, Character? Other, int Band) faces;
 
     /// <summary>The share that is seen. It follows the health.</summary>
@@ -56,8 +56,7 @@ public partial class HealthBar
         if (!isOld)
             return;
         isOld = false;
-        from = ShownShare;
-        this.Tween(Seconds, Ease.OutQuad, static (bar, t) => bar.ShowShare(float.Lerp(bar.from, bar.HealthShare, t)), id: nameof(ShownShare));
+        SlideTo(HealthShare);
         txtHealth?.Set($"{(int)currentHealth}");
         if (Play is not { mapData: { } stage } play)
             return;
@@ -73,7 +72,14 @@ public partial class HealthBar
             icon.picture = still;
     }
 
-    private void ShowShare(float share)
+    /// <summary>Takes the place of a movement that still runs.</summary>
+    protected void SlideTo(float share)
+    {
+        (from, to) = (ShownShare, share);
+        this.Tween(Seconds, Ease.OutQuad, static (bar, t) => bar.ShowShare(float.Lerp(bar.from, bar.to, t)), id: nameof(ShownShare));
+    }
+
+    protected void ShowShare(float share)
     {
         ShownShare = share;
         if (fillImage is not null)

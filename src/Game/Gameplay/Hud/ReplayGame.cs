@@ -23,10 +23,14 @@ public sealed class ReplayGame : Component
     /// <summary>Shows who would go on.</summary>
     public WorldView? singer;
 
-    private bool isFree;
+    private bool isOfferFree;
     private bool isOpen;
 
     private static GameController Play => GameStatic.ins!.gameController;
+
+    /// <summary>Whoever is new or has hardly begun the song goes on without an ad.</summary>
+    internal static bool IsFree => LevelController.ins.gameMode != GameMode.Food
+        && (IsEarly || !PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL);
 
     private static bool IsEarly => Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL;
 
@@ -57,10 +61,10 @@ public sealed class ReplayGame : Component
     protected override void OnEnable()
     {
         isOpen = true;
-        bool isRare = PlayerProgressStore.IsFreeRevivalOffered || PlayerProgressStore.GetNumberTimePlayGame() > GameConfig.TIME_PLAY_GAME_FREE_REVIVAL;
-        isFree = LevelController.ins.gameMode != GameMode.Food && (IsEarly || !isRare);
-        btnFreeRevival?.SetActive(isFree);
-        btnRevival?.SetActive(!isFree);
+        isOfferFree = IsFree;
+        PlayerProgressStore.IsFreeRevivalOffered |= isOfferFree;
+        btnFreeRevival?.SetActive(isOfferFree);
+        btnRevival?.SetActive(!isOfferFree);
         txtCountDown?.StartRun(Seconds, _ => TakeOffer());
         if (dial is not null)
             dial.fill = 1;
@@ -71,7 +75,7 @@ public sealed class ReplayGame : Component
 
     private void TakeOffer()
     {
-        if (isFree)
+        if (isOfferFree)
             FreeRevival();
         else
             ShowAdsRewardToRevival();

@@ -103,11 +103,11 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         ? Height * Ease.OutQuad.At(Math.Min(1, seconds / upSeconds))
         : float.Lerp(Height, LastHeight, Ease.OutQuad.At(Math.Min(1, (seconds - FadeSeconds) / Height)));
 
-    /// <summary>In fast runs the last hit counts; those before it make room.</summary>
+    /// <summary>In fast runs the last hit counts; those before it at the same place make room.</summary>
     private void OvertakeOthers()
     {
         for (int i = 0; i < pool?.inUseItems.Count; i++)
-            if (pool.inUseItems[i].Get<TextScoreBonusEffect>() is { } other && other != this)
+            if (pool.inUseItems[i].Get<TextScoreBonusEffect>() is { } other && other != this && other.Object.LocalPosition == Object.LocalPosition)
                 other.Leave();
     }
 

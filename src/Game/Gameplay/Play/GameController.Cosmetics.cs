@@ -112,9 +112,15 @@ public partial class GameController
         var colours = Enumerable.Range(0, 4).Select(i => PlayerProgressStore.GetNoteColor($"{Choices.NoteInUse}_{i}")).ToList();
         boxSquareTemplate.Need<BoxBase>().customColors = colours;
         boxSquareLongTemplate.Need<BoxBase>().customColors = colours;
-        for (int i = 0; i < Math.Min(colours.Count, tapAreaController?.sNotesLayer1.Count ?? 0); i++)
+        PaintDrums(side, colours);
+        PaintDrums(otherSide, colours);
+    }
+
+    private static void PaintDrums(FieldSide? on, List<Colour> colours)
+    {
+        for (int i = 0; i < Math.Min(colours.Count, on?.drums?.sNotesLayer1.Count ?? 0); i++)
         {
-            var drum = tapAreaController!.sNotesLayer1[i];
+            var drum = on!.drums!.sNotesLayer1[i];
             drum.tint = colours[i] with { A = drum.Alpha };
         }
     }

@@ -17,7 +17,7 @@ public partial class GameController
         DebugLogger.Log("PreGameOver");
         gameState = GameState.GAME_OVER;
         musicController.PauseMusic();
-        PauseVideos();
+        stageVideos.Pause();
         ReportSongFail();
         Device.Current.Vibrate(Vibration.Failure);
         if (PreGameOverController.Instance is { } panel)

@@ -47,11 +47,14 @@ public partial class GameController
         ReportLoadTime("character");
         musicController.Init(played, this);
         if (!musicController.levelData.IsLoaded)
-            yield break;   // without a chart the play is on its way home
+        {
+            OnSongDownloadFailed(song);
+            yield break;
+        }
 
         musicController.LoadMusic(played);
         PrepareNoteSortingOffsets(musicController.levelData);
-        focusSwitchInterval = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
+        stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
         characterSource?.Object.Destroy();
         ApplySwapCharacter(song);
         yield return LoadNoteTheme();
@@ -66,7 +69,7 @@ public partial class GameController
         ListenToEvents(stage);
         PrepareFaces(stage.CurrentMyPlayer);
         PrepareFaces(stage.CurrentOpPlayer);
-        yield return PreloadStageVideos();
+        yield return stageVideos.Prepare(stage);
 
         FitCameras();
         stage.PrepareShadows();

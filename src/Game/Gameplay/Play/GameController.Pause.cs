@@ -39,9 +39,13 @@ public partial class GameController
 
         gameState = GameState.PREPARING;
         if (isGameStarted)
+        {
             StartRoutine(BeginPlay(isPause: movingTime > 0));
-        else
-            startGame(FreshStart);
+            return;
+        }
+
+        ResumeAnimators();   // no music has to be waited for
+        startGame(FreshStart);
     }
 
     /// <summary>Stands still until the player has done what the tutorial asks for.</summary>
@@ -70,7 +74,7 @@ public partial class GameController
             GameSessionFlags.LuckyStar = false;
         }
 
-        PlayVideos();
+        stageVideos.Play();
         ResumeAnimators();
     }
 
@@ -113,7 +117,7 @@ public partial class GameController
 
     private void PauseStage()
     {
-        PauseVideos();
+        stageVideos.Pause();
         stageAnimators.Clear();
         mapData?.Object.GetAllBelow(stageAnimators);
         foreach (var animator in stageAnimators)

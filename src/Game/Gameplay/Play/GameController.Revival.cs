@@ -44,6 +44,6 @@ public partial class GameController
         this.After(SettleSeconds, then);
         float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
         musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
-        RewindVideos(seconds);
+        stageVideos.Rewind(seconds);
     }
 }

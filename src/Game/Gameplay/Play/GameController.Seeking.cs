@@ -37,7 +37,7 @@ public partial class GameController
     public void DebugSkipTime(float seconds)
     {
         SkipTime(seconds);
-        HideVideos();
+        stageVideos.Hide();
     }
 
     /// <summary>To whatever happens next, be it in the chart or on the stage.</summary>

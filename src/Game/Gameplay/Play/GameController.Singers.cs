@@ -49,6 +49,8 @@ public partial class GameController
             stage.ChangeCharacterInfo(stage.GetCharacter(role)!, own, role);
 
         var main = stage.GetCharacter(role)!;
+        if (main.characterResource is null && SelectedCharacterResource.Instance.players?.characterResources.Find(known => known.Icon == main.icon) is { } itself)
+            main.characterResource = InUseCharacterResource.ForStage(itself);   // with the skills that it has when it is chosen
         main.SetActive(true);
         foreach (var singer in stage.GetSide(role).Append(main).Distinct())
             yield return singer.LoadCharacterResource();

@@ -87,7 +87,7 @@ public partial class GameController
 
     /// <summary>The height of a banner's upper edge; null without one.</summary>
     protected float? BannerTop => AdsManager.Instance is { } ads && ads.IsBannerDisplayed()
-        ? (ads.GetBannerHeight() / Screen.Scale / Screen.Layout.Y * 2 - 1) * ViewSize(mainCamera)
+        ? (ads.GetBannerHeight() / Screen.Scale / Screen.Layout.Y * 2 - 1) * StageCamera.ViewSize(mainCamera)
         : null;
 
     /// <summary>Everything in a frame goes by the same lines.</summary>

@@ -101,7 +101,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         var song = LevelController.ins.GetCurrentSong();
         AssetDeliveryDownload.Instance.UnloadAllCurrentAssets(song);
         ReadLines();
-        ReadMapCamera();
+        (stageCamera, stageFocus) = (new(mapCamera, mainCamera), new(this));
         initGame(song, "", 0);
         gameUI.UpdateScoreInfo();
         AudioManager2.Instance.StopBGM();
@@ -129,7 +129,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     {
         RefreshScoreInfo();
         if (gameState is GameState.PLAYING or GameState.PAUSE_TUTORIAL)
-            FollowObject();
+            stageFocus.Update();
     }
 
     protected override void OnDestroy()
@@ -157,7 +157,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
                 EndSong();
         }
 
-        SwitchFocus();
+        stageFocus.SwitchSides();
     }
 
     private void TakePositions()

@@ -17,8 +17,7 @@ public sealed partial class LandscapeGameController : GameController
     private const float CoverSeconds = 0.5f;
     private const float RevivalSeconds = 0.5f;
     private const float GradeBelow = 1.5f;
-    private const float FocusShareAcross = 0.25f;
-    private const float FocusShareDown = 0.15f;
+    private static readonly Vector2 FocusShare = new(0.25f, 0.15f);   // a little of the height: the stage ends soon below the floor
 
     /// <summary>What the scene is laid out for, before the camera is taken back.</summary>
     private float nearCameraSize;
@@ -116,12 +115,10 @@ public sealed partial class LandscapeGameController : GameController
         mainCamera.size = Math.Clamp(nearCameraSize * Wide / Camera.Aspect, NearestCamera, FarthestCamera) * GameConfig.LANDSCAPE_CAMERA_ZOOM_OUT;
         SelectControlPositions();
         base.OnStart();
+        stageFocus.Share = FocusShare;
     }
 
     protected override (float LaidOutFor, float Seen) FitMainCamera() => (nearCameraSize, mainCamera.HalfHeight);
-
-    /// <summary>The singer's inner edge, and a little of its height: the stage ends soon below the floor.</summary>
-    protected override Vector2 GetFocusPlace(Vector3 edge) => new((edge.X - background.Position.X) * FocusShareAcross, edge.Y * FocusShareDown);
 
     private static void ApplyBannerRule() => AdsManager.Instance.hideBannerView(force: !IsBannerAllowed);
 }

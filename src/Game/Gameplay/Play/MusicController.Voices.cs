@@ -46,7 +46,7 @@ public partial class MusicController
     }
 
     /// <summary>It has a voice that the player hasn't switched off; singers who belong to the stage have no switch.</summary>
-    private static bool CanSing(Character? singer) => singer?.HasVoiceData() == true && (singer.characterResource is null || singer.IsVoiceEnabled());
+    private static bool CanSing(Character? singer) => singer?.HasVoiceData() == true && (singer.characterResource is null or { IsOfStage: true } || singer.IsVoiceEnabled());
 
     /// <summary>Live singers fall silent after a miss, as recorded ones do.</summary>
     public void LetSing(bool isHeard)

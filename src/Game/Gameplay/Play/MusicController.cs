@@ -177,6 +177,7 @@ public partial class MusicController : BPMTick
 
     public void Dispose()
     {
+        LetSing(true);   // others sing with the same voices after this play
         musicPlayer.onLoadMusicCompleted -= OnSongAudioLoaded;
         musicPlayer.onLoadMusicError -= OnSongAudioLoadError;
         musicPlayer.Dispose();
@@ -229,7 +230,7 @@ public partial class MusicController : BPMTick
         {
             if (heard < tempos[i].startTime || heard > tempos[i].endTime)
                 continue;
-            if (ChangeBPM(tempos[i].toBpm, tempos[i].startTime))
+            if (ChangeBPM(tempos[i].beatBpm, tempos[i].startTime))
                 RestartBeats();
             return;
         }

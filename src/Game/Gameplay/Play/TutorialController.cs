@@ -19,10 +19,9 @@ public sealed class TutorialController : Component
 
     public void OnTouchBox(BoxBase? note)
     {
-        if (play.gameState != GameState.PAUSE_TUTORIAL || !play.canTouchedNote)
-            return;
-        GoOn();
         GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 1;
+        if (play.gameState == GameState.PAUSE_TUTORIAL && play.canTouchedNote)
+            GoOn();
     }
 
     public void OnMissOrWrongTap(BoxBase? note)
@@ -39,11 +38,13 @@ public sealed class TutorialController : Component
         play = GameStatic.ins!.gameController;
         play.onTouchBox += OnTouchBox;
         play.onMissOrWrongTapBox += OnMissOrWrongTap;
-        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 0;   // one thing after another: first the player's own
+        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 0;   // until somebody has hit one
     }
 
     protected override void OnUpdate()
     {
+        if (!play.isGameStarted)
+            play.tTapArea.SetActive(true);   // they are spoken of
         if (!play.isPlaying())
             return;
         var taps = play.boxSquarePool.Notes;

@@ -56,12 +56,14 @@ public abstract class GameRangeHandler : GameValueChangeEventHandler
 }
 
 /// <summary>Follows the player's share of the health, from 0 to 1.</summary>
+[ForStages]
 public sealed class GameHealthChangeEventHandler : GameRangeHandler
 {
     protected override float Read(GameController play) => play.healthBar.HealthShare;
 }
 
 /// <summary>Follows the accuracy, in percent.</summary>
+[ForStages]
 public sealed class GameAccuracyHandler : GameRangeHandler
 {
     protected override float Read(GameController play) => play.GetAccuracy();

@@ -32,7 +32,7 @@ public sealed class MusicVideoPlayer : MusicPlayer
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsPlaying && Heard >= 0 && engineVideoPlayer.Alive() is { IsPlaying: false, Problem: null } film && (film.Length == 0 || film.Seconds < film.Length))
+        if (IsPlaying && GetTime() >= Place && Heard >= 0 && engineVideoPlayer.Alive() is { IsPlaying: false, Problem: null } film && (film.Length == 0 || film.Seconds < film.Length))
             film.Play();
     }
 }

@@ -13,19 +13,27 @@ public sealed class WorldObjectPositionController : Component
     public Vector2 offsetPosition;
 
     private Vector3 start;
+    private Vector2 window;
 
     public void SetOffsetPosition(Vector2 offset) => offsetPosition = offset;
 
     public void OnUpdatePosition()
     {
-        if (anchor == ScreenAnchor.MIDDLE_CENTER || GameController.THIS?.mapCamera is not { } camera)
+        if (anchor == ScreenAnchor.MIDDLE_CENTER || GameController.THIS?.stageCamera is not { } camera)
             return;
-        var corner = camera.ToWorld(new Vector2((int)anchor % 3 - 1, 1 - (int)anchor / 3) * Screen.Window / 2);
+        window = Screen.Window;
+        var corner = new Vector2((int)anchor % 3 - 1, 1 - (int)anchor / 3) * window / Screen.Layout.Y * camera.UsualSize;   // however near it is just now
         bool isSide = (int)anchor % 3 != 1, isRow = (int)anchor / 3 != 1;
         Object.Position = new(isSide ? corner.X - offsetPosition.X : start.X, isRow ? corner.Y - offsetPosition.Y : start.Y, start.Z);
     }
 
     protected override void OnCreate() => start = Object.Position;
+
+    protected override void OnUpdate()
+    {
+        if (window != Screen.Window)
+            OnUpdatePosition();
+    }
 }
 
 /// <summary>From the upper left, row by row.</summary>

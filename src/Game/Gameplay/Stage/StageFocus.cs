@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Whom the stage's camera looks at. It turns to who sings, but cuts off nobody.</summary>
+/// <param name="play">Has the stage.</param>
+public sealed class StageFocus(GameController play)
+{
+    private const float Seconds = 0.5f;
+    private const float Air = 0.1f;   // beside those at the edges, in units
+
+    private double changedAt;
+    private bool hasArrived;
+    private double until = double.PositiveInfinity;
+
+    /// <summary>How much of the way to a singer the camera goes: the others stay in the picture.</summary>
+    public Vector2 Share { get; set; } = new(0.35f, 0);
+
+    public Character? Singer { get; private set; }
+
+    /// <summary>Something that moves is followed instead.</summary>
+    public SceneObject? Followed { get; private set; }
+
+    /// <summary>Seconds for which the next thing is followed; -1 is until told otherwise.</summary>
+    public float FollowSeconds { get; set; } = -1;
+
+    /// <summary>The camera stays in the middle.</summary>
+    public bool IsLocked { get; set; }
+
+    /// <summary>After so many seconds without a hit the other side is shown.</summary>
+    public float SwitchSeconds { get; set; }
+
+    private Camera Camera => play.mapCamera;
+
+    /// <param name="singer">None means the middle.</param>
+    public void LookAt(Character? singer)
+    {
+        if (Followed is not null)
+            return;
+        play.timeSinceLastHit = 0;
+        if (singer.Alive() is not { } shown || IsLocked)
+        {
+            MoveTo(default);
+            return;
+        }
+
+        Singer = shown;
+        var middle = play.background.Position;
+        var point = PointOf(shown) - middle with { Y = 0 };
+        MoveTo(new(KeepAllInSight(point.X * Share.X), point.Y * Share.Y));
+    }
+
+    /// <summary>A note has reached the line: whoever sings it is shown.</summary>
+    public void LookAtSingerOf(BoxBase note)
+    {
+        if (play.mapData is not { } stage || Followed is not null)
+            return;
+        var place = note.boxBaseData;
+        bool isCompanion = stage.isUseGfSection && place.gfSection && stage.CurrentCompanionPlayer is not null;
+        var singers = isCompanion ? stage.GetCompanionPlayer(place.note_tag) : note.isOpponent ? stage.GetOpPlayer(place.note_tag) : stage.GetMyPlayer(place.note_tag);
+        if (!isCompanion && (Singer == singers[0] || Time.SinceScene - changedAt < GameConfig.MIN_TIME_CHANGE_FOCUS))
+            return;
+        play.FocusCharacter(singers[0]);
+        changedAt = Time.SinceScene;
+    }
+
+    public void Follow(SceneObject target)
+    {
+        (Followed, hasArrived, until) = (target, false, double.PositiveInfinity);
+        var place = target.Position;
+        Camera.Object.MoveTo(new Vector2(place.X, place.Y), Seconds, then: () => hasArrived = true);
+    }
+
+    /// <summary>Every frame, after all that moves.</summary>
+    internal void Update()
+    {
+        if (Followed is null || !hasArrived)
+            return;
+        if (double.IsPositiveInfinity(until) && FollowSeconds != -1)
+            until = Time.SinceScene + FollowSeconds;
+        if (Followed.Alive() is { } target && Time.SinceScene < until)
+        {
+            Camera.Object.Position = target.Position with { Z = Camera.Object.Position.Z };
+            return;
+        }
+
+        (Followed, FollowSeconds) = (null, -1);
+        MoveTo(default);
+    }
+
+    /// <summary>Nobody has hit anything for a while.</summary>
+    internal void SwitchSides()
+    {
+        if (SwitchSeconds > 0 && play.timeSinceLastHit > SwitchSeconds && play.mapData is { } stage)
+            play.FocusCharacter(Singer == stage.CurrentMyPlayer ? stage.CurrentOpPlayer : stage.CurrentMyPlayer);
+    }
+
+    /// <summary>What it wants to be looked at, else its inner edge.</summary>
+    private Vector3 PointOf(Character singer)
+    {
+        if (singer.GetFocusTransform() is { } point)
+            return point.Position;
+        var other = singer == play.mapData?.CurrentMyPlayer ? play.mapData?.CurrentOpPlayer : play.mapData?.CurrentMyPlayer;
+        return other is not null && singer.Object.Position.X > other.Object.Position.X ? singer.GetLeftPosition() : singer.GetRightPosition();
+    }
+
+    /// <summary>Where the view is too narrow for all of them, there is nothing to keep.</summary>
+    private float KeepAllInSight(float x)
+    {
+        float half = play.stageCamera.Size * Camera.Aspect - Air, least = float.MinValue, most = float.MaxValue;
+        Include(play.mapData?.CurrentMyPlayer);
+        Include(play.mapData?.CurrentOpPlayer);
+        Include(play.mapData?.CurrentCompanionPlayer);
+        return least <= most ? Math.Clamp(x, least, most) : x;
+
+        void Include(Character? singer)
+        {
+            if (singer?.spriteRenderer?.Bounds is not { } body)
+                return;
+            least = Math.Max(least, body.Max.X - half);
+            most = Math.Min(most, body.Min.X + half);
+        }
+    }
+
+    // The camera moves, not the stage: so what is far away moves less.
+    private void MoveTo(Vector2 place) => Camera.Object.MoveTo(place, Seconds, Ease.InOutSine);
+}
