@@ -23,6 +23,8 @@ public static class Startup
     public static void CreateServices()
     {
         Preferences.Open(Application.DataFolder);
+        Preferences.SavingFailed = static () =>
+            ToastManager.Instance.showToast(TextTranslator.Translate("Your progress can't be saved. Is the disk full?"), mark: ToastMark.Error);
         Add<PreferenceSaver>();
 
         // Settings: what was sent last time holds at once, what is sent now from the first frame on.

@@ -12,6 +12,8 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose()
     {
         Preferences.Close();
+        Preferences.SavingFailed = static () => { };
+        PictureCache.Open(null);
         Directory.Delete(folder, recursive: true);
     }
 
@@ -110,6 +112,56 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Open(folder);
 
         Assert.Equal((5, 1.5f, "Kit"), (Preferences.GetInt("coins"), Preferences.GetFloat("speed"), Preferences.GetString("name")));
+    }
+
+    [Fact]
+    public void WhatALaterVersionOrAHandHasAddedSparesTheRest()
+    {
+        File.WriteAllText(Newest, """{ "version": [2, {"a": 1}], "values": { "coins": 5, "rich": 1e400, "far": -1e39, "on": true, "list": [1, {"b": null}], "speed": 1.5 }, "new": "ö" }""");
+        Preferences.Open(folder);
+        Assert.Equal((5, 1.5f, 7, 7, 7), (Preferences.GetInt("coins"), Preferences.GetFloat("speed"), Preferences.GetInt("rich", 7), Preferences.GetInt("far", 7), Preferences.GetInt("on", 7)));
+
+        Preferences.SetInt("coins", 6);
+        Reopen();
+        Reopen();
+
+        Assert.Equal(6, Preferences.GetInt("coins"));
+        string written = File.ReadAllText(Newest);
+        Assert.All(["\"version\": [2, {\"a\": 1}]", "\"on\": true", "[1, {\"b\": null}]", "\"new\": \"ö\""], kept => Assert.Contains(kept, written, StringComparison.Ordinal));
+    }
+
+    /// <summary>The disk is full of pictures, say; here a folder is in the way.</summary>
+    [Fact]
+    public void AFailedSaveIsToldOnceTriedAgainAndCostsThePictures()
+    {
+        int told = 0;
+        Preferences.SavingFailed = () => told++;
+        string pictures = Path.Combine(folder, "pictures");
+        PictureCache.Open(pictures);
+        var scene = new TestScene();
+        scene.Add<PreferenceSaver>();
+        Preferences.Open(folder);
+        Directory.CreateDirectory(Newest);
+        Preferences.SetInt("coins", 5);
+        scene.WaitFor(() => told > 0);
+        scene.Run(3);
+        Assert.Equal((1, false), (told, Directory.Exists(pictures)));
+
+        Directory.Delete(Newest);
+        scene.WaitFor(() => File.Exists(Newest));
+        Reopen();
+        Assert.Equal(5, Preferences.GetInt("coins"));
+    }
+
+    [Fact]
+    public void OneProgramAtATimeHasTheFolder()
+    {
+        using (FolderLock.Take(folder))
+            Assert.Null(FolderLock.Take(folder));
+        using var next = FolderLock.Take(folder);
+        Assert.NotNull(next);
+        using var nowhere = FolderLock.Take(Path.Combine(folder, "lock", "below-a-file"));
+        Assert.NotNull(nowhere);
     }
 
     private void Reopen()

@@ -4,29 +4,40 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>Swaps the sides of a window when a scene wants to be held the other way, as one turns a phone.</summary>
-internal sealed unsafe class TurningWindow(SDL_Window* window)
+internal sealed unsafe class TurningWindow
 {
     private const SDL_WindowFlags Fixed = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
+    private readonly SDL_Window* window;
     private ScreenOrientation shown = ScreenOrientation.Portrait;
 
-    /// <summary>Who has made the window wide by hand finds it wide in every scene.</summary>
-    private (int Width, int Height) turned;
+    /// <summary>What was asked for, and what the display had room for.</summary>
+    private (int Width, int Height) wanted, given;
+    private bool isTurned;
 
-    public void Follow(ScreenOrientation wanted)
+    public TurningWindow(SDL_Window* window, int width, int height)
     {
-        if (wanted == shown)
+        this.window = window;
+        wanted = (width, height);
+        given = WindowRoom.Fit(window, width, height);
+    }
+
+    public void Follow(ScreenOrientation orientation)
+    {
+        if (orientation == shown)
             return;
-        shown = wanted;
-        int width, height;
-        SDL_GetWindowSize(window, &width, &height);
-        bool isWide = width > height, wantsWide = wanted >= ScreenOrientation.LandscapeLeft;
-        if (isWide == wantsWide || !wantsWide && turned != (width, height) || (SDL_GetWindowFlags(window) & Fixed) != 0)
+        shown = orientation;
+        (int Width, int Height) size;
+        SDL_GetWindowSize(window, &size.Width, &size.Height);
+        bool isWide = size.Width > size.Height, wantsWide = orientation >= ScreenOrientation.LandscapeLeft, isShaped = size != given;
+
+        // Who has made the window wide by hand finds it wide in every scene.
+        if (isWide == wantsWide || !wantsWide && (isShaped || !isTurned) || (SDL_GetWindowFlags(window) & Fixed) != 0)
             return;
 
-        SDL_Rect room;
-        SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room);
-        turned = (Math.Min(height, room.w), Math.Min(width, room.h));
-        SDL_SetWindowSize(window, turned.Width, turned.Height);
+        var before = isShaped ? size : wanted;
+        wanted = (before.Height, before.Width);
+        given = WindowRoom.Fit(window, wanted.Width, wanted.Height);
+        isTurned = true;
     }
 }

@@ -7,11 +7,16 @@ internal sealed class PreferenceFile(string folder)
     private readonly string spare = Path.Combine(folder, "preferences-before.json");
     private readonly string damaged = Path.Combine(folder, "preferences-damaged.json");
     private readonly Lock writing = new();
+    private readonly Dictionary<string, string> others = [];
     private long lastNumber;
     private long written;
+    private volatile int failures;
 
     /// <summary>All that was to be written has been.</summary>
     public bool IsCurrent => Interlocked.Read(ref written) == lastNumber;
+
+    /// <summary>How many writes in a row have failed.</summary>
+    public int Failures => failures;
 
     public Dictionary<string, Preference> Read()
     {
@@ -27,13 +32,24 @@ internal sealed class PreferenceFile(string folder)
 
     public long NextNumber() => ++lastNumber;
 
-    /// <summary>Leaves what is there in case it is newer.</summary>
-    public void Write(Dictionary<string, Preference> values, long number)
+    /// <summary>Leaves what is there in case it is newer. False if it couldn't be written; then it is worth another try.</summary>
+    public bool Write(Dictionary<string, Preference> values, long number)
     {
         lock (writing)
         {
-            if (number > written && Try(() => AtomicFile.Write(newest, PreferenceText.Write(values), spare)))
+            if (number <= written)
+                return true;
+            if (Try(() => AtomicFile.Write(newest, PreferenceText.Write(values, others), spare), isTold: failures == 0))
+            {
+                failures = 0;
                 Interlocked.Exchange(ref written, number);
+                return true;
+            }
+
+            // Pictures can be drawn again. The first failure may have another reason, such as a virus scanner.
+            if (++failures == 2)
+                PictureCache.Clear();
+            return false;
         }
     }
 
@@ -45,15 +61,16 @@ internal sealed class PreferenceFile(string folder)
                 File.Delete(draft);
     }
 
-    private static Dictionary<string, Preference>? TryRead(string path)
+    private Dictionary<string, Preference>? TryRead(string path)
     {
         Dictionary<string, Preference>? values = null;
+        others.Clear();
         if (File.Exists(path))
-            Try(() => values = PreferenceText.Read(File.ReadAllBytes(path)));
+            Try(() => values = PreferenceText.Read(File.ReadAllBytes(path), others));
         return values;
     }
 
-    private static bool Try(Action work)
+    private static bool Try(Action work, bool isTold = true)
     {
         try
         {
@@ -62,7 +79,8 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Log.Error($"Preferences: {e.Message}");
+            if (isTold)
+                Log.Error($"Preferences: {e.Message}");
             return false;
         }
     }

@@ -8,7 +8,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Preferences as JSON: a check sum, then the values. Who edits a file by hand leaves the sum out.</summary>
+/// <summary>
+/// Preferences as JSON: a check sum, then the values, then what a later version may have added.
+/// Who edits a file by hand leaves the sum out.
+/// </summary>
 internal static class PreferenceText
 {
     // Of one line in the file, as a rule.
@@ -21,7 +24,9 @@ internal static class PreferenceText
         SkipValidation = true,
     };
 
-    public static ReadOnlySpan<byte> Write(Dictionary<string, Preference> values)
+    /// <param name="values">By key.</param>
+    /// <param name="others">The members beside them, as <see cref="Read"/> found them.</param>
+    public static ReadOnlySpan<byte> Write(Dictionary<string, Preference> values, Dictionary<string, string> others)
     {
         var body = new ArrayBufferWriter<byte>(values.Count * LineLength + 64);
         using (var json = new Utf8JsonWriter(body, Readable))
@@ -31,6 +36,8 @@ internal static class PreferenceText
             {
                 if (value.Text is { } text)
                     json.WriteString(key, text);
+                else if (value.Json is { } unknown)
+                    WriteRaw(json, key, unknown);
                 else if (value.Number == (int)value.Number)
                     json.WriteNumber(key, (int)value.Number);
                 else
@@ -43,12 +50,16 @@ internal static class PreferenceText
         var all = new ArrayBufferWriter<byte>(body.WrittenCount + 64);
         all.Write(Encoding.ASCII.GetBytes($"{{\"sum\": \"{Sum(body.WrittenSpan)}\", \"values\": "));
         all.Write(body.WrittenSpan);
+        foreach (var (name, unknown) in others)
+            all.Write(Encoding.UTF8.GetBytes($", \"{JsonEncodedText.Encode(name)}\": {unknown}"));
         all.Write("}\n"u8);
         return all.WrittenSpan;
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> if anything in it isn't as it was written.</summary>
-    public static Dictionary<string, Preference> Read(ReadOnlySpan<byte> text)
+    /// <param name="text">Of the file.</param>
+    /// <param name="others">Is given the members that this version doesn't know, as they stand.</param>
+    public static Dictionary<string, Preference> Read(ReadOnlySpan<byte> text, Dictionary<string, string> others)
     {
         try
         {
@@ -58,18 +69,23 @@ internal static class PreferenceText
             json.Read();
             while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
             {
-                bool isSum = json.ValueTextEquals("sum"u8);
+                string name = json.GetString()!;
                 json.Read();
                 int start = (int)json.TokenStartIndex;
-                if (isSum)
+                if (name == "sum")
                 {
                     sum = json.GetString();
-                    continue;
                 }
-
-                values = ReadValues(ref json, text.Length / LineLength);
-                if (sum is not null && sum != Sum(text[start..(int)json.BytesConsumed]))
-                    throw new InvalidDataException("The file is damaged.");
+                else if (name == "values" && json.TokenType == JsonTokenType.StartObject)
+                {
+                    values = ReadValues(ref json, text);
+                    if (sum is not null && sum != Sum(text[start..(int)json.BytesConsumed]))
+                        throw new InvalidDataException("The file is damaged.");
+                }
+                else
+                {
+                    others[name] = ReadRaw(ref json, text);
+                }
             }
 
             return values ?? throw new InvalidDataException("The file holds no values.");
@@ -80,17 +96,39 @@ internal static class PreferenceText
         }
     }
 
-    private static Dictionary<string, Preference> ReadValues(ref Utf8JsonReader json, int expected)
+    private static Dictionary<string, Preference> ReadValues(ref Utf8JsonReader json, ReadOnlySpan<byte> text)
     {
-        var values = new Dictionary<string, Preference>(expected);
+        var values = new Dictionary<string, Preference>(text.Length / LineLength);
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
             string key = json.GetString()!;
             json.Read();
-            values[key] = json.TokenType == JsonTokenType.String ? new(0, json.GetString()) : new(json.TryGetInt32(out int whole) ? whole : json.GetDouble());
+            if (json.TokenType == JsonTokenType.String)
+                values[key] = new(0, json.GetString());
+            else if (json.TokenType != JsonTokenType.Number)
+                values[key] = new(0, Json: ReadRaw(ref json, text));
+            else if (json.TryGetInt32(out int whole))
+                values[key] = new(whole);
+            else if (json.TryGetDouble(out double number) && float.IsFinite((float)number))
+                values[key] = new(number);
+            else
+                Log.Warning($"Preferences: {key} can't be {ReadRaw(ref json, text)}");   // by hand; the others hold
         }
 
         return values;
+    }
+
+    private static string ReadRaw(ref Utf8JsonReader json, ReadOnlySpan<byte> text)
+    {
+        int start = (int)json.TokenStartIndex;
+        json.Skip();
+        return Encoding.UTF8.GetString(text[start..(int)json.BytesConsumed]);
+    }
+
+    private static void WriteRaw(Utf8JsonWriter json, string key, string value)
+    {
+        json.WritePropertyName(key);
+        json.WriteRawValue(value, skipInputValidation: true);
     }
 
     private static string Sum(ReadOnlySpan<byte> text)

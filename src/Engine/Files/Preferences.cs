@@ -9,10 +9,18 @@ public static class Preferences
     // With the writing itself, whatever ends the program costs less than a second.
     private const float Delay = 0.8f;
 
+    // Other programs hold a file for a moment: backups, virus scanners.
+    private const int MostTries = 3;
+    private static readonly TimeSpan LastPause = TimeSpan.FromSeconds(0.4);
+
     private static Dictionary<string, Preference> values = [];
     private static PreferenceFile? file;
     private static bool isChanged;
     private static float untilSave;
+    private static bool hasFailed;
+
+    /// <summary>Called when nothing could be written for some seconds, as on a full disk. It is tried again and again, but told once.</summary>
+    public static Action SavingFailed { get; set; } = static () => { };
 
     /// <summary>Reads what was kept in this folder. Before that, and after <see cref="Close"/>, nothing is kept.</summary>
     public static void Open(string folder)
@@ -26,10 +34,15 @@ public static class Preferences
     public static void Close()
     {
         if (file is not null && (isChanged || !file.IsCurrent))
-            file.Write(values, file.NextNumber());
+        {
+            long number = file.NextNumber();
+            for (int tries = 1; !file.Write(values, number) && tries < MostTries; tries++)
+                SpinWait.SpinUntil(static () => false, LastPause);
+        }
+
         file = null;
         values = [];
-        isChanged = false;
+        isChanged = hasFailed = false;
     }
 
     /// <summary>Of all that is kept.</summary>
@@ -38,10 +51,10 @@ public static class Preferences
     public static bool Has(string key) => values.ContainsKey(key);
 
     public static int GetInt(string key, int missing = 0) =>
-        values.TryGetValue(key, out var found) && found.Text is null ? (int)found.Number : missing;
+        values.TryGetValue(key, out var found) && found.IsNumber ? (int)found.Number : missing;
 
     public static float GetFloat(string key, float missing = 0) =>
-        values.TryGetValue(key, out var found) && found.Text is null ? (float)found.Number : missing;
+        values.TryGetValue(key, out var found) && found.IsNumber ? (float)found.Number : missing;
 
     public static string GetString(string key, string missing = "") =>
         values.TryGetValue(key, out var found) ? found.Text ?? missing : missing;
@@ -76,6 +89,12 @@ public static class Preferences
 
     internal static void Advance(float seconds)
     {
+        if (file is { Failures: > 0 } && !file.IsCurrent && !isChanged)
+            MarkChanged();
+        bool fails = file?.Failures >= MostTries;
+        if (fails && !hasFailed)
+            SavingFailed();
+        hasFailed = fails;
         if (isChanged && (untilSave -= seconds) <= 0)
             Save();
     }

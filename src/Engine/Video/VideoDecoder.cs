@@ -45,7 +45,10 @@ internal sealed partial class VideoDecoder : IDisposable
     public static VideoDecoder? Start(string source, double from)
     {
         bool isAddress = source.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || source.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
-        var start = new ProcessStartInfo(Program) { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true, UseShellExecute = false };
+        var start = new ProcessStartInfo(Program)
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true, UseShellExecute = false, CreateNoWindow = true,
+        };
 
         // A video is data: whatever it refers to, nothing else is opened than the kind of thing it is.
         string[] arguments =

@@ -13,7 +13,8 @@ namespace LanternBeat.Gameplay;
 // From the song to a stage that is ready.
 public partial class GameController
 {
-    private bool hasLoadingFailed;
+    /// <summary>The song or its stage can't be played; the player has been told.</summary>
+    public bool HasLoadingFailed { get; private set; }
 
     protected override bool KeepsCover => true;
 
@@ -110,9 +111,9 @@ public partial class GameController
     /// <summary>Says once that the song can't be played, and leads home.</summary>
     public void OnSongDownloadFailed(Song song)
     {
-        if (hasLoadingFailed)
+        if (HasLoadingFailed)
             return;
-        hasLoadingFailed = true;
+        HasLoadingFailed = true;
         isReadyToStart = false;
         gameState = GameState.PRE_GAME_OVER;
         Log.Error("Map is not found from downloaded asset " + song.id);
