@@ -16,7 +16,7 @@ internal static class ChartFiles
     {
         if (stage is not { noteDatas.Count: > 0 })
             return null;
-        int difficulty = (int)(LevelController.ins.Alive()?.gameDifficultMode ?? GameDifficultMode.normal);
+        int difficulty = (int)(LevelController.ins?.gameDifficultMode ?? GameDifficultMode.normal);
         return stage.noteDatas[Math.Clamp(difficulty, 0, stage.noteDatas.Count - 1)]?.Text;
     }
 
@@ -31,7 +31,7 @@ internal static class ChartFiles
 
     private static string? Packed(string chartName)
     {
-        string folder = LevelController.ins.Alive()?.gameMode == GameMode.CharacterTest ? "LevelCharacterTest/" : "Level/";
+        string folder = LevelController.ins?.gameMode == GameMode.CharacterTest ? "LevelCharacterTest/" : "Level/";
         if (Resources.Load<TextAsset>(folder + chartName) is { } chart)
             return chart.Text;
         Log.Error("Chart not found: " + chartName);

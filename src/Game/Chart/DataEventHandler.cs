@@ -38,11 +38,13 @@ public sealed class DataEventHandler : Component
 
     public TestGameConfig? testGameConfig;
 
+    private static DataEventHandler? current;
+
     private readonly List<NoteEventData> due = [];
     private bool isInOrder;
 
     /// <summary>The service of the running play.</summary>
-    public static DataEventHandler? ins { get; set; }
+    public static DataEventHandler? ins { get => current.Alive(); set => current = value; }
 
     private static List<BPMInfo>? PlayedTempos => GameController.THIS?.musicController.Alive()?.levelData.Alive()?.listBPMChanged;
 
@@ -67,7 +69,7 @@ public sealed class DataEventHandler : Component
     /// <summary>Fires what has come due, each event once and in the order of the song.</summary>
     public void TriggerEvent(float time)
     {
-        if (Qel.EventHandler.ins.Alive() is not { } dispatcher)
+        if (Qel.EventHandler.ins is not { } dispatcher)
             return;
         FindDue(time);
         for (int i = 0; i < due.Count; i++)
@@ -112,9 +114,9 @@ public sealed class DataEventHandler : Component
 
     protected override void OnDestroy()
     {
-        Qel.EventHandler.ins.Alive()?.RemoveNoteEventListener(listNoteEvents);
-        if (ins == this)
-            ins = null;
+        Qel.EventHandler.ins?.RemoveNoteEventListener(listNoteEvents);
+        if (current == this)
+            current = null;   // it would keep its stage
     }
 
     /// <summary>Collects and marks what the song has reached.</summary>

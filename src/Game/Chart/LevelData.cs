@@ -61,7 +61,7 @@ public class LevelData : Component
     /// <summary>Seconds.</summary>
     public float TimePerBeat => 60f / bpm;
 
-    private static bool IsSwapped => LevelController.ins.Alive() is { isSwapCharacter: true };
+    private static bool IsSwapped => LevelController.ins is { isSwapCharacter: true };
 
     /// <summary>Loads a song's chart for the current difficulty.</summary>
     /// <param name="songId">Of the song that is played.</param>
@@ -117,7 +117,7 @@ public class LevelData : Component
                 if (!boxes[i].isGenerate && boxesOriginal[i] is var read)
                     mapping.FindItem(read.note_id, read.note_tag, read.mustHitSection)?.Apply(boxes[i]);
 
-        if (SettingController.IsCombineNote && LevelController.ins.Alive() is { gameDifficultMode: GameDifficultMode.easy or GameDifficultMode.normal })
+        if (SettingController.IsCombineNote && LevelController.ins is { gameDifficultMode: GameDifficultMode.easy or GameDifficultMode.normal })
             denseNotes.Combine(this, isPlayerSide: !IsSwapped);
         SetupNoteMainOrSub();
         SetupTurnInfo();
@@ -189,7 +189,7 @@ public class LevelData : Component
     /// <summary>Marks the notes that stand for others hit together with them.</summary>
     public void SetupNoteMainOrSub()
     {
-        if (GameConfig.MULTI_NOTE_HIT_FADE_EFFECT_ENABLE == 0 || LevelController.ins.Alive() is not { } catalogue || catalogue.IsIgnnoreSubCharacterInMap())
+        if (GameConfig.MULTI_NOTE_HIT_FADE_EFFECT_ENABLE == 0 || LevelController.ins is not { } catalogue || catalogue.IsIgnnoreSubCharacterInMap())
             return;
         foreach (var note in boxes)
             note.isMainNote = true;

@@ -10,7 +10,7 @@ using LanternBeat.Tools;
 namespace LanternBeat.Content;
 
 /// <summary>A song of the catalogue. All lists and screens share the same record.</summary>
-public sealed class Song
+public sealed class Song : ISongEntry
 {
     public const string TutorialId = "tutorial";
 
@@ -127,6 +127,10 @@ public sealed class Song
     public GameDifficultMode gameDifficultMode => LevelController.ins?.gameDifficultMode ?? GameDifficultMode.normal;
 
     [JsonIgnore]
+    string ISongEntry.Id => id;
+
+    SongUnlockType ISongEntry.UnlockType => unlockType;
+
     public string ModOrWeekId => modId.Length > 0 ? modId : weekId;
 
     /// <summary>The earliest date for a song without one.</summary>

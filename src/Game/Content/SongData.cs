@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Engine;
-using LanternBeat.Ads;
 using LanternBeat.Core;
 
 namespace LanternBeat.Content;

@@ -9,6 +9,8 @@ namespace LanternBeat.Content;
 /// <summary>Once in every run, brings newer catalogues from the server: first that of the songs, then that of the advertised ones.</summary>
 public sealed class SongDataLoaderController : Component
 {
+    private static SongDataLoaderController? current;
+
     public SongData? defaultSongData;
     public SongData? defaultSongDataAds;
 
@@ -18,7 +20,7 @@ public sealed class SongDataLoaderController : Component
     /// <summary>A new catalogue is in use.</summary>
     public SceneEvent onDownloadedSongData = new();
 
-    public static SongDataLoaderController? ins { get; private set; }
+    public static SongDataLoaderController? ins => Services.Current(current);
 
     // A restart from the settings clears these and opens the home screen again.
     public bool isStartDownloadSongData { get; set; }
@@ -36,13 +38,13 @@ public sealed class SongDataLoaderController : Component
 
     protected override void OnCreate()
     {
-        if (Services.Current(ins) is not null)
+        if (ins is not null)
         {
             Object.Destroy();
             return;
         }
 
-        ins = this;
+        current = this;
         Services.Keep(this);
         defaultSongData ??= Resources.Load<SongData>("SongData");
         defaultSongDataAds ??= Resources.Load<SongData>("SongDataAds");

@@ -71,7 +71,7 @@ public sealed partial class LevelController
     public string Begin(PlaySetup next)
     {
         bool isOtherList = next.Mode != gameMode;
-        (setup, numRevival, isDifficultyChosen, isPlayOver) = (next, 0, true, false);
+        (setup, numRevival, scoreOfTry, isDifficultyChosen, isPlayOver) = (next, 0, 0, true, false);
         if (isOtherList)
             UpdateListSong();
 

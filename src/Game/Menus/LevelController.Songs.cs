@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
@@ -155,13 +154,6 @@ public sealed partial class LevelController
 
     /// <summary>Any song; the current one stays what it is.</summary>
     public Song SetRandomSong() => RandomUtil.TakeRandom(listSong, 1).First();
-
-    public string GetSongIdKey(string songId) => gameMode switch
-    {
-        GameMode.FreePlayShottingGame => GameStatic.MakeKeyForShottingGameMode(songId),
-        GameMode.PlinkrowFreePlay => GameStatic.MakeKeyForPlinkrowMode(songId),
-        _ => songId,
-    };
 
     public List<Song> GetWeekSong(int week) => [.. index.OfWeek(week)];
 

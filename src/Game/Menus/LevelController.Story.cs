@@ -1,12 +1,14 @@
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Menus;
 
 // A run through the songs of a story or an event, and what it earns.
 public sealed partial class LevelController
 {
+    // Of the song that is played, once it has ended.
+    private int scoreOfTry;
+
     /// <summary>Over all songs of the run.</summary>
     public int currentScore { get; set; }
 
@@ -21,9 +23,10 @@ public sealed partial class LevelController
 
     public Song? GetNextSong() => currentSongId + 1 < listSong.Count ? listSong[currentSongId + 1] : null;
 
-    /// <summary>Moves on. Null when the run has ended.</summary>
+    /// <summary>Moves on. Null when the run has ended, or no song is left.</summary>
     public Song? NextSong()
     {
+        int played = currentSongId;
         numRevival = 0;
         var next = GetNextSong();
         if (next is not null)
@@ -43,7 +46,7 @@ public sealed partial class LevelController
             return null;
         }
 
-        if (next?.week > GameConfig.MAX_WEEK_SHOW_IN_GAME)
+        if (currentSongId == played || next?.week > GameConfig.MAX_WEEK_SHOW_IN_GAME)
             return null;
         var song = GetCurrentSong();
         currentWeek = song.week;
@@ -59,20 +62,11 @@ public sealed partial class LevelController
         return GetCurrentSong();
     }
 
-    /// <summary>Takes the score of the last try back.</summary>
+    /// <summary>The same play again. What the last try has counted is taken back.</summary>
     public Song ReplaySong()
     {
-        numRevival = 0;
-        if (IsStoryMode())
-        {
-            int last = DataTransaction.Instance.songScore;
-            (currentScore, weekScore) = (currentScore - last, weekScore - last);
-        }
-        else
-        {
-            (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
-        }
-
+        (currentScore, weekScore) = IsStoryMode() ? (currentScore - scoreOfTry, weekScore - scoreOfTry) : (0, 0);
+        Begin(setup with { IsContinued = true });
         return GetCurrentSong();
     }
 
@@ -113,6 +107,7 @@ public sealed partial class LevelController
             return;
 
         var song = GetCurrentSong();
+        scoreOfTry = score;
         currentScore += score;
         weekScore = song.week == weekScoreWeek ? weekScore + score : score;
         weekScoreWeek = song.week;

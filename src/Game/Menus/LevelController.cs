@@ -62,6 +62,7 @@ public sealed partial class LevelController : Component
         }
 
         instance = this;
+        PlayerStorage.FindEvent = static () => ins?.eventId ?? "";
         Services.Keep(this);
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
         songDataAds = Resources.Load<SongData>("SongDataAds");

@@ -32,7 +32,7 @@ public sealed class GameIntroController : Component
 
     public void PreloadGameIntro()
     {
-        currentIntro = gameIntroDataConfig?.listGameIntroData.Find(static intro => !DataStores.Instance.IntroStore.IsIntroSeen(intro));
+        currentIntro = gameIntroDataConfig?.listGameIntroData.Find(static intro => !DataStores.Instance.IntroStore.IsIntroSeen(intro.url));
         if (currentIntro is null)
             return;
         gameIntroContainer.SetActive(true);
@@ -47,7 +47,7 @@ public sealed class GameIntroController : Component
             return;
         IsPlaying = true;
         videoSitePlayer.Play();
-        DataStores.Instance.IntroStore.SetIntroSeen(currentIntro, true);
+        DataStores.Instance.IntroStore.SetIntroSeen(currentIntro.url, true);
         finishRoutine = StartRoutine(FinishGameIntro(currentIntro));
     }
 

@@ -23,7 +23,7 @@ public sealed class NormalPlayerUI : Component
     protected override void OnUpdate()
     {
         // The catalogue may still be on its way.
-        if (avatarSprites.Count == 0 && LevelController.ins.Alive()?.SongData?.CharacterIcons is { Count: > 0 } icons)
+        if (avatarSprites.Count == 0 && LevelController.ins?.SongData?.CharacterIcons is { Count: > 0 } icons)
             Offer(icons);
     }
 

@@ -191,7 +191,7 @@ public sealed class AnimationToolTests
         }
 
         using var bundle = Bundle.Open(zip, isForeign: true);
-        var made = bundle.Load<SceneObject>("stage")!.Clone(GameController.THIS.Alive()?.mapData?.Object ?? scene.Root);
+        var made = bundle.Load<SceneObject>("stage")!.Clone(GameController.THIS?.mapData?.Object ?? scene.Root);
         scene.Step();
         return made;
     }

@@ -80,6 +80,51 @@ public class EndingTests
         Assert.Equal(GameState.PRE_GAME_OVER, controller.gameState);
     }
 
+    [Theory]
+    [InlineData("home")]
+    [InlineData("again")]
+    [InlineData("pause")]
+    public void WhatWasChosenForOnePlayEndsWithIt(string way)
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { Boosts = Boosts.SpeedUp | Boosts.GhostTap, Start = 10, End = 40 });
+        var ui = play.Controller.gameUI;
+        if (way == "pause")
+        {
+            ui.OnPauseButtonClick(ui.gPause!);
+            play.Scene.Run(0.2f);
+            ui.OnPauseScreenExitButtonClick();
+        }
+        else
+        {
+            play.Controller.healthBar.Decrease(999);
+            play.Until(() => ui.gGameOver!.Object.IsActive, 10);
+            if (way == "home")
+                ui.OnBtnHomeClick();
+            else
+                ui.OnBtnReplayClick();
+        }
+
+        play.Load(() => GameController.THIS != play.Controller, 1 / 60f);
+        var setup = LevelController.ins.setup;
+        Assert.Equal((Boosts.None, way == "again"), (setup.Boosts, setup.IsCustom));   // who practises a part may repeat it
+    }
+
+    [Fact]
+    public void AReplayFromTheResultBeginsAnew()
+    {
+        var play = new TestPlay("goldfish", part: (0, 20));
+        play.Controller.AutoPlay();
+        LevelController.ins.numRevival = 2;
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
+        play.Scene.Run(1);
+        Assert.NotEqual(0, LevelController.ins.currentScore);
+
+        Scenes.Find<ResultSheet>()!.PlayAgain();
+
+        play.Load(() => GameController.THIS is { isGameStarted: true } next && next != play.Controller, 1 / 60f);
+        Assert.Equal((0, 0, 20), (LevelController.ins.currentScore, LevelController.ins.numRevival, LevelController.ins.endTimeCustom));
+    }
+
     [Fact]
     public void LeavingAtAnyMomentLeavesNothingBehind()
     {

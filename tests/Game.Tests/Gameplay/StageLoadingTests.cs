@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 using Xunit;
@@ -29,6 +30,28 @@ public class StageLoadingTests
         Assert.Equal((expectedStage == stage, expectedSong == song), (controller.isUseCustomMap, controller.isCustomSong));
         Assert.Equal(expectedStage != stage, Scenes.Permanent.Find<Toast>() is not null);
         Assert.False(Preferences.Has(StageKey) || Preferences.Has(SongKey));
+    }
+
+    [Fact]
+    public void AStageIsAPictureAndTheSongTellsItsOwnStoryAtItsOwnSpeed()
+    {
+        var usual = new TestPlay(new PlaySetup("goldfish") { IsBot = true });
+        usual.Until(() => usual.Music.HeardTime > 13, 30);
+        var elsewhere = new TestPlay(new PlaySetup("goldfish") { IsBot = true, StageId = "patchwork-dragon" });
+        elsewhere.Until(() => elsewhere.Music.HeardTime > 13, 30);   // the dragon's song has changed its speed by then
+        Assert.Equal((usual.Controller.boxSpeed, "patchwork-dragon"), (elsewhere.Controller.boxSpeed, elsewhere.Controller.mapData!.Object.Name));
+
+        Assert.Equal((1, false), StoryOf("goldfish", "tutorial"));
+        Assert.Equal((2, false), StoryOf("stone-lion", "goldfish"));
+        Assert.Equal((1, true), StoryOf("tutorial", "stone-lion", GameMode.FreePlay));
+
+        (int Parts, bool IsLesson) StoryOf(string song, string stage, GameMode mode = GameMode.StoryMode)
+        {
+            LevelController.ins.Begin(new(song) { Mode = mode, StageId = stage });
+            elsewhere.Reload();
+            elsewhere.Load(() => elsewhere.Controller.isLevelLoaded);
+            return (elsewhere.Controller.startAnimations.Count, elsewhere.Controller.mapData!.Object.Find<TutorialController>() is not null);
+        }
     }
 
     [Fact]

@@ -13,13 +13,18 @@ internal sealed class TestPlay
     public static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
 
     public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null, (int Start, int End) part = default, GameMode mode = GameMode.FreePlay, int control = 1)
+        : this(new(song) { Mode = mode, Difficulty = difficulty, IsBot = bot, Start = part.Start, End = part.End }, framesPerSecond, chart, control)
+    {
+    }
+
+    public TestPlay(PlaySetup setup, int framesPerSecond = 60, Action<LevelData>? chart = null, int control = 1)
     {
         Preferences.Close();
         Frame = 1f / framesPerSecond;
         Scene = new TestScene(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         LevelController.ins.tapAreaControlMode = control;
-        LevelController.ins.Begin(new(song) { Mode = mode, Difficulty = difficulty, IsBot = bot, Start = part.Start, End = part.End });
+        LevelController.ins.Begin(setup);
 
         Reload();
         Load(() => Controller.isLevelLoaded && Music.CanStartGame() && !Sound.IsAnyPending);   // workers can't keep up with these frames

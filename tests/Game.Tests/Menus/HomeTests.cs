@@ -22,7 +22,7 @@ public sealed class HomeTests : IDisposable
 
         Scenes.Root.Find<Home>()!.Play();
 
-        play.Load(static () => GameController.THIS.Alive()?.isLevelLoaded == true, 1 / 60f);
+        play.Load(static () => GameController.THIS?.isLevelLoaded == true, 1 / 60f);
         Assert.Equal(song, GameController.THIS!.songID);
     }
 }

@@ -34,14 +34,17 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void TheLastWeekOpensNothingAndPlaysOn()
+    public void AfterTheLastSongNothingComes()
     {
         var state = new Catalogue("a1 b1").State;
         state.currentWeek = 1;
         state.StartGame(GameMode.StoryMode, "", false);
 
-        Assert.Equal("b1", state.NextSong()?.id);
+        Assert.Null(state.NextSong());
         Assert.Equal(0, LevelController.GetCurrentWeekUnlock());
+
+        state.StartGame(GameMode.FreePlay, "b1", false);
+        Assert.Null(state.NextSong());
     }
 
     [Fact]

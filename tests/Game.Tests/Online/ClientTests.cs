@@ -1,4 +1,3 @@
-using LanternBeat.Ads;
 using LanternBeat.Core;
 using Xunit;
 

@@ -24,6 +24,6 @@ public class GameIntroTests : FreshStores
         intro.PlayGameIntro();
 
         Assert.Equal((true, false, false), (home.IsActive, panel.IsActive, intro.IsPlaying));
-        Assert.False(DataStores.Instance.IntroStore.IsIntroSeen(intros.listGameIntroData[0]));
+        Assert.False(DataStores.Instance.IntroStore.IsIntroSeen(intros.listGameIntroData[0].url));
     }
 }

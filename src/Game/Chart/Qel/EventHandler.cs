@@ -8,11 +8,13 @@ public sealed class EventHandler : Component
 {
     public const int ID_FOR_ALL_NOTE = -2;
 
+    private static EventHandler? current;
+
     /// <summary>Searched in this order; the first that matches answers.</summary>
     public List<NoteEventItem> noteEvents = [];
 
     /// <summary>The dispatcher of the running play.</summary>
-    public static EventHandler? ins { get; set; }
+    public static EventHandler? ins { get => current.Alive(); set => current = value; }
 
     public void AppendNoteEventListener(List<NoteEventItem> listeners) => noteEvents.AddRange(listeners);
 
@@ -54,12 +56,6 @@ public sealed class EventHandler : Component
     public void SampleEvent() => Log.Info("Trigger Sample Event");
 
     protected override void OnCreate() => ins = this;
-
-    protected override void OnDestroy()
-    {
-        if (ins == this)
-            ins = null;
-    }
 
     private static bool Answers(NoteEventItem listener, NoteEventKind kind, in EventRequest request) =>
         listener.eventType == kind

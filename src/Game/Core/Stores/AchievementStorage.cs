@@ -1,5 +1,3 @@
-using LanternBeat.Online;
-
 namespace LanternBeat.Core;
 
 /// <inheritdoc cref="IAchievementStorage"/>
@@ -24,11 +22,7 @@ public sealed class AchievementStorage : PrefsStorage, IAchievementStorage
 
     public void IncreaseAchievementCounter(string id) => SetValue(CounterKey(id), GetAchievementCounter(id) + 1);
 
-    public void SetAchievementCollected(string id)
-    {
-        SetValue(CollectedKey(id), 1);
-        EventReporterHub.Instance.Game.ReportAchievementCollected(id);
-    }
+    public void SetAchievementCollected(string id) => SetValue(CollectedKey(id), 1);
 
     public bool IsAchievementCollected(string id) => GetValue(CollectedKey(id), 0) == 1;
 

@@ -1,6 +1,3 @@
-using LanternBeat.Ads;
-using LanternBeat.Online;
-
 namespace LanternBeat.Core;
 
 /// <inheritdoc cref="IBannerStorage"/>

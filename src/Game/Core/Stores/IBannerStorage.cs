@@ -1,6 +1,3 @@
-using LanternBeat.Ads;
-using LanternBeat.Online;
-
 namespace LanternBeat.Core;
 
 /// <summary>The game's own banners: which were seen and clicked, and the collection fetched last.</summary>

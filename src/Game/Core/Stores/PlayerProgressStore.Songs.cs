@@ -1,6 +1,4 @@
 using Engine;
-using LanternBeat.Content;
-using LanternBeat.Gameplay;
 
 namespace LanternBeat.Core;
 
@@ -22,8 +20,8 @@ public static partial class PlayerProgressStore
     public static bool IsSongUnlocked(GameMode mode, string songId) => GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 || HasUnlock(mode, songId);
 
     /// <summary>Songs that cost coins or belong to an event stay locked even while no ads are asked for.</summary>
-    public static bool IsSongUnlocked(GameMode mode, Song song) =>
-        (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 && song.unlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS) || HasUnlock(mode, song.id);
+    public static bool IsSongUnlocked(GameMode mode, ISongEntry song) =>
+        (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 && song.UnlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS) || HasUnlock(mode, song.Id);
 
     /// <summary>Ads watched for the song so far.</summary>
     public static int GetAdsSongCount(GameMode mode, string songId) =>
@@ -37,11 +35,11 @@ public static partial class PlayerProgressStore
     public static bool IsCharacterTestSongUnlocked(string songId, string characterId) =>
         GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0
         || IsOn($"unlock_song_CharacterTest_{characterId}_{songId}")
-        || IsOn($"unlock_song_{GameStatic.MakeKeyForCharacterTestMode(songId, characterId)}");
+        || IsOn($"unlock_song_{SongKeys.MakeKeyForCharacterTestMode(songId, characterId)}");
 
     public static int GetCharacterTestAdsSongCount(string songId, string characterId) => Math.Max(
         Preferences.GetInt($"ads_song_CharacterTest_{characterId}_{songId}"),
-        Preferences.GetInt($"ads_song_{GameStatic.MakeKeyForCharacterTestMode(songId, characterId)}"));
+        Preferences.GetInt($"ads_song_{SongKeys.MakeKeyForCharacterTestMode(songId, characterId)}"));
 
     public static void SetCharacterTestAdsSongCount(string songId, string characterId, int count) =>
         Preferences.SetInt($"ads_song_CharacterTest_{characterId}_{songId}", count);
@@ -76,19 +74,19 @@ public static partial class PlayerProgressStore
 
     public static string MakeLegacyUnlockKey(GameMode mode, string id) => mode switch
     {
-        GameMode.PlinkrowFreePlay => GameStatic.MakeKeyForPlinkrowMode(id),
-        GameMode.FreePlayShottingGame => GameStatic.MakeKeyForShottingGameMode(id),
-        GameMode.CharacterTest => GameStatic.MakeKeyForCharacterTestMode(id, ""),
-        GameMode.TwoDornel => GameStatic.MakeKeyForTwoDornelMode(id),
+        GameMode.PlinkrowFreePlay => SongKeys.MakeKeyForPlinkrowMode(id),
+        GameMode.FreePlayShottingGame => SongKeys.MakeKeyForShottingGameMode(id),
+        GameMode.CharacterTest => SongKeys.MakeKeyForCharacterTestMode(id, ""),
+        GameMode.TwoDornel => SongKeys.MakeKeyForTwoDornelMode(id),
         _ => id,
     };
 
     public static string MakeLegacyScoreKey(GameMode mode, string id) => mode switch
     {
-        GameMode.PlinkrowFreePlay or GameMode.TwoDornel => GameStatic.PREFIX_TWO_DORNEL + id,
-        GameMode.FreePlayShottingGame => GameStatic.PREFIX_SHOTTING_GAME + id,
-        GameMode.CharacterTest => GameStatic.PREFIX_CHARACTER_TEST + id,
-        GameMode.StoryModeNoteUp => GameStatic.PREFIX_NOTE_UP + id,
+        GameMode.PlinkrowFreePlay or GameMode.TwoDornel => SongKeys.PREFIX_TWO_DORNEL + id,
+        GameMode.FreePlayShottingGame => SongKeys.PREFIX_SHOTTING_GAME + id,
+        GameMode.CharacterTest => SongKeys.PREFIX_CHARACTER_TEST + id,
+        GameMode.StoryModeNoteUp => SongKeys.PREFIX_NOTE_UP + id,
         _ => id,
     };
 

@@ -1,5 +1,3 @@
-using LanternBeat.Menus;
-
 namespace LanternBeat.Core;
 
 /// <inheritdoc cref="IPlayerStorage"/>
@@ -69,11 +67,12 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public int CurrentWeekUnlockNoteUp => GetValue(NoteUpWeekKey, 0);
 
-    private static string WeekKey => $"{EventId}current-week-unlock";
+    private static string WeekKey => $"{FindEvent()}current-week-unlock";
 
-    private static string NoteUpWeekKey => $"current-week-unlock_{EventId}note-up";
+    private static string NoteUpWeekKey => $"current-week-unlock_{FindEvent()}note-up";
 
-    private static string EventId => LevelController.ins?.eventId ?? "";
+    /// <summary>Names the event that runs, if one does: progress in it is kept apart.</summary>
+    public static Func<string> FindEvent { get; set; } = static () => "";
 
     public void SetCurrentWeekUnlock(int week) => SetValue(WeekKey, week);
 

@@ -41,7 +41,7 @@ public sealed class FpsCounter : Component
         if (frames == shownFrames)
             return;
         shownFrames = frames;
-        string between = LevelController.ins.Alive()?.IsPCMode() == true ? "\n" : " ";
+        string between = LevelController.ins?.IsPCMode() == true ? "\n" : " ";
         _fpsText.Set(string.Create(CultureInfo.InvariantCulture, $"v{GameConfig.GAME_VERSION_STR}{between}FPS: {frames}"));
     }
 }

@@ -216,8 +216,8 @@ public sealed partial class BoxBase : PoolItemComponent
         if (isTouched)
             return false;
         controller.TruePressButton(isOpponent);
-        if (Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.TOUCHED_NOTE, Request) == true)
-            PreGameOverController.Instance.Alive()?.OnHurt(this);
+        if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.TOUCHED_NOTE, Request) == true)
+            PreGameOverController.Instance?.OnHurt(this);
         else
             controller.HandleTouchSuccessNote(this);
 
@@ -344,14 +344,14 @@ public sealed partial class BoxBase : PoolItemComponent
     {
         if (isTouched || isOpponent || !IsMustTouch || !controller.isPlaying())
             return;
-        if (Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.MISS_NOTE, Request) == true)
+        if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.MISS_NOTE, Request) == true)
             return;
         int damage = (int)controller.damageReceivedWhenMissNote;
         if (damage <= 0)
             damage = IsLongNote ? calculateLength(sizeY) : 1;
         controller.MissNote(lane, damage, boxBaseData.note_tag);
         controller.PlayTouchAnimMiss(lane, IsOnOtherSide);
-        PreGameOverController.Instance.Alive()?.OnMissed(this);
+        PreGameOverController.Instance?.OnMissed(this);
         onMiss.Invoke();
     }
 

@@ -69,7 +69,7 @@ public partial class GameController
         else if (animation.Find<Dialog>() is { } dialogue)
         {
             animation.SetActive(true);
-            dialogue.Load($"maps/{(isUseCustomMap ? customMapId : songID)}Dialogue", null);
+            dialogue.Load($"maps/{songID}Dialogue", null);
             while (dialogue.Object.ActiveInScene)
                 yield return null;
         }

@@ -23,12 +23,12 @@ public partial class GameController
 
     private static bool IsAllowed(int kind) => GameConfig.CUSTOM_MAP_OR_SONG_ENABLE is var allowed && (allowed == GameConfig.ENABLE_ALL || allowed == kind);
 
-    /// <summary>Each choice holds for one play.</summary>
+    /// <summary>A stored choice holds for one play, and for its replays.</summary>
     private static string TakeChoice(string key, string own)
     {
         string chosen = Preferences.GetString(key, own);
         Preferences.Delete(key);
-        return chosen.Length > 0 ? chosen : own;
+        return chosen == own ? "" : chosen;
     }
 
     private static IEnumerator Fetch(string id, Action<MapData> use)
@@ -46,19 +46,17 @@ public partial class GameController
         ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"));
     }
 
-    private static void TakeSong(MapData from, MapData into)
-    {
-        (into.musicInst, into.musicVoice, into.noteDatas, into.voiceData) = (from.musicInst, from.musicVoice, from.noteDatas, from.voiceData);
-        into.noteMappingData = from.noteMappingData;
-    }
-
     private IEnumerator LoadCustomStage()
     {
-        if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter || !Preferences.Has(PlayerStorage.MapKey))
+        if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter)
             yield break;
-        customMapId = TakeChoice(PlayerStorage.MapKey, PlayerStorage.DefaultMap);
-        if (customMapId != PlayerStorage.DefaultMap)
-            yield return Fetch(customMapId, TakeStage);
+        var catalogue = LevelController.ins;
+        if (catalogue.setup.StageId.Length == 0)
+            catalogue.setup = catalogue.setup with { StageId = TakeChoice(PlayerStorage.MapKey, PlayerStorage.DefaultMap) };
+        if (catalogue.setup.StageId is not { Length: > 0 } id)
+            yield break;
+        customMapId = id;
+        yield return Fetch(id, TakeStage);
     }
 
     private void TakeStage(MapData template)
@@ -66,21 +64,24 @@ public partial class GameController
         characterSource = mapData!;
         characterSource.SetActive(false);
         mapData = template.Object.Clone(background).Need<MapData>();
-        TakeSong(characterSource, mapData);
+        mapData.TakeSong(characterSource);
+        mapData.TakeStory(characterSource);
         isUseCustomMap = true;
     }
 
     private IEnumerator LoadCustomSong(MapData stage, Action<Song> play)
     {
         DataTransaction.Instance.hasCustomSong = false;
-        if (!IsAllowed(GameConfig.CUSTOM_SONG_ENABLE) || !LevelController.ins.CanCustomMusicSong() || !Preferences.Has(SongKey))
+        var catalogue = LevelController.ins;
+        if (!IsAllowed(GameConfig.CUSTOM_SONG_ENABLE) || !catalogue.CanCustomMusicSong())
             yield break;
-        string id = TakeChoice(SongKey, OwnSong);
-        if (id == OwnSong)
+        if (catalogue.setup.MusicId.Length == 0)
+            catalogue.setup = catalogue.setup with { MusicId = TakeChoice(SongKey, OwnSong) };
+        if (catalogue.setup.MusicId is not { Length: > 0 } id)
             yield break;
         yield return Fetch(id, found =>
         {
-            TakeSong(found, stage);
+            stage.TakeSong(found);
             play(new(LevelController.ins.GetSong(id)!));
             isCustomSong = DataTransaction.Instance.hasCustomSong = true;
         });

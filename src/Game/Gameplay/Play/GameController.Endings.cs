@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 
@@ -65,7 +64,6 @@ public partial class GameController
     /// <summary>The play is lost.</summary>
     public virtual void gameOver()
     {
-        DataTransaction.Instance.songScore = score;
         LevelController.ins.AddScore(score, isCustomSong);
         GoToResultScreen(PlayOutcome.LOSE);
     }

@@ -37,7 +37,7 @@ public partial class GameController
                 ShowLyric(item);
                 break;
             case NoteTriggerType.Screen_Shake:
-                var kinds = DataEventHandler.ins.Alive();
+                var kinds = DataEventHandler.ins;
                 ScreenShake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
                 break;
             case NoteTriggerType.Change_Scroll_Speed:

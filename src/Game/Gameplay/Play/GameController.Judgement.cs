@@ -121,7 +121,7 @@ public partial class GameController
     /// <summary>The player has let a note pass.</summary>
     public virtual void MissNote(int lane, int damage, string tag)
     {
-        if (PreGameOverController.Instance.Alive() is { } panel)
+        if (PreGameOverController.Instance is { } panel)
             panel.gameOverReason = GameOverReason.MISS_NOTE;
         ApplyMiss(lane, damage, tag);
     }
@@ -152,7 +152,7 @@ public partial class GameController
         if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
         ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
-        PreGameOverController.Instance.Alive()?.OnWrongTap(lane);
+        PreGameOverController.Instance?.OnWrongTap(lane);
     }
 
     private void DimStage()

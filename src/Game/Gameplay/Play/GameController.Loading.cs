@@ -101,7 +101,7 @@ public partial class GameController
     /// <summary>For modes in which notes are touched in other ways: the stage no longer answers touches and misses.</summary>
     public virtual void NoteEventsForMode()
     {
-        foreach (var listener in Qel.EventHandler.ins.Alive()?.noteEvents ?? [])
+        foreach (var listener in Qel.EventHandler.ins?.noteEvents ?? [])
         {
             if (listener.eventType is NoteEventKind.TOUCHED_NOTE or NoteEventKind.MISS_NOTE)
                 (listener.eventType, listener.ignoreGenerateNote) = (NoteEventKind.NONE, true);
@@ -185,7 +185,7 @@ public partial class GameController
 
     private static void ListenToEvents(MapData stage)
     {
-        if (Qel.EventHandler.ins.Alive() is not { } dispatcher || (stage.Object.Find<DataEventHandler>() ?? DataEventHandler.ins.Alive()) is not { } events)
+        if (Qel.EventHandler.ins is not { } dispatcher || (stage.Object.Find<DataEventHandler>() ?? DataEventHandler.ins) is not { } events)
             return;
         DataEventHandler.ins = events;
         dispatcher.AppendNoteEventListener(events.listNoteEvents);

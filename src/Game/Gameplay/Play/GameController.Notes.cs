@@ -132,7 +132,7 @@ public partial class GameController
 
     private void Generate(BoxBaseData note)
     {
-        if (note.isSkip || Qel.EventHandler.ins.Alive()?.HandleEvent(NoteEventKind.GENERATE_NOTE, new(note.note_id, note.note_tag, note.mustHitSection)) == true)
+        if (note.isSkip || Qel.EventHandler.ins?.HandleEvent(NoteEventKind.GENERATE_NOTE, new(note.note_id, note.note_tag, note.mustHitSection)) == true)
             return;
         if (note.note_id < 0)
         {

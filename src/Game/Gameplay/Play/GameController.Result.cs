@@ -135,7 +135,6 @@ public partial class GameController
         UnlockFocusCharacter();
         score = passedOwnNoteCount = combo = perfectCount = goodCount = coolCount = badCount = missCount = 0;
         (safePositionY, isRewarded, playerPPSystem) = (1000, false, new());
-        DataTransaction.Instance.songScore = 0;
     }
 
     public void replay()

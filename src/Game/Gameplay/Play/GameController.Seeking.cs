@@ -6,7 +6,7 @@ namespace LanternBeat.Gameplay;
 // Jumps to another place in the song.
 public partial class GameController
 {
-    public static void DebugSkipTimeStatic(int seconds) => THIS.Alive()?.DebugSkipTime(seconds);
+    public static void DebugSkipTimeStatic(int seconds) => THIS?.DebugSkipTime(seconds);
 
     /// <summary>Jumps forward.</summary>
     public virtual void SkipTime(float seconds)
@@ -72,10 +72,10 @@ public partial class GameController
         float heard = time - MusicPlayer.Lead;
         foreach (var trigger in FindTriggers())
         {
-            DataEventHandler.ins.Alive()?.TriggerEvent(Math.Min(trigger.timeTrigger, heard));
+            DataEventHandler.ins?.TriggerEvent(Math.Min(trigger.timeTrigger, heard));
             trigger.DebugCheckAndTrigger(heard);
         }
 
-        DataEventHandler.ins.Alive()?.TriggerEvent(heard);
+        DataEventHandler.ins?.TriggerEvent(heard);
     }
 }

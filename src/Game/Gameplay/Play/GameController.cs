@@ -91,7 +91,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         THIS = this;
         if (PlayerProgressStore.IsDebugMode)
             DebugCommands.Register("dst", "Debug Skip Time", nameof(DebugSkipTimeStatic), typeof(GameController));
-        if (LevelController.ins.Alive() is { } chosen)
+        if (LevelController.ins is { } chosen)
             DebugLogger.Log($"Time loaded scene game : {Time.SinceStart - chosen.timeStartLoadGame}");
     }
 

@@ -22,7 +22,7 @@ public partial class MusicController
     {
         var stage = gameController.mapData;
         levelData ??= Object.Add<LevelData>();
-        levelData.Init(song.id, song.GetFileIdOrId() + LevelController.ins.Alive()?.gameDifficultyText, stage);
+        levelData.Init(song.id, song.GetFileIdOrId() + LevelController.ins?.gameDifficultyText, stage);
         if (stage?.HasVoicePlayer() == true)
             LoadVoices(stage);
 

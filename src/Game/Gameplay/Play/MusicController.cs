@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
@@ -60,7 +61,7 @@ public partial class MusicController : BPMTick
     /// <summary>In practice the player chooses which part of the song is played.</summary>
     public virtual void ApplyCustomTimeRange(Song song)
     {
-        var (start, end) = LevelController.ins.Alive() is { } chosen ? (chosen.startTimeCustom, chosen.endTimeCustom) : (0, 0);
+        var (start, end) = LevelController.ins is { } chosen ? (chosen.startTimeCustom, chosen.endTimeCustom) : (0, 0);
         currentSong.startTime = start >= 1 ? start : song.startTime;
         currentSong.endTime = end >= 1 && end > currentSong.startTime ? end : song.endTime;
     }
@@ -70,7 +71,7 @@ public partial class MusicController : BPMTick
         DebugLogger.Log($"StartLoadMusic :: {Time.SinceStart}");
         musicPlayer.onLoadMusicCompleted += OnSongAudioLoaded;
         musicPlayer.onLoadMusicError += OnSongAudioLoadError;
-        if (LevelController.ins.Alive()?.customAudioClip is { } clip)
+        if (LevelController.ins?.customAudioClip is { } clip)
             musicPlayer.LoadSongAudio(currentSong, clip);
         else
             musicPlayer.LoadSongAudio(currentSong, gameController.mapData);
@@ -181,6 +182,8 @@ public partial class MusicController : BPMTick
         musicPlayer.onLoadMusicCompleted -= OnSongAudioLoaded;
         musicPlayer.onLoadMusicError -= OnSongAudioLoadError;
         musicPlayer.Dispose();
+        if (voiceData is not null)
+            PianoSoundController.Instance?.Init();   // a singer who fell silent here sings elsewhere
     }
 
     protected override void OnUpdate()

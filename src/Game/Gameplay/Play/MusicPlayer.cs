@@ -131,7 +131,7 @@ public class MusicPlayer : Component
     private IEnumerator WaitUntilDecoded(Song song, Sound? music, Sound? singing)
     {
         KeepOnly(music, singing);
-        float start = LevelController.ins.Alive()?.startTimeCustom ?? 0;
+        float start = LevelController.ins?.startTimeCustom ?? 0;
         while (IsOnItsWay(music, start) || IsOnItsWay(singing, start))
             yield return null;
 

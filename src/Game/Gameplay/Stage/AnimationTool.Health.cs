@@ -69,7 +69,7 @@ public sealed partial class AnimationTool
     private static float DamageRatio => Play?.playerDamageReceivedRatio ?? 1;
 
     /// <summary>Some modes have rules of their own.</summary>
-    private static bool IsAllowed => LevelController.ins.Alive()?.IsIgnoreHealthChangeFromTool() == false;
+    private static bool IsAllowed => LevelController.ins?.IsIgnoreHealthChangeFromTool() == false;
 
     private static void ChangeHealth(float change, int floor)
     {
@@ -95,7 +95,7 @@ public sealed partial class AnimationTool
         if (!IsAllowed || Play is not { } play)
             return;
         play.DecreaseHP(-amount, floor);
-        if (PreGameOverController.Instance.Alive() is { } panel)
+        if (PreGameOverController.Instance is { } panel)
             panel.gameOverReason = GameOverReason.NONE;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class AnimationTool : Component
 
     private static MapData? Stage => Play?.mapData;
 
-    private static bool IsSwapped => LevelController.ins.Alive()?.isSwapCharacter == true;
+    private static bool IsSwapped => LevelController.ins?.isSwapCharacter == true;
 
     public void AddGameScore(int points) => Play?.updateScore(Play.score + points);
 
@@ -43,7 +43,7 @@ public sealed partial class AnimationTool : Component
     /// <summary>A week and its songs: <c>week:song,song</c>.</summary>
     public void ChangeListSongWeekStoryMode(string change)
     {
-        if (LevelController.ins.Alive() is not { } catalogue || !catalogue.IsStoryMode())
+        if (LevelController.ins is not { } catalogue || !catalogue.IsStoryMode())
             return;
         catalogue.ChangeListSongWeek(change);
         catalogue.needUpdateListSong = true;

@@ -173,7 +173,7 @@ public class Dialog : Component
         TellPlay(false);
     }
 
-    private static void TellPlay(bool isTalking) => GameController.THIS.Alive()?.gameUI.Alive()?.SetTalking(isTalking);
+    private static void TellPlay(bool isTalking) => GameController.THIS?.gameUI.Alive()?.SetTalking(isTalking);
 
     private static void ShowOnly(List<SceneObject> portraits, string speaker)
     {

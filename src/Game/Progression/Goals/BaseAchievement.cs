@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Online;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
 
@@ -103,9 +104,11 @@ public abstract class BaseAchievement : IAchievement
             isMet &= filter.Check(activity.CreateContext());
         }
 
-        if (isMet)
-            DataStores.Instance.AchievementStore.SetAchievementCollected(id);
-        return isMet;
+        if (!isMet)
+            return false;
+        DataStores.Instance.AchievementStore.SetAchievementCollected(id);
+        EventReporterHub.Instance.Game.ReportAchievementCollected(id);
+        return true;
     }
 
     private string PutNames(string text) => KeyworkFilters.Aggregate(text, static (t, filter) => filter.ReplaceKeywords(t));

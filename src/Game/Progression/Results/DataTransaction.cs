@@ -30,9 +30,6 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>What a skill multiplied the coins with.</summary>
     public int xCoinTimes { get; set; } = 1;
 
-    /// <summary>Of a lost play; a replay takes it back.</summary>
-    public int songScore { get; set; }
-
     /// <summary>The player brought the music.</summary>
     public bool hasCustomSong { get; set; }
 

@@ -47,7 +47,11 @@ public sealed partial class ResultSheet : SceneController
         AudioManager2.Instance.PlayBGMusicTemp(Resources.Load<Sound>(played.IsWin ? "Music/result-normal" : "Music/result-poor"));
     }
 
-    public void PlayAgain() => LoadScene(LevelController.GetSceneGameName());
+    public void PlayAgain()
+    {
+        LevelController.ins.ReplaySong();
+        LoadScene(LevelController.GetSceneGameName());
+    }
 
     public void Leave() => LoadScene(SCENE_HOME);
 

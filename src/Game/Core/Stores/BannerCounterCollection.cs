@@ -1,4 +1,4 @@
-namespace LanternBeat.Online;
+namespace LanternBeat.Core;
 
 /// <summary>Views and clicks of the game's own banners, as they are stored and sent.</summary>
 public sealed class BannerCounterCollection

@@ -1,4 +1,4 @@
-namespace LanternBeat.Ads;
+namespace LanternBeat.Core;
 
 /// <summary>A banner as the backend describes it.</summary>
 public sealed class RawCloudAdsBanner

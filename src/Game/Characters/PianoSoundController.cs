@@ -1,8 +1,8 @@
 using Engine;
-using LanternBeat.Characters;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 
-namespace LanternBeat.Core;
+namespace LanternBeat.Characters;
 
 /// <summary>
 /// Lets characters sing the notes of a chart: with a voice of their own, or on an instrument for each lane.

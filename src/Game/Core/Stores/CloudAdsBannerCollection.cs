@@ -1,6 +1,4 @@
-using LanternBeat.Core;
-
-namespace LanternBeat.Ads;
+namespace LanternBeat.Core;
 
 /// <summary>The game's own banners, as the backend sends them and as they are cached.</summary>
 public class CloudAdsBannerCollection

@@ -1,8 +1,8 @@
 using System.IO.Enumeration;
 using Engine;
-using LanternBeat.Online;
+using LanternBeat.Core;
 
-namespace LanternBeat.Core;
+namespace LanternBeat.Online;
 
 /// <summary>
 /// The one list of preferences that are the player's progress. A backup takes them, and a restore writes no others:

@@ -1,6 +1,7 @@
 using System.Globalization;
+using LanternBeat.Core;
 
-namespace LanternBeat.Core;
+namespace LanternBeat.Online;
 
 /// <summary>Preferences whose keys differ only in what stands for *.</summary>
 /// <param name="pattern">Of the keys.</param>

@@ -1,9 +1,8 @@
 using Engine;
-using LanternBeat.Characters;
 using LanternBeat.Chart;
 using Xunit;
 
-namespace LanternBeat.Core;
+namespace LanternBeat.Characters;
 
 /// <summary>The clip counts its own frames, so what is heard tells the place it comes from.</summary>
 public sealed class PianoSoundControllerTests

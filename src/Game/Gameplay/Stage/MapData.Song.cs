@@ -1,0 +1,48 @@
+using Engine;
+using LanternBeat.Chart;
+
+namespace LanternBeat.Gameplay;
+
+// Picture, light and places belong to a stage. Music, notes, events, rules and the story belong to the song that is played on it.
+public sealed partial class MapData
+{
+    /// <summary>Plays another song here.</summary>
+    /// <param name="from">The stage that the song comes with, which may be a template.</param>
+    public void TakeSong(MapData from)
+    {
+        (musicInst, musicVoice, noteDatas, noteMappingData, bpm) = (from.musicInst, from.musicVoice, from.noteDatas, from.noteMappingData, from.bpm);
+        (voiceData, voiceBpmDeltaBefore, voiceBpmDeltaAfter, voiceBpmMaxTime) = (from.voiceData, from.voiceBpmDeltaBefore, from.voiceBpmDeltaAfter, from.voiceBpmMaxTime);
+        (mapDataConfig, mapDataConfigV2, maxHealth, hpReduceWhenPressWrong) = (from.mapDataConfig, from.mapDataConfigV2, from.maxHealth, from.hpReduceWhenPressWrong);
+        (enemyDamage, minHPRemainWhenEnemyDamage, isShowOpNote, isUseGfSection) = (from.enemyDamage, from.minHPRemainWhenEnemyDamage, from.isShowOpNote, from.isUseGfSection);
+
+        if (Object.Find<DataEventHandler>() is { } own && own.Object != Object)
+            own.Object.DestroyNow();
+        if (from.Object.Find<DataEventHandler>() is { } events && events.Object != from.Object)
+            events.Object.Clone(Object);
+    }
+
+    /// <summary>Tells the song's story instead of this stage's, and teaches what the song teaches.</summary>
+    public void TakeStory(MapData from)
+    {
+        (backgroundMusicStart, backgroundMusicEnd) = (from.backgroundMusicStart, from.backgroundMusicEnd);
+        TakeStory(from.listStartAnimation, listStartAnimation);
+        TakeStory(from.listEndAnimation, listEndAnimation);
+        TakeStory(from.listLoseAnimation, listLoseAnimation);
+        if (Object.Get<TutorialController>() is { } lesson)
+            Object.Remove(lesson);
+        if (from.Object.Get<TutorialController>() is not null)
+            Object.Add<TutorialController>();
+    }
+
+    private void TakeStory(List<SceneObject> from, List<SceneObject> into)
+    {
+        into.RemoveAll(IsStory);
+        foreach (var told in from.Where(IsStory))
+        {
+            told.SetParent(Object);
+            into.Add(told);
+        }
+    }
+
+    private static bool IsStory(SceneObject animation) => animation.Get<InGameAnimationControl>() is { isStoryOnly: true } || animation.Find<Dialog>() is not null;
+}
