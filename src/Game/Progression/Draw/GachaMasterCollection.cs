@@ -1,7 +1,16 @@
+using System.Text.Json.Serialization;
+using Engine;
+
 namespace LanternBeat.Progression;
 
 /// <summary>All draws.</summary>
 public sealed class GachaMasterCollection
 {
     public List<GachaMaster> listGachaMaster = [];
+
+    /// <summary>Those of the game.</summary>
+    public static GachaMasterCollection Current => Resources.Load<GachaMasterCollection>("Progression/GachaMasterCollection") ?? new();
+
+    [JsonIgnore]
+    public List<GachaMaster> OpenGachas => listGachaMaster.FindAll(g => Season.IsOn(g.startTime, g.endTime));
 }

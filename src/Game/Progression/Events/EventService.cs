@@ -1,4 +1,3 @@
-using System.Globalization;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -16,7 +15,7 @@ public sealed class EventService
     public List<EventDataMaster> GetActiveEvents()
     {
         var events = LevelController.ins?.songData?.eventDataMasters;
-        return GameConfig.EVENT_SYSTEM_ENABLE == 0 || events is null ? [] : events.FindAll(IsRunning);
+        return GameConfig.EVENT_SYSTEM_ENABLE == 0 || events is null ? [] : events.FindAll(e => Season.IsOn(e.startTime, e.endTime));
     }
 
     public EventDataMaster? GetActiveEventByType(EventType type) => GetActiveEvents().Find(e => e.eventType == type);
@@ -32,14 +31,4 @@ public sealed class EventService
 
     /// <summary>The weeks that ordinary lists leave to the events.</summary>
     public List<string> GetEventWeekIds() => [.. GetActiveEvents().SelectMany(e => e.eventWeeksData).Select(w => w.weekId)];
-
-    private static bool IsRunning(EventDataMaster candidate)
-    {
-        var now = TimeUtil.GetNow();
-        return (candidate.startTime.Length == 0 || Date(candidate.startTime) is { } start && start <= now)
-            && (candidate.endTime.Length == 0 || Date(candidate.endTime) is { } end && end > now);
-    }
-
-    // Catalogues are written once for every language. A date that nobody can read starts and ends nothing.
-    private static DateTime? Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : null;
 }

@@ -21,7 +21,7 @@ public sealed class GameModeFilter : BaseAchievementFilter, IKeywordFilter
     [JsonIgnore]
     public override string Description => TextTranslator.Translate("Finish song in <color=#00FF00>{0}</color> mode", ModeName);
 
-    private string ModeName => TextTranslator.Translate(GameUtils.GetEnumDescription(gameMode));
+    private string ModeName => TextTranslator.Translate(ModeInfo.Of(gameMode).Title);
 
     public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.GameMode == gameMode == playedInMode;
 

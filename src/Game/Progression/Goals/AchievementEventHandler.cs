@@ -18,7 +18,7 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
     public void Handle(IGameActivity activity)
     {
         // Only what the player has played himself, and whole.
-        if (LevelController.ins is not { isBotPlay: false, startTimeCustom: <= 0, endTimeCustom: <= 0 } catalogue || catalogue.IsPracticeMode())
+        if (LevelController.ins.setup is not { IsCustom: false, KeepsScore: true })
             return;
         achievementCollection ??= Resources.Load<AchievementCollection>("Progression/AchievementCollection") ?? new();
         var collected = achievementCollection.CollectAchievements(activity);

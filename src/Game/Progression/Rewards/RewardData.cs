@@ -2,10 +2,11 @@ using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Tools;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A written reward: what kind of thing, which one, how many.</summary>
+/// <summary>A written reward: what kind of thing, which one, how many. Its kind knows a picture and words for whoever writes none.</summary>
 public sealed class RewardData : IReward
 {
     public string id = "";
@@ -39,11 +40,13 @@ public sealed class RewardData : IReward
 
     [JsonIgnore]
     public string Description =>
-        GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < descriptions.Count ? descriptions[SettingController.CurrentLanguage] : description;
+        GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < descriptions.Count ? descriptions[SettingController.CurrentLanguage]
+        : description.Length > 0 ? TextTranslator.Translate(description)
+        : RewardLook.Describe(rewardType, num);
 
     [JsonIgnore]
     public string SpecialRewardId => specialRewardId;
 
     [JsonIgnore]
-    public Picture? Icon => icon;
+    public Picture? Icon => icon ??= RewardLook.IconOf(rewardType, num);
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 
@@ -14,6 +15,9 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 {
     /// <summary>For an unlock when everything of its kind is unlocked already.</summary>
     public const int ConsolationCoins = 50;
+
+    /// <summary>Seconds without a cover: mostly there is nothing to download.</summary>
+    private const float DownloadPatience = 0.3f;
 
     private readonly Queue<ReceivedReward> receivedRewards = [];
     private RewardReceivedPopup? rewardReceivedPopup;
@@ -78,22 +82,25 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     public RewardReceivedPopup GetRewardReceivedPopup() => Overlay.Need(ref rewardReceivedPopup, "Progression/RewardReceivedPopup");
 
-    /// <summary>Brings the newest lists of cosmetics, so that rewards know all that there is. A routine.</summary>
+    /// <summary>Everything that these could unlock is known. If not, its list is still to be downloaded.</summary>
+    public static bool CanGrant(IEnumerable<IReward> rewards) => rewards.All(r => Prize.AllOf(r.RewardType)?.Any() != false);
+
+    /// <summary>Brings the newest lists of cosmetics, so that rewards know all that there is. Once a run, or again if something was missing. A routine.</summary>
     public IEnumerator CheckAndDownloadResources(Action? callback)
     {
         if (!resourcesChecked)
         {
-            SceneLoading.Instance.StartLoading();
-            SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate("Downloading data"));
-            yield return Wait.EndOfFrame;
-            yield return SelectedCharacterResource.Instance.DownloadResourceManagerCor();
-            yield return SelectedHealthBarResource.Instance.DownloadCollectionCor();
-            yield return SelectedNoteResource.Instance.DownloadCollectionCor();
-            yield return SelectedTouchEffectResource.Instance.DownloadCollectionCor();
-            yield return SelectedComboTextResource.Instance.DownloadCollectionCor();
-            yield return SelectedCountDownStartGameResource.Instance.DownloadCollectionCor();
-            resourcesChecked = true;
-            SceneLoading.Instance.EndLoading();
+            var download = StartRoutine(DownloadResources());
+            float patience = DownloadPatience;
+            while (!download.IsDone && (patience -= Time.Real) > 0)
+                yield return null;
+            if (!download.IsDone)
+            {
+                SceneLoading.Instance.StartLoading();
+                SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate("Downloading data"));
+                yield return Wait.Until(() => download.IsDone);
+                SceneLoading.Instance.EndLoading();
+            }
         }
 
         callback?.Invoke();
@@ -113,6 +120,26 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         : allowed == GameConfig.CUSTOM_MAP_ENABLE ? RewardType.UNLOCK_BACKGROUND
         : allowed == GameConfig.CUSTOM_SONG_ENABLE ? RewardType.UNLOCK_MUSIC_SONG
         : null;
+
+    private IEnumerator DownloadResources()
+    {
+        bool isWhole = true;
+        foreach (var steps in (IEnumerator[])
+            [
+                SelectedCharacterResource.Instance.DownloadResourceManagerCor(), SelectedHealthBarResource.Instance.DownloadCollectionCor(),
+                SelectedNoteResource.Instance.DownloadCollectionCor(), SelectedTouchEffectResource.Instance.DownloadCollectionCor(),
+                SelectedComboTextResource.Instance.DownloadCollectionCor(), SelectedCountDownStartGameResource.Instance.DownloadCollectionCor(),
+            ])
+        {
+            while (steps.MoveNext())
+            {
+                isWhole &= steps.Current is not ResourceLoadEmpty;
+                yield return steps.Current;
+            }
+        }
+
+        resourcesChecked = isWhole;
+    }
 
     private static List<ReceivedReward> Unlock(IReward reward, List<Prize> all)
     {

@@ -1,0 +1,34 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Lets chance choose a reward, by weight.</summary>
+public sealed class GachaDraw
+{
+    public RewardData Draw(GachaMaster gacha)
+    {
+        DebugLogger.Log("DRAW GACHA :: " + gacha.id);
+        float roll = Dice.Range(0f, 100f);
+        DebugLogger.Log($"PROB RAND = {roll}");
+        var result = PickAt(gacha, roll).reward;
+        DebugLogger.Log("Reward result = " + result.id);
+        return result;
+    }
+
+    /// <param name="gacha">Has something to win.</param>
+    /// <param name="roll">In percent. On a border it belongs to the earlier reward; beyond the last one, to that.</param>
+    public static GachaRewardMaster PickAt(GachaMaster gacha, float roll)
+    {
+        float all = gacha.listRewards.Sum(r => r.weight);
+        float sum = 0;
+        foreach (var reward in gacha.listRewards)
+        {
+            reward.probFrom = sum;
+            reward.probTo = sum += reward.weight / all * 100;
+        }
+
+        var winnable = gacha.listRewards.FindAll(r => r.weight > 0);
+        return winnable.Find(r => r.probFrom <= roll && roll <= r.probTo) ?? winnable[^1];
+    }
+}

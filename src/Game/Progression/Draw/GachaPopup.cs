@@ -1,0 +1,168 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A ring of prizes over which a light runs until it rests on what was drawn.</summary>
+public sealed class GachaPopup : Component
+{
+    private const float StepSeconds = 0.02f;
+    private const int LeastLaps = 5;
+    private const float CrankSeconds = 0.6f;
+
+    /// <summary>From the end of the run until the prize is announced.</summary>
+    private const float RestSeconds = 0.2f;
+
+    /// <summary>A second press skips ahead, but not one that was meant as the first.</summary>
+    private const float SkipSeconds = 0.4f;
+
+    /// <summary>What the light leaves behind itself, from its place backwards.</summary>
+    private static readonly float[] Tail = [1, 0.8f, 0.6f, 0.4f, 0.2f];
+
+    /// <summary>In the order in which the light runs.</summary>
+    public List<GachaRewardItemUI> listRewardUI = [];
+    public Text descriptionText;
+    public Text numItemPerRoundText;
+    public Text numPlayerItemText;
+    public Image iconItemInButton;
+    public Image iconItemInfo;
+
+    /// <summary>Seen while the player can pay.</summary>
+    public SceneObject buttonDrawEffect;
+    public SceneObject buttonDrawImg;
+    public SceneObject? crank;
+    public Sound? drawSoundEff;
+
+    private readonly GachaDraw dice = new();
+
+    // The player has them, and learns of them when the light has come to rest.
+    private readonly List<ReceivedReward> won = [];
+    private GachaMaster? gacha;
+    private bool isDrawing;
+    private float sinceDraw;
+    private float stepTimer;
+    private int currentIndex;
+    private int targetIndex;
+    private int laps;
+
+    public void Open(GachaMaster opened)
+    {
+        if (gacha is null)
+            Fill(opened);
+        UpdateInfo();
+        SetActive(true);
+    }
+
+    public void Close() => SetActive(false);
+
+    /// <summary>What the player has, and what that is enough for.</summary>
+    public void UpdateInfo()
+    {
+        if (gacha is null || isDrawing)
+            return;
+        ShowItems(gacha.PlayerItems);
+        buttonDrawEffect.SetActive(gacha.IsAffordable);
+        buttonDrawImg.Alpha = gacha.IsAffordable ? 1 : 0.6f;
+        descriptionText.Set(gacha.DescriptionByCurrentLanguage.Replace("T_T", "\n", StringComparison.Ordinal));
+    }
+
+    public void DrawGacha()
+    {
+        if (isDrawing)
+        {
+            if (sinceDraw > SkipSeconds)
+                SkipAhead();
+            return;
+        }
+
+        if (gacha is not { } drawn || !drawn.IsAffordable)
+        {
+            ToastManager.Instance.showToast(TextTranslator.Translate("Not enough item!!!"), mark: ToastMark.Warning);
+            return;
+        }
+
+        // Paid and given within one frame, so that both are stored or neither is. The light only shows it.
+        PlayerProgressStore.AddGachaItem(drawn.itemRequire!.id, -drawn.numItemPerRound);
+        ShowItems(drawn.PlayerItems);
+        var reward = dice.Draw(drawn);
+        won.AddRange(RewardSystem.ins.Grant(reward));
+        Run(reward);
+        AnalyticsLog.ReportEvent($"Gacha:{drawn.id}:Draw", 1);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isDrawing)
+            return;
+        sinceDraw += Time.Delta;
+        for (stepTimer += Time.Delta; isDrawing && stepTimer >= StepSeconds; stepTimer -= StepSeconds)
+            Step();
+    }
+
+    // Whoever leaves early is told at once.
+    protected override void OnDisable()
+    {
+        if (isDrawing && !Application.IsQuitting)
+            SkipAhead();
+    }
+
+    private void Fill(GachaMaster opened)
+    {
+        gacha = opened;
+        for (int i = 0; i < listRewardUI.Count; i++)
+            listRewardUI[i].SetInfo(opened.listRewards[i % opened.listRewards.Count]);
+        iconItemInButton.picture = iconItemInfo.picture = opened.itemRequire?.icon;
+        numItemPerRoundText.Set($"x{opened.numItemPerRound}");
+    }
+
+    private void ShowItems(int count) => numPlayerItemText.Set($"{count}");
+
+    private void Run(RewardData reward)
+    {
+        int[] places = [.. Enumerable.Range(0, listRewardUI.Count).Where(i => listRewardUI[i].rewardId == reward.id)];
+        targetIndex = places.Length > 0 ? Dice.Pick(places) : currentIndex;
+        (laps, stepTimer, sinceDraw, isDrawing) = (0, 0, 0, true);
+        if (crank is not null)
+        {
+            crank.LocalRotation.Z = 0;
+            crank.TurnTo(-360, CrankSeconds, Ease.InOutQuad);
+        }
+
+        if (drawSoundEff is not null)
+            AudioManager2.Instance.PlaySFX(drawSoundEff);
+    }
+
+    private void Step()
+    {
+        currentIndex++;
+        if (currentIndex == listRewardUI.Count)
+            (currentIndex, laps) = (0, laps + 1);
+        for (int i = 0; i < Tail.Length; i++)
+            Behind(i).selected.Alpha = Tail[i];
+        if (laps >= LeastLaps && currentIndex == targetIndex)
+            Rest();
+    }
+
+    private void SkipAhead()
+    {
+        for (int i = 0; i < Tail.Length; i++)
+            Behind(i).selected.Alpha = 0;
+        currentIndex = targetIndex;
+        Rest();
+    }
+
+    private void Rest()
+    {
+        for (int i = 1; i < Tail.Length; i++)
+            Behind(i).selected.Alpha = 0;
+        Behind(0).selected.Alpha = 1;
+        isDrawing = false;
+        RewardSystem.ins.Announce([.. won], RestSeconds);
+        won.Clear();
+        UpdateInfo();
+    }
+
+    private GachaRewardItemUI Behind(int steps) => listRewardUI[(currentIndex - steps + listRewardUI.Count) % listRewardUI.Count];
+}

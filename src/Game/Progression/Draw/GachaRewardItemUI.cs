@@ -1,0 +1,26 @@
+using Engine;
+
+namespace LanternBeat.Progression;
+
+/// <summary>One place of the prize ring.</summary>
+public sealed class GachaRewardItemUI : Component
+{
+    public Image icon;
+    public Text numText;
+
+    /// <summary>The light; seen by its alpha.</summary>
+    public SceneObject selected;
+    public Image backgroundImg;
+
+    public string rewardId { get; private set; } = "";
+
+    public void SetInfo(GachaRewardMaster prize)
+    {
+        rewardId = prize.reward.id;
+        icon.picture = prize.Icon;
+        numText.Set(prize.reward.num < 1 || prize.reward.RewardType is not (RewardType.GET_COIN or RewardType.GET_ITEM) ? "" : $"x{prize.reward.num}");
+        backgroundImg.picture = prize.customBgIcon ?? backgroundImg.picture;
+        backgroundImg.tint = prize.customColor;
+        selected.Alpha = 0;
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A day of the calendar.</summary>
+public sealed class LoginBonusItem : Component
+{
+    private const float FadedReward = 0.45f;
+
+    // The lantern while it can be claimed, after that, and before.
+    public Picture today;
+    public Picture claimed;
+    public Picture later;
+
+    public SceneObject iconRewardClaimed;
+    public Text txtDay;
+    public Image iconReward;
+
+    /// <summary>For a day with two rewards.</summary>
+    public Image? iconSecond;
+    public Text txtNum;
+
+    /// <summary>The lantern itself.</summary>
+    public Image iconDay;
+
+    /// <summary>Behind what can be claimed.</summary>
+    public SceneObject glow;
+
+    public LoginBonusDay? Day { get; private set; }
+
+    public void Init(LoginBonusDay? day)
+    {
+        Day = day;
+        SetActive(day is not null);
+        if (day?.Master is not { rewards: [var first, ..] rewards } master)
+            return;
+        txtDay.Set(day.Label);
+        iconReward.picture = master.iconReward ?? first.Icon;
+        if (iconSecond is not null)
+        {
+            iconSecond.SetActive(rewards.Count > 1);
+            iconSecond.picture = rewards[^1].Icon;
+        }
+
+        txtNum.Set(first.rewardType is RewardType.GET_COIN or RewardType.GET_ITEM ? $"x{first.num}" : "");
+        ShowState();
+    }
+
+    public void ClaimReward()
+    {
+        Day?.Claim();
+        ShowState();
+        iconRewardClaimed.LocalScale = new(2, 2, 1);
+        iconRewardClaimed.ScaleTo(1, 0.25f, Ease.OutBack);
+    }
+
+    private void ShowState()
+    {
+        bool isClaimed = Day!.IsClaimed;
+        iconDay.picture = isClaimed ? claimed : Day.IsClaimable ? today : later;
+        iconRewardClaimed.SetActive(isClaimed);
+        glow.SetActive(Day.IsClaimable);
+        iconReward.Object.Alpha = isClaimed ? FadedReward : 1;
+        if (iconSecond is not null)
+            iconSecond.Object.Alpha = iconReward.Object.Alpha;
+    }
+}

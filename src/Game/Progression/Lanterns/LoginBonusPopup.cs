@@ -1,0 +1,42 @@
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A round of days, of which those that have come can be claimed one by one.</summary>
+public sealed class LoginBonusPopup : Component
+{
+    /// <summary>One for each day of a round.</summary>
+    public List<LoginBonusItem> items = [];
+    public Text loginDayTxt;
+    public SceneObject btnClaim;
+
+    private LoginBonusMaster calendar;
+
+    public void Show(LoginBonusMaster shown)
+    {
+        calendar = shown;
+        ShowDays();
+        SetActive(true);
+    }
+
+    public void Hide() => SetActive(false);
+
+    /// <summary>One press claims one day.</summary>
+    public void Claim()
+    {
+        items.Find(i => i.Day?.IsClaimable == true)?.ClaimReward();
+        btnClaim.SetActive(calendar.HasRewardToClaim);
+        if (!items.Exists(i => i.Day?.IsClaimed == false) && calendar.HasRewardToClaim)
+            ShowDays();   // the next round has begun
+    }
+
+    private void ShowDays()
+    {
+        loginDayTxt.Set(TextTranslator.Translate("Login Day: {0}", calendar.LoginDay));
+        var days = calendar.CurrentDays();
+        for (int i = 0; i < items.Count; i++)
+            items[i].Init(i < days.Count ? days[i] : null);
+        btnClaim.SetActive(days.Exists(d => d.IsClaimable));
+    }
+}
