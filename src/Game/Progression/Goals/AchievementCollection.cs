@@ -6,6 +6,8 @@ namespace LanternBeat.Progression;
 /// <summary>All goals of the game, and those that tell of new modes.</summary>
 public sealed class AchievementCollection
 {
+    public const string Path = "Progression/AchievementCollection";
+
     public BaseAchievement[] allAchievements = [];
 
     // Asked during plays: they are made once.

@@ -20,7 +20,7 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
         // Only what the player has played himself, and whole.
         if (LevelController.ins.setup is not { IsCustom: false, KeepsScore: true })
             return;
-        achievementCollection ??= Resources.Load<AchievementCollection>("Progression/AchievementCollection") ?? new();
+        achievementCollection ??= Resources.Load<AchievementCollection>(AchievementCollection.Path) ?? new();
         var collected = achievementCollection.CollectAchievements(activity);
         if (collected.Count == 0)
             return;

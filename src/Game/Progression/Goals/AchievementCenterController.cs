@@ -1,0 +1,19 @@
+using Engine;
+using LanternBeat.Online;
+
+namespace LanternBeat.Progression;
+
+/// <summary>The screen of all goals.</summary>
+public sealed class AchievementCenterController : Component
+{
+    public AchievementListController achievementListController;
+
+    public void ShowAchievementList()
+    {
+        SetActive(true);
+        achievementListController.Show();
+        EventReporterHub.Instance.Navigation.ReportClick("Achievement");
+    }
+
+    protected override void OnEnable() => ShowAchievementList();
+}

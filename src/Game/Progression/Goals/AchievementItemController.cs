@@ -1,0 +1,105 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A goal in the list. Touching one that isn't reached yet leads to where it can be.</summary>
+public sealed class AchievementItemController : Component
+{
+    private const float FadedCharm = 0.38f;
+
+    // The plate of a goal that is reached, and of others.
+    public Picture won;
+    public Picture open;
+
+    public Image plate;
+    public Text txtTitle;
+    public Text txtContent;
+    public Image icon;
+    public Image secondaryIcon;
+    public SceneObject locked;
+    public SceneObject done;
+
+    /// <summary>Tells goals with the same charm apart.</summary>
+    public Text txtNumber;
+    public SceneObject progressContainer;
+    public Image progress;
+    public Text txtProgressDetail;
+    public SceneObject rewardContainer;
+    public Text txtReward;
+
+    private IAchievement shown;
+
+    public void Show(IAchievement achievement)
+    {
+        shown = achievement;
+        bool isWon = achievement.Collected;
+        txtTitle.Set(achievement.Title);
+        txtContent.Set(achievement.Content);
+        plate.picture = isWon ? won : open;
+        icon.picture = achievement.Icon;
+        icon.Object.Alpha = isWon ? 1 : FadedCharm;
+        locked.SetActive(!isWon);
+        done.SetActive(isWon);
+
+        var (current, required) = achievement.Progress;
+        progressContainer.SetActive(!isWon && required > 0);
+        progress.fill = required > 0 ? Math.Clamp((float)current / required, 0, 1) : 0;
+        txtProgressDetail.Set($"{current} / {required}");
+        secondaryIcon.SetActive(achievement.UseAvatarAchievementFilter);
+        if (achievement.UseAvatarAchievementFilter)
+            secondaryIcon.picture = achievement.SecondaryIcon;
+        txtNumber.Set(required > 0 && !achievement.UseAvatarAchievementFilter ? $"{required}" : "");
+
+        string rewards = DescribeRewards(achievement);
+        rewardContainer.SetActive(rewards.Length > 0);
+        txtReward.Set(rewards);
+        SetActive(true);
+    }
+
+    public void OnClick()
+    {
+        if (shown.Collected || shown is not BaseAchievement { Filters: var filters })
+            return;
+        var conditions = filters.Concat(filters.OfType<BaseCountableFilter>().SelectMany(f => f.Targets)).ToList();
+        var story = conditions.OfType<StoryModeWeekFilter>().FirstOrDefault();
+        var mode = conditions.OfType<GameModeFilter>().FirstOrDefault() is { } played ? played.PlayedInMode ? played.GameMode : GameMode.FreePlay
+            : story is null ? GameMode.FreePlay : GameMode.StoryMode;
+        if (mode == GameMode.FreePlay)
+            OpenSongs(conditions.OfType<SongFilter>().FirstOrDefault()?.GetSong()?.songName);
+        else if (mode == GameMode.StoryMode)
+            OpenWeek((story?.weekFilter ?? conditions.OfType<WeekFilter>().FirstOrDefault())?.Week);
+    }
+
+    private static void OpenSongs(string? search)
+    {
+        Preferences.SetString(SceneController.SCENE_LEVEL_SELECT + "subScene", search is null ? "FreePlay" : "search_" + search);
+        if (GameConfig.MODE_SELECT_3 > 0)
+            ModeSelectController.ins?.OpenSubScreen("");
+        else
+            ModeSelectController.ins?.OnClickFreePlay();
+    }
+
+    private static void OpenWeek(int? week)
+    {
+        if (week >= 0)
+            LevelController.ins.currentWeek = week.Value;
+        ModeSelectController.ins?.OpenSubScreen("StoryMode");
+    }
+
+    /// <summary>A line for each. What can't be chosen in this run isn't promised.</summary>
+    private static string DescribeRewards(IAchievement achievement)
+    {
+        if (GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED < 1)
+            return "";
+        int stages = GameConfig.CUSTOM_MAP_OR_SONG_ENABLE;
+        var lines = achievement.Rewards
+            .Where(r => stages != GameConfig.DISABLE_ALL || r.RewardType is not (RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG))
+            .Select(r => r.Description);
+        string all = string.Join('\n', lines);
+        return stages == GameConfig.CUSTOM_SONG_ENABLE
+            ? all.Replace(TextTranslator.Translate("Background"), TextTranslator.Translate("custom music of song"), StringComparison.Ordinal) : all;
+    }
+}
