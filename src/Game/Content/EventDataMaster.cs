@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.Json.Serialization;
 using LanternBeat.Core;
 using LanternBeat.Progression;
 
@@ -11,7 +13,6 @@ public enum EventType
 /// <summary>A festival of a few weeks with their own rewards.</summary>
 public sealed class EventDataMaster
 {
-    /// <summary>Also the prefix of the keys under which scores and progress in the event are kept.</summary>
     public string eventId = "";
     public string eventName = "";
     public string eventDescription = "";
@@ -23,6 +24,21 @@ public sealed class EventDataMaster
 
     /// <summary>Empty: without end.</summary>
     public string endTime = "";
+
+    /// <summary>Begins anew every Monday.</summary>
+    public bool isWeekly;
+
+    /// <summary>Prefix of the keys under which scores, progress and rewards of this time are kept.</summary>
+    [JsonIgnore]
+    public string RunId
+    {
+        get
+        {
+            var today = TimeUtil.GetNow().Date;
+            var monday = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
+            return isWeekly ? string.Create(CultureInfo.InvariantCulture, $"{eventId}-{monday:yyyy-MM-dd}") : eventId;
+        }
+    }
 }
 
 /// <summary>One week of an event: songs of the catalogue, their difficulty and what finishing them earns.</summary>

@@ -88,7 +88,10 @@ public sealed partial class LevelController
     {
         gameMode = GameMode.EventMode;
         UpdateListSong();
-        eventId = eventService.SelectedEvent?.eventId ?? "";
+
+        // Whoever plays past midnight finishes the event that was begun; menus forget it.
+        if (eventService.SelectedEvent is { } chosen && !eventId.StartsWith(chosen.eventId, StringComparison.Ordinal))
+            eventId = chosen.RunId;
         currentWeek = GetCurrentWeekUnlock();
     }
 

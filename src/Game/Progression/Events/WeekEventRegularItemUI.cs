@@ -1,0 +1,46 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A week of an event: its songs, how hard they are, and whether it is over.</summary>
+public sealed class WeekEventRegularItemUI : Component
+{
+    private static readonly Colour Current = new(1, 162f / 255, 14f / 255), Past = new(0.5f, 0.5f, 0.5f);
+
+    public Text txtName;
+
+    /// <summary>From easy to hell; one of them is seen.</summary>
+    public SceneObject iconEasy, iconNormal, iconHard, iconHell;
+
+    /// <summary>Light on the plate, tinted by how far the player has come.</summary>
+    public Image bg;
+    public SceneObject gFinished;
+
+    /// <summary>The way on to the next row.</summary>
+    public SceneObject gNext;
+    public List<Text> listTxtTrackName = [];
+
+    /// <param name="index">The place of the week.</param>
+    /// <param name="count">Of all weeks.</param>
+    /// <param name="week">What it is.</param>
+    public void SetData(int index, int count, EventWeekData week)
+    {
+        int current = LevelController.ins.currentWeek;
+        txtName.Set(TextTranslator.Translate(week.weekName).ToUpperInvariant());
+        SceneObject[] difficulties = [iconEasy, iconNormal, iconHard, iconHell];
+        for (int i = 0; i < difficulties.Length; i++)
+            difficulties[i].SetActive(i == (int)week.gameDifficultMode);
+        bg.tint = index == current ? Current : index < current ? Past : Colour.White;
+        gFinished.SetActive(index < current);
+        gNext.SetActive(index < count - 1 || week.rewards.Count > 0);
+        var songs = LevelController.ins.GetWeekSong(week.weekId);
+        for (int i = 0; i < listTxtTrackName.Count; i++)
+        {
+            listTxtTrackName[i].Object.Parent!.SetActive(i < songs.Count);
+            listTxtTrackName[i].Set(i < songs.Count ? songs[i].songName : "");
+        }
+    }
+}

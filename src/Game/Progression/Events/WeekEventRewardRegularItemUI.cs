@@ -1,0 +1,53 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Progression;
+
+/// <summary>What a week of an event brings. Once the week is over a touch takes it.</summary>
+public sealed class WeekEventRewardRegularItemUI : Component
+{
+    private static readonly Colour Waiting = new(1, 235f / 255, 4f / 255), Taken = new(0.5f, 0.5f, 0.5f);
+
+    public Image bg;
+    public SceneObject gFinished;
+    public SceneObject gNext;
+    public SceneObject tRewardHolder;
+
+    /// <summary>A picture, and below it the amount.</summary>
+    public SceneObject gPrefabRewardItem;
+
+    private string eventId = "";
+    private EventWeekData week;
+
+    public bool IsClaimable { get; private set; }
+
+    public void SetData(string eventId, int index, int count, EventWeekData week)
+    {
+        (this.eventId, this.week) = (eventId, week);
+        UpdateReceivedRewardStatus(index < LevelController.ins.currentWeek, PlayerProgressStore.IsEventRewardReceived(eventId, week.weekId));
+        gNext.SetActive(index < count - 1);
+        foreach (var reward in week.rewards)
+        {
+            var item = gPrefabRewardItem.Clone(tRewardHolder);
+            item.Need<Image>().picture = reward.Icon;
+            item.Find<Text>()!.Set($"x{reward.num}");
+        }
+    }
+
+    public void Claim()
+    {
+        if (!IsClaimable)
+            return;
+        EventController.HandleReceiveReward(eventId, week);
+        UpdateReceivedRewardStatus(completed: true, received: true);
+    }
+
+    public void UpdateReceivedRewardStatus(bool completed, bool received)
+    {
+        IsClaimable = completed && !received;
+        gFinished.SetActive(received);
+        bg.tint = IsClaimable ? Waiting : completed ? Taken : Colour.White;
+    }
+}
