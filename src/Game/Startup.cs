@@ -43,6 +43,8 @@ public static class Startup
         Add<ScorePost>();
         Add<SongDataLoaderController>();
         Add<AchievementEventHandler>();
+        _ = AdAccumulateRewardController.Instance;
+        _ = AdBannerRewardController.Instance;
     }
 
     private static void Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Scenes.Permanent).Add<T>();

@@ -9,6 +9,9 @@ public sealed partial class AdsManager
 {
     private readonly HeldAd banner = new(AdKind.Banner, static () => GameConfig.MAIN_AD_NETWORK_BANNER_ID, "BannerView");
 
+    /// <summary>The player follows a banner, and leaves the game for a while.</summary>
+    public SceneEvent BannerClicked { get; } = new();
+
     private static bool StaysInPlay =>
         GameConfig.IS_SHOW_BANNER_IN_GAME > 0 || PlayerProgressStore.GetNumberTimePlaySong() >= GameConfig.NUM_LEVEL_SHOW_BANNER_IN_GAME;
 
@@ -18,10 +21,12 @@ public sealed partial class AdsManager
         if (isRemoveAds || checkPlayScene && Scenes.ActiveName == SceneController.SCENE_GAME && !StaysInPlay)
             return;
         if (banner.IsReady)
-            banner.Show(static what =>
+            banner.Show(what =>
             {
-                if (what == AdEvent.Clicked)
-                    Report("OnAdClicked:BannerView");
+                if (what != AdEvent.Clicked)
+                    return;
+                Report("OnAdClicked:BannerView");
+                BannerClicked.Invoke();
             });
         else
             banner.RequestIfStale();

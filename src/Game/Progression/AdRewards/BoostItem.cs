@@ -1,0 +1,68 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Makes the next play easier, for a film.</summary>
+public sealed class BoostItem : Component
+{
+    public Boosts boostType;
+
+    /// <summary>Seen while the boost is had, and until then.</summary>
+    public SceneObject gInUse;
+    public SceneObject gOffer;
+
+    /// <summary>By how much it changes things, for boosts that have a rate.</summary>
+    public Text txtInfo;
+
+    /// <summary>Learns that the player has it now.</summary>
+    public SceneEvent onTaken = new();
+
+    private float Rate => boostType switch
+    {
+        Boosts.Health => GameConfig.BOOST_HEALTH_RATE,
+        Boosts.SpeedDown => GameConfig.BOOST_SPEED_DOWN_RATE,
+        Boosts.SpeedUp => GameConfig.BOOST_SPEED_UP_RATE,
+        _ => 0,
+    };
+
+    private bool IsAvailable => boostType switch
+    {
+        Boosts.LuckyStar => LevelController.ins.HasLuckyStarBoostItem(),
+        Boosts.GhostTap => LevelController.ins.HasGhostTappingItem(),
+        _ => true,
+    };
+
+    public void OnBtnClick()
+    {
+        if (!GameSessionFlags.Has(boostType))
+            RewardFilm.Watch(Activate, ShowState);
+    }
+
+    protected override void OnStart()
+    {
+        SetActive(IsAvailable);
+        if (Rate > 0)
+            txtInfo.Set($"x{Rate:0.##}");
+    }
+
+    protected override void OnEnable() => ShowState();
+
+    private void Activate()
+    {
+        GameSessionFlags.Set(boostType, true);
+        ShowState();
+        AnalyticsLog.ReportEvent($"BoostItem:{boostType}:{LevelController.ins.GetCurrentSong().id}");
+        onTaken.Invoke();
+    }
+
+    private void ShowState()
+    {
+        gInUse.SetActive(GameSessionFlags.Has(boostType));
+        gOffer.SetActive(!GameSessionFlags.Has(boostType));
+    }
+}

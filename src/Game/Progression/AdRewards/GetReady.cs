@@ -1,0 +1,64 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Content;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>The last look before a play: who sings, what he can do, and which boosts there are.</summary>
+public sealed class GetReady : Component
+{
+    public Image cover;
+    public Text songName;
+    public Text singerText;
+    public Pips stars;
+    public Text tempo;
+
+    /// <summary>A small world for the singer.</summary>
+    public WorldView singer;
+
+    /// <summary>One place for each skill.</summary>
+    public List<SkillLine> skills = [];
+
+    private Routine? casting;
+
+    public void Play() => Scenes.Find<SceneController>()?.Play(LevelController.ins.setup);
+
+    protected override void OnEnable()
+    {
+        var song = LevelController.ins.GetCurrentSong();
+        cover.picture = song.Cover;
+        songName.Set(song.songName);
+        singerText.Set(song.singer);
+        stars.Value = song.Stars;
+        tempo.Set($"{song.bpm} BPM");
+
+        var known = SelectedCharacterResource.Instance.Player.Skills;
+        for (int i = 0; i < skills.Count; i++)
+            skills[i].Show(i < known.Count ? known[i] : null);
+        casting = StartRoutine(Cast());
+    }
+
+    protected override void OnDisable()
+    {
+        casting?.Stop();
+        singer.Object.DestroyChildren();
+    }
+
+    private IEnumerator Cast()
+    {
+        foreach (object? value in SelectedCharacterResource.Instance.Player.Load(this))
+        {
+            if (value is ResourceLoadResult { LoadedObject: Character template })
+            {
+                StageFigures.Show(singer.Object, template, "idle");
+                yield break;
+            }
+
+            yield return value;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Something that a singer can do.</summary>
+public sealed class SkillLine : Component
+{
+    public Image icon;
+    public Text nameText;
+    public Text about;
+
+    /// <summary>Null leaves the place empty.</summary>
+    public void Show(ISkill? skill)
+    {
+        SetActive(skill is not null);
+        if (skill is null)
+            return;
+        icon.picture = skill.Icon;
+        nameText.Set(skill.Name);
+        about.Set(skill.Information);
+    }
+}
