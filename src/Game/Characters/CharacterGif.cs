@@ -13,6 +13,9 @@ public sealed class CharacterGif : Character
     private const string IdleAnimation = "Idle";
     private const int HeldDirections = 5;
 
+    /// <summary>Seconds in which its films have to come. Who isn't there by then is replaced by the stage's own singer.</summary>
+    private const float LongestWait = 6;
+
     /// <summary>Given by <see cref="Take"/> before the character is placed.</summary>
     public CharacterGifData? characterData;
 
@@ -60,9 +63,14 @@ public sealed class CharacterGif : Character
         yield return null;
         if (characterData is null)
             yield break;
-        yield return DownloadAllGif();
+        yield return LoadPictures(characterData);
+        if (!films.ContainsKey(IdleAnimation))
+        {
+            Log.Error($"The character {characterData.id} can't come: there is no film for {IdleAnimation}.");
+            yield break;
+        }
+
         Take(characterData);
-        yield return LoadIcons(characterData);
         PrepareCharacterIcon();
         LoadSpriteRenderer();
         danceIdle = HasAnimation("danceLeft") && HasAnimation("danceRight");
@@ -179,21 +187,25 @@ public sealed class CharacterGif : Character
         (shown, isPlayingNamedAnimation, idleSpeedBpm) = (null, false, 0);
     }
 
-    private IEnumerator DownloadAllGif()
+    /// <summary>Each address once, all side by side. What isn't there in time is left out.</summary>
+    private IEnumerator LoadPictures(CharacterGifData data)
     {
-        AddHeldNotes(characterData!.animations);
-        foreach (var animation in characterData.animations.ToList())
+        AddHeldNotes(data.animations);
+        Picture? icons = null, losing = null;
+        List<IEnumerator> loads = [GifFilms.LoadPicture(data.health_icon_url, p => icons = p), GifFilms.LoadPicture(data.health_icon_die_url, p => losing = p)];
+        foreach (var same in data.animations.Where(a => a.url.Length > 0 && !films.ContainsKey(a.name)).DistinctBy(static a => a.name).GroupBy(static a => a.url))
         {
-            if (animation.url.Length == 0 || films.ContainsKey(animation.name))
-                continue;
-            foreach (object? value in GifFilms.Load(animation.name, animation.url))
+            loads.Add(GifFilms.Load(same.First().name, same.Key, film =>
             {
-                if (value is Film film)
+                foreach (var animation in same)
                     films[animation.name] = Place(animation, film);
-                else
-                    yield return value;
-            }
+            }));
         }
+
+        yield return GifFilms.Together(loads, LongestWait);
+        if (icons is not null)
+            TakeIcons(icons);
+        iconDie = losing ?? iconDie;
     }
 
     /// <summary>Who has no animation for holding a note keeps singing it.</summary>
@@ -221,25 +233,6 @@ public sealed class CharacterGif : Character
     }
 
     private static Colour ToColour(int[] parts) => new((parts[0] & 255) / 255f, (parts[1] & 255) / 255f, (parts[2] & 255) / 255f);
-
-    private IEnumerator LoadIcons(CharacterGifData data)
-    {
-        foreach (object? value in GifFilms.LoadPicture(data.health_icon_url))
-        {
-            if (value is Picture all)
-                TakeIcons(all);
-            else
-                yield return value;
-        }
-
-        foreach (object? value in GifFilms.LoadPicture(data.health_icon_die_url))
-        {
-            if (value is Picture losing)
-                iconDie = losing;
-            else
-                yield return value;
-        }
-    }
 
     /// <summary>One, two or three icons side by side: usual, losing, winning.</summary>
     private void TakeIcons(Picture all)

@@ -1,9 +1,9 @@
+using System.Collections;
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Online;
 
 namespace LanternBeat.Characters;
 
@@ -81,23 +81,20 @@ public sealed class CharacterGifData
     /// <summary>False if its id is no name for a file, or the file can't be written.</summary>
     public bool Save() => FileOf(id) is { } path && DataStores.Instance.FileStore.WriteText(path, ToJson()).Length > 0;
 
-    public bool IsDownloaded()
-    {
-        var files = ApplicationClient.Instance.FileDownloaderClient;
-        return animations.TrueForAll(a => GifFilms.IsPacked(a.url) || DataStores.Instance.FileStore.FileExists(files.GetLocalPath(a.url)));
-    }
+    public bool IsDownloaded() => animations.TrueForAll(static a => GifFilms.IsHere(a.url));
 
-    public void DeleteDownloadedFiles()
-    {
-        foreach (var animation in animations)
-            CloudAssetLoader.DeleteDownloaded(GifFilms.IsPacked(animation.url) ? "" : animation.url);
-    }
+    /// <summary>A routine that fetches its films and passes on the progress. Ask <see cref="IsDownloaded"/> what came of it.</summary>
+    public IEnumerator Download() => GifFilms.Together(
+        [.. animations.DistinctBy(static a => a.url).Where(static a => !GifFilms.IsHere(a.url)).Select(static a => GifFilms.Load(a.name, a.url, static _ => { }))],
+        float.PositiveInfinity);
+
+    public void DeleteDownloadedFiles() => animations.ForEach(static a => GifFilms.DeleteDownloaded(a.url));
 
     /// <summary>Its file has been written again since it was read.</summary>
     internal bool IsOutdated() => written != default && FileOf(id) is { } path && File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>Ids are typed by players, so only plain names are taken.</summary>
-    private static string? FileOf(string id) => id.Length == 0 || id.AsSpan().ContainsAny('/', '\\') ? null : DataFiles.PathOf($"characters/gif/{id}.json");
+    private static string? FileOf(string id) => id.Length == 0 || id.AsSpan().ContainsAny('/', '\\') ? null : DataFiles.PathOf($"{GifFilms.OwnFolder}/{id}.json");
 }
 
 /// <summary>One animation of such a character.</summary>
@@ -106,7 +103,10 @@ public sealed class GifAnimation : ICloudAssetObject
     /// <summary>"Idle", or "Sing", "SingLongStart", "SingLongEnd" or "MissNote" and a direction, or any other.</summary>
     public string name = "";
 
-    /// <summary>Of the file, or the path of a packed one; without it there is nothing to show.</summary>
+    /// <summary>
+    /// The path of a packed film, the name of a file in the player's folder <c>characters/gif</c>, or an address.
+    /// Without it there is nothing to show.
+    /// </summary>
     public string url = "";
 
     /// <summary>Written for other programs, always empty, as are the sprites.</summary>

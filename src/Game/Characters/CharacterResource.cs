@@ -138,7 +138,7 @@ public class CharacterResource : ICloudAssetObject
     }
 
     private UrlBundleLoader CloudLoader() =>
-        new(cloudAssetUrl, Id, ignoreCacheExpired: false, loadFromServer: true, GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA);
+        new(ContentAddress.Find(cloudAssetUrl), Id, ignoreCacheExpired: false, loadFromServer: true, GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA);
 
     private IEnumerator LoadGif()
     {
@@ -159,6 +159,8 @@ public class CharacterResource : ICloudAssetObject
 public sealed class EmptyCharacterResource : CharacterResource
 {
     public static EmptyCharacterResource Default => new();
+
+    public override bool IsDownloaded => true;   // there is nothing to fetch
 
     public override IEnumerator Load(Component owner)
     {

@@ -20,16 +20,17 @@ public static class CloudAssetLoader
 
     public static void DeleteDownloaded(string url)
     {
-        if (url.Length > 0)
-            ApplicationClient.Instance.FileDownloaderClient.DeleteCachedFile(url);
+        if (ContentAddress.Find(url) is { Length: > 0 } address)
+            ApplicationClient.Instance.FileDownloaderClient.DeleteCachedFile(address);
     }
 
     /// <summary>Ends without a call if there is no address or nothing can be had.</summary>
     private static IEnumerator Load<T>(string assetName, string url, bool isFromServer, Action<T> onLoaded) where T : class
     {
-        if (url.Length == 0)
+        string address = ContentAddress.Find(url);
+        if (address.Length == 0)
             return Enumerable.Empty<object>().GetEnumerator();
-        var loader = new UrlBundleLoader(url, assetName, ignoreCacheExpired: !isFromServer, isFromServer, GameConfig.NUM_HOUR_EXPIRE_SONGDATA);
+        var loader = new UrlBundleLoader(address, assetName, ignoreCacheExpired: !isFromServer, isFromServer, GameConfig.NUM_HOUR_EXPIRE_SONGDATA);
         return loader.Load<T>(loaded => onLoaded(loaded!));
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Characters;
@@ -8,6 +9,8 @@ namespace LanternBeat.Characters;
 /// <summary>The character that the player has chosen for a role.</summary>
 public sealed class InUseCharacterResource
 {
+    private const float LongestWait = 6;   // seconds of a download, while the play waits
+
     private InUseCharacterResource(CharacterResource resource) => Resource = resource;
 
     public CharacterResource Resource { get; }
@@ -30,13 +33,20 @@ public sealed class InUseCharacterResource
 
     public static InUseCharacterResource ForStage(CharacterResource resource) => new(resource) { IsOfStage = true };
 
-    /// <summary>Gives a result, or ends without one if there is nobody.</summary>
+    /// <summary>Gives a result, or ends without one if there is nobody, or a server stays silent.</summary>
     public IEnumerator Load(Component owner)
     {
+        double end = Time.SinceStart + LongestWait;
         foreach (object? value in Resource.Load(owner))
         {
             if (value is ResourceLoadEmpty)
                 yield break;
+            if (value is DownloadProgressResult && Time.SinceStart > end)
+            {
+                Log.Error($"The character {Resource.Id} doesn't come in time.");
+                yield break;
+            }
+
             yield return value;
         }
     }

@@ -49,7 +49,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
     /// <param name="song">Whose stage is wanted.</param>
     /// <param name="autoUnloadAsset">Bundles are closed by <see cref="UnloadAllCurrentAssets"/> alone, since others may use them.</param>
     /// <param name="unloadAllLoadedObjects">What was loaded stays usable.</param>
-    /// <param name="progressCallback">From 0 to 1, which it always reaches.</param>
+    /// <param name="progressCallback">From 0 to 1, which it reaches if the stage is there.</param>
     public IEnumerator CheckAndDownloadMap(Song song, bool autoUnloadAsset, bool unloadAllLoadedObjects, Action<float>? progressCallback = null)
     {
         while (isLoading)
@@ -66,7 +66,8 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
                 yield return LoadPacked(song);
             else
                 yield return FailPack(song);
-            progressCallback?.Invoke(1);
+            if (IsLoaded(song))
+                progressCallback?.Invoke(1);
         }
         finally
         {

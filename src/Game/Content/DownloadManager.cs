@@ -65,7 +65,8 @@ public sealed class DownloadManager : Singleton<DownloadManager>
 
     private IEnumerator LoadCharacter(CharacterDownloadInfo info, Action onSuccess)
     {
-        foreach (object? value in info.characterResource.Load(this))
+        var resource = info.characterResource;
+        foreach (object? value in resource.IsGifCharacter ? resource.gifCharacterData.Download() : resource.Load(this))
         {
             if (value is ResourceLoadResult)
                 onSuccess();
@@ -75,6 +76,9 @@ public sealed class DownloadManager : Singleton<DownloadManager>
                 info.OnProgress?.Invoke(progress.progress);
             yield return value;
         }
+
+        if (resource.IsGifCharacter && resource.IsDownloaded)
+            onSuccess();
     }
 
     private static void Tell(ItemDownloadInfo item, bool isDone)

@@ -79,6 +79,53 @@ public sealed class CharacterGifTests : IDisposable
         Assert.Equal(1, character.Object.LocalScale.X);
     }
 
+    /// <summary>The place on the stage would stay empty. Each address is asked once, and only for some seconds.</summary>
+    [Theory]
+    [InlineData("silent", 3)]
+    [InlineData("missing", 0)]
+    public void WhoseFilmsDontComeStaysAway(string trouble, int requests)
+    {
+        using var silent = new SilentServer();
+        string address = trouble == "silent" ? silent.Address : "gifs/missing";
+        var record = Record(address + "/idle.gif");
+        record.animations.Add(new() { name = "Sing1", url = address + "/sing.gif" });
+        record.health_icon_url = address + "/icon.png";
+        var character = Resources.Load<SceneObject>(CharacterGif.Template)!.Clone(scene.Root).Need<CharacterGif>();
+        character.Take(record);
+
+        var loading = character.StartRoutine(character.LoadCharacterResource());
+        scene.WaitFor(() => loading.IsDone || silent.Requests >= Math.Max(1, requests));
+        scene.Run(7);
+
+        Assert.Equal((true, false, requests), (loading.IsDone, character.isLoaded, silent.Requests));
+    }
+
+    [Fact]
+    public void APlayersOwnFilmIsAFileBesideTheRecord()
+    {
+        Directory.CreateDirectory(DataFiles.PathOf("characters/gif")!);
+        File.WriteAllBytes(DataFiles.PathOf("characters/gif/mine.gif")!, Gif);
+
+        Assert.Equal("test_Idle", Shown(Load(Record("mine.gif"))));
+        Assert.Equal((true, 0), (Record("mine.gif").IsDownloaded(), server.Requests));
+    }
+
+    /// <summary>Success is said when the films are there, not before.</summary>
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(404, false)]
+    public void ADownloadBringsTheFilms(int status, bool isGood)
+    {
+        server.Status = status;
+        var resource = CharacterResource.FromGifData(Record($"{server.Address}download-{status}.gif"));
+        bool? isThere = null;
+
+        DownloadManager.Instance.DownloadCharacter(resource, _ => isThere = true, _ => isThere = false, null);
+        scene.WaitFor(() => isThere is not null);
+
+        Assert.Equal((isGood, isGood, 1), (isThere, resource.IsDownloaded, server.Requests));
+    }
+
     [Theory]
     [InlineData("kit-2", true)]
     [InlineData("../preferences", false)]

@@ -43,8 +43,21 @@ public partial class GameController
         var stage = mapData!;
         if (stage.GetCharacter(role) is null)
             yield break;
+        Character? guest = null;
         if (chosen is not null && stage.isAllowChangeCharacter)
-            yield return TakeFirst<Character>(chosen.Load(this), template => Cast(stage, role, template, chosen));
+        {
+            yield return TakeFirst<Character>(chosen.Load(this), template => guest = template.Object.Clone(active: false).Need<Character>());
+            if (guest is not null)
+            {
+                guest.characterResource = chosen;
+                yield return guest.LoadCharacterResource();
+            }
+        }
+
+        if (guest is CharacterGif { isLoaded: false })
+            guest.Object.DestroyNow();   // without its films the place would stay empty
+        else if (guest is not null)
+            stage.ChangeCharacterInfo(stage.GetCharacter(role)!, guest, role);
         else if (source?.GetCharacter(role) is { } own)
             stage.ChangeCharacterInfo(stage.GetCharacter(role)!, own, role);
 
@@ -52,14 +65,7 @@ public partial class GameController
         if (main.characterResource is null && SelectedCharacterResource.Instance.players?.characterResources.Find(known => known.Icon == main.icon) is { } itself)
             main.characterResource = InUseCharacterResource.ForStage(itself);   // with the skills that it has when it is chosen
         main.SetActive(true);
-        foreach (var singer in stage.GetSide(role).Append(main).Distinct())
+        foreach (var singer in stage.GetSide(role).Append(main).Distinct().Where(s => s != guest))
             yield return singer.LoadCharacterResource();
-    }
-
-    private static void Cast(MapData stage, CharacterRole role, Character template, InUseCharacterResource chosen)
-    {
-        var copy = template.Object.Clone(active: false).Need<Character>();
-        copy.characterResource = chosen;
-        stage.ChangeCharacterInfo(stage.GetCharacter(role)!, copy, role);
     }
 }
