@@ -7,10 +7,11 @@ namespace LanternBeat.Progression;
 
 /// <summary>Something that a reward can unlock.</summary>
 /// <param name="Id">Of the thing among others of its kind.</param>
-/// <param name="IsOpen">The player may get it without asking for it, and doesn't have it yet.</param>
+/// <param name="IsOwned">The player has it already.</param>
 /// <param name="Unlock">Gives it to the player.</param>
 /// <param name="Received">What the player is told.</param>
-internal sealed record Prize(string Id, bool IsOpen, Action Unlock, Func<ReceivedReward> Received)
+/// <param name="IsDrawn">Chance may choose it; others are only given by name.</param>
+internal sealed record Prize(string Id, bool IsOwned, Action Unlock, Func<ReceivedReward> Received, bool IsDrawn = true)
 {
     /// <summary>All things of a kind; null for rewards that unlock nothing.</summary>
     public static IEnumerable<Prize>? AllOf(RewardType kind) => kind switch
@@ -34,18 +35,18 @@ internal sealed record Prize(string Id, bool IsOpen, Action Unlock, Func<Receive
     private static IEnumerable<Prize> Cosmetics(RewardType kind, string prefix, string name, IEnumerable<CharacterResource> all) => Resources(kind, prefix, name + " :: ", all);
 
     private static IEnumerable<Prize> Resources(RewardType kind, string prefix, string logText, IEnumerable<CharacterResource> all) => all.Select(r => new Prize(
-        r.Id, r.CanUnlockByAds && IsLocked(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, description: r.name)));
+        r.Id, Has(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, description: r.name), r.CanUnlockByAds));
 
     private static IEnumerable<Prize> Backgrounds() => LevelController.ins.allSongs.Where(s => s.isSelectBackground).Select(s => new Prize(
-        s.id, IsLocked("MAP-", s.id), () => Open("MAP-", s.id, "Background :: "),
+        s.id, Has("MAP-", s.id), () => Open("MAP-", s.id, "Background :: "),
         () => Tell(RewardType.UNLOCK_BACKGROUND, TextTranslator.Translate("You are unlocked the background of song: {0}", s.songName))));
 
     private static IEnumerable<Prize> SongMusic() => LevelController.ins.allSongs.Select(s => new Prize(
-        s.id, IsLocked("SONG-", s.id), () => Open("SONG-", s.id, "Music Song :: "),
+        s.id, Has("SONG-", s.id), () => Open("SONG-", s.id, "Music Song :: "),
         () => Tell(RewardType.UNLOCK_MUSIC_SONG, TextTranslator.Translate("You are unlocked the custom music of song: {0}", s.songName))));
 
     private static IEnumerable<Prize> Weeks() => LevelController.ins.weeksInfo.Select(w => new Prize(
-        w.weekId, !LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, w.week),
+        w.weekId, LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, w.week),
         () =>
         {
             PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, w.weekId, 1);
@@ -53,8 +54,10 @@ internal sealed record Prize(string Id, bool IsOpen, Action Unlock, Func<Receive
         },
         () => Tell(RewardType.UNLOCK_WEEK, TextTranslator.Translate("You are unlocked the week {0}", w.weekName))));
 
-    private static bool IsLocked(string prefix, string id) =>
-        !id.Contains("default-", StringComparison.Ordinal) && !PlayerProgressStore.IsCharacterUnlocked(prefix, id);
+    private static bool Has(string prefix, string id) => IsUsual(id) || PlayerProgressStore.IsCharacterUnlocked(prefix, id);
+
+    /// <summary>Everybody has it.</summary>
+    private static bool IsUsual(string id) => id.Contains("default-", StringComparison.Ordinal);
 
     private static void Open(string prefix, string id, string logText)
     {

@@ -143,9 +143,9 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     private static List<ReceivedReward> Unlock(IReward reward, List<Prize> all)
     {
-        var chosen = reward.SpecialRewardId.Length > 0 ? all.FindAll(p => p.Id == reward.SpecialRewardId) : [];
-        if (chosen.Count == 0)
-            chosen = [.. RandomUtil.TakeRandom(all.Where(p => p.IsOpen), reward.Num)];
+        var open = all.FindAll(p => !p.IsOwned);
+        var chosen = all.Exists(p => p.Id == reward.SpecialRewardId) ? open.FindAll(p => p.Id == reward.SpecialRewardId)
+            : [.. RandomUtil.TakeRandom(open.Where(p => p.IsDrawn), reward.Num)];
         if (chosen.Count == 0)
             return Console(reward);
         chosen.ForEach(p => p.Unlock());

@@ -1,0 +1,159 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public sealed class GoalTests : Player
+{
+    private static List<BaseAchievement> All => Resources.Load<AchievementCollection>(AchievementCollection.Path)!.AllAchievements;
+
+    [Fact]
+    public void EveryGoalCanBeWonAndEveryWordOfItIsTranslated()
+    {
+        var table = Resources.LoadAll<Dictionary<string, Dictionary<string, string>>>("TextTranslator").SelectMany(f => f.Keys).ToHashSet();
+        Assert.All(All, a => Assert.True(table.Contains(a.title) && table.Contains(a.content), a.id));
+        Assert.DoesNotContain(All.SelectMany(a => a.Rewards), r => r.Num < 1 || r.Description.Length == 0 || r.Icon is null);
+
+        // The same few evenings, again and again.
+        foreach (var play in Evenings())
+            GameActivityCenter.Instance.PushActivity(play);
+        Scene.Step();
+
+        Assert.Equal("", string.Join(' ', All.Where(a => !a.Collected).Select(a => a.Id)));
+        Assert.All(All, a => Assert.DoesNotContain("~", a.Title + a.Content, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ADuelIsAPlayButNotAPerfectOne()
+    {
+        var duel = new DuelPlayResultRecord { SongId = "first-lantern", Accuracy = 100, Difficulty = GameDifficultMode.hell, Score = 99_999 };
+        for (int i = 0; i < 3; i++)
+            Finish(duel);
+
+        Assert.Equal(["first-song", "table-for-two", "first-hell"], All.Where(a => a.Collected).Select(a => a.Id));
+    }
+
+    [Fact]
+    public void OnlyWhatThePlayerHasPlayedHimselfAndWholeCounts()
+    {
+        var catalogue = LevelController.ins;
+        PlaySetup[] others = [new("first-lantern") { IsBot = true }, new("first-lantern") { Start = 10 }, new("first-lantern") { End = 50 }, new("first-lantern") { Mode = GameMode.PracticeFreePlay }];
+        foreach (var setup in others)
+        {
+            catalogue.setup = setup;
+            Finish(Won());
+        }
+
+        Assert.False(Goals.IsAchievementCollected("first-song"));
+        catalogue.setup = new("first-lantern");
+        Finish(Won(song: "tutorial"));
+        Assert.False(Goals.IsAchievementCollected("first-song"));
+        Finish(Won());
+        Assert.True(Goals.IsAchievementCollected("first-song"));
+    }
+
+    [Fact]
+    public void AWeekWithoutAMissNeedsItForEverySongSinceItsLastMiss()
+    {
+        bool IsSpotless(string song, int misses, bool isLast)
+        {
+            var play = Won(GameMode.StoryMode, song: song, misses: misses);
+            play.IsClearWeek = isLast;
+            Finish(play);
+            return Goals.IsAchievementCollected("spotless-night");
+        }
+
+        // Bram's week has two songs. Another goal is looser about them.
+        Assert.False(IsSpotless("badger-drum", 0, false));
+        Assert.False(IsSpotless("badger-drum", 1, false));
+        Assert.False(IsSpotless("firefly-glade", 0, true));
+        Assert.True(IsSpotless("badger-drum", 0, true));
+    }
+
+    /// <summary>A count that went past its number while something else was missing would never be met again.</summary>
+    [Fact]
+    public void ACountThatWentOnStaysGood()
+    {
+        var filter = new NoneVolatineCountableFilter { achievementId = "x", count = 2, targets = [MissFilter.UnlimitMissFilter] };
+        var context = new AchievementContext(new());
+
+        Assert.Equal([false, true, true], Enumerable.Range(0, 3).Select(_ => filter.Check(context)));
+        Assert.Equal(new(2, 2), filter.Progress);
+    }
+
+    [Theory]
+    [InlineData(ComparisonKind.LESS_THAN, 5, 4, true, false)]
+    [InlineData(ComparisonKind.LESS_THAN, 5, 5, false, true)]
+    [InlineData(ComparisonKind.EQUALS, 5, 5, true, false)]
+    [InlineData(ComparisonKind.EQUALS, 5, 6, false, true)]
+    [InlineData(ComparisonKind.MORE_THAN, 5, 5, false, false)]
+    [InlineData(ComparisonKind.MORE_THAN, 5, 6, true, false)]
+    public void ACountOfAPlayIsMetAndBroken(ComparisonKind mode, int target, int misses, bool isMet, bool isBroken)
+    {
+        var filter = new MissFilter { totalMiss = target, compareModes = mode };
+        var record = new PlayResultRecord { MissCount = misses };
+
+        Assert.Equal((isMet, isBroken), (filter.Check(new AchievementContext(record)), filter.IsBroken(record)));
+        Assert.Contains(isMet ? StatusColors.Pass : StatusColors.Fail, filter.GetLiveProgressText(record), StringComparison.Ordinal);
+        Assert.False(filter.Check(new ActionEventContext(new())));
+    }
+
+    /// <summary>Next is pressed at once, and the next song runs: nobody reads of rewards over it.</summary>
+    [Fact]
+    public void RewardsAreGivenAtOnceAndAnnouncedOnceNoPlayRuns()
+    {
+        int coins = PlayerProgressStore.GetCoin();
+        Finish(Won(accuracy: 95, misses: 0, difficulty: GameDifficultMode.hard));
+        Assert.Equal(coins + 20 + 20 + 30 + 40, PlayerProgressStore.GetCoin());
+
+        var play = Scene.Add<GameStatic>(g => g.gameController = null!);
+        Scene.Run(10);
+        Assert.True(RewardSystem.ins.IsAnnouncing);
+        Assert.False(RewardSystem.ins.GetRewardReceivedPopup().IsShown);
+
+        play.Object.DestroyNow();
+        var popup = RewardSystem.ins.GetRewardReceivedPopup();
+        int seen = 0;
+        for (; RewardSystem.ins.IsAnnouncing; seen++)
+        {
+            Scene.Run(1);
+            Assert.True(popup.IsShown);
+            popup.Hide();
+        }
+
+        Assert.Equal(4, seen);
+    }
+
+    private static IEnumerable<IGameActivity> Evenings()
+    {
+        yield return new GameResultActivity(Won());
+        var friday = Won();
+        friday.Date = new(2027, 1, 1, 20, 0, 0);
+        yield return new FinishedSongActivity(friday);
+        for (int i = 1; i <= 2; i++)
+        {
+            var few = Won();
+            for (int lane = 0; lane < i; lane++)
+                few.AddPressedLane(lane);
+            yield return new FinishedSongActivity(few);
+        }
+
+        for (int i = 0; i < 50; i++)
+            yield return new ActionEventActivity(new() { eventId = "snack-eaten" });
+        foreach (var song in LevelController.ins.allSongs)
+        {
+            var story = Won(GameMode.StoryMode, song: song.id, misses: 0);
+            story.IsClearWeek = true;
+            yield return new FinishedSongActivity(story);
+        }
+
+        for (int i = 0; i < 20; i++)
+            foreach (var difficulty in Enum.GetValues<GameDifficultMode>())
+                foreach (var mode in Enum.GetValues<GameMode>())
+                    yield return new FinishedSongActivity(Won(mode, difficulty, i % 2 == 0 ? "bell-cat" : "patchwork-dragon", 0, 100, 70_000));
+    }
+}

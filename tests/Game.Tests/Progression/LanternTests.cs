@@ -1,0 +1,112 @@
+using System.Globalization;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public sealed class LanternTests : Player
+{
+    private static int Days => PlayerProgressStore.GetLoginDay("lanterns");
+
+    [Theory]
+    [InlineData("2026-12-30 23:59", "2026-12-31 00:00", 2)]
+    [InlineData("2026-12-30 00:00", "2026-12-30 23:59", 1)]
+    [InlineData("2026-12-30 12:00", "2027-01-15 12:00", 2)]   // days that were left out don't count
+    [InlineData("2026-12-30 12:00", "2026-12-12 12:00", 1)]   // a clock set back
+    public void EveryDayCountsOnce(string first, string second, int days)
+    {
+        CultureInfo.CurrentCulture = new("en-US");
+        Start(first);
+        CultureInfo.CurrentCulture = new("de-DE");   // writes days before months
+        Start(second);
+
+        Assert.Equal(days, Days);
+    }
+
+    [Fact]
+    public void RewardsRepeatAndNumbersGoOn()
+    {
+        int coins = PlayerProgressStore.GetCoin();
+        for (var day = new DateTime(2026, 1, 1); day < new DateTime(2026, 1, 15); day = day.AddDays(1))
+        {
+            var popup = Start(day.ToString(CultureInfo.InvariantCulture));
+            int number = Days;
+            var open = popup.items.Find(i => i.Day!.IsClaimable)!;
+            Assert.Equal((number, (number - 1) % 7 + 1), (open.Day!.Number, open.Day.Master.day));
+            popup.Claim();
+            popup.Claim();
+        }
+
+        Assert.Equal(coins + 2 * (30 + 60 + 150), PlayerProgressStore.GetCoin());
+        Assert.Equal(2 * 150, PlayerProgressStore.GetGachaItemCount("wheel-token"));
+    }
+
+    /// <summary>A lantern to claim, enough for a draw, and something that was won: one after another.</summary>
+    [Fact]
+    public void WhatOpensByItselfWaitsForItsTurn()
+    {
+        PlayerProgressStore.SetGachaItemCount("wheel-token", 50);
+        Finish(Won());
+        Scene.Add("Progression/DrawButton");
+        Scene.Add("Progression/Lanterns");
+        var opened = new List<string>();
+        for (int i = 0; i < 20; i++)
+        {
+            Scene.Run(1);
+            string open = string.Join('+', new Component?[]
+            {
+                RewardSystem.ins.GetRewardReceivedPopup().IsShown ? RewardSystem.ins.GetRewardReceivedPopup() : null,
+                Scenes.Root.Find<LoginBonusPopup>(), Scenes.Root.Find<GachaPopup>(),
+            }.Where(c => c?.Object.ActiveInScene == true).Select(c => c!.GetType().Name));
+            if (open.Length > 0)
+                opened.Add(open);
+            RewardSystem.ins.GetRewardReceivedPopup().Hide();
+            Scenes.Root.Find<LoginBonusPopup>()?.Hide();
+            Scenes.Root.Find<GachaPopup>()?.Close();
+        }
+
+        Assert.Equal(["RewardReceivedPopup", "LoginBonusPopup", "GachaPopup"], opened);
+    }
+
+    [Theory]
+    [InlineData("2026-12-27 23:59", "paper-boat-2026-12-21")]
+    [InlineData("2026-12-28 00:00", "paper-boat-2026-12-28")]
+    [InlineData("2027-01-03 12:00", "paper-boat-2026-12-28")]
+    public void TheEventBeginsAnewEveryMonday(string now, string expected)
+    {
+        CultureInfo.CurrentCulture = new("th-TH");   // counts other years
+        Today(now);
+        var catalogue = LevelController.ins;
+        catalogue.eventService.SelectEvent("paper-boat");
+        catalogue.EnterEventMode();
+        Assert.Equal(expected, catalogue.eventId);
+
+        // Its reward comes once a week, and who plays past midnight finishes the week that was begun.
+        var night = catalogue.eventService.SelectedEvent!.eventWeeksData[0];
+        int coins = PlayerProgressStore.GetCoin();
+        Today("2027-02-01 00:10");
+        catalogue.EnterEventMode();
+        EventController.HandleReceiveReward(catalogue.eventId, night);
+        EventController.HandleReceiveReward(catalogue.eventId, night);
+        Assert.Equal((expected, coins + 40), (catalogue.eventId, PlayerProgressStore.GetCoin()));
+
+        catalogue.QuitEventMode();
+        catalogue.EnterEventMode();
+        Assert.Equal("paper-boat-2027-02-01", catalogue.eventId);
+    }
+
+    /// <summary>The program starts, and the player comes to the menu.</summary>
+    private LoginBonusPopup Start(string day)
+    {
+        Today(day);
+        PlayerProgressStore.IsLoginBonusShown = false;
+        Scenes.Root.DestroyChildren();
+        var calendar = Scene.Add("Progression/Lanterns");
+        for (; RewardSystem.ins.IsAnnouncing; Scene.Step())
+            RewardSystem.ins.GetRewardReceivedPopup().Hide();
+        Scene.Run(1);
+        return calendar.Find<LoginBonusPopup>()!;
+    }
+}

@@ -1,0 +1,76 @@
+using Engine;
+using LanternBeat.Core;
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public sealed class RewardTests : Player
+{
+    private const int OfEachKind = 99;
+
+    [Fact]
+    public void WhoHasEverythingGetsCoinsInstead()
+    {
+        int coins = PlayerProgressStore.GetCoin();
+        RewardType[] unlocks = [.. Enum.GetValues<RewardType>().Where(t => t is >= RewardType.UNLOCK_CHARACTER_PLAYER and not (RewardType.GET_COIN or RewardType.GET_ITEM))];
+        var found = unlocks.ToDictionary(t => t, t => RewardSystem.ins.Grant(new RewardData("x", t, OfEachKind)));
+        Assert.All(found, f => Assert.All(f.Value, r => Assert.Equal(f.Key, r.rewardType)));
+        Assert.Equal(coins, PlayerProgressStore.GetCoin());
+
+        // Also for one thing by name, such as the prize of an event that comes every week.
+        foreach (var type in unlocks)
+            Assert.Equal(RewardType.GET_COIN, Assert.Single(RewardSystem.ins.Grant(new RewardData("x", type, 1))).rewardType);
+        RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_CHARACTER_COMPANION, 1) { specialRewardId = "wisp" });
+
+        Assert.Equal(coins + (unlocks.Length + 1) * RewardSystem.ConsolationCoins, PlayerProgressStore.GetCoin());
+    }
+
+    [Fact]
+    public void ANameMeansThatThingAndNoOther()
+    {
+        RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_CHARACTER_OP, 1) { specialRewardId = "dragon" });
+        RewardSystem.ins.Grant(new RewardData("x", RewardType.GET_ITEM, 7) { specialRewardId = "wheel-token" });
+        RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_SONG_FREE_PLAY, 1));
+
+        Assert.True(PlayerProgressStore.IsCharacterUnlocked("OP-", "dragon"));
+        Assert.False(PlayerProgressStore.IsCharacterUnlocked("OP-", "frog"));
+        Assert.Equal(7, PlayerProgressStore.GetGachaItemCount("wheel-token"));
+        Assert.False(RewardSystem.ins.IsAnnouncing);
+    }
+
+    /// <summary>A film on the way counts; the fifth brings something, seven times a day, and any other day begins anew.</summary>
+    [Fact]
+    public void FilmsAddUpToRewards()
+    {
+        Today("2026-12-30 23:50");
+        var films = AdAccumulateRewardController.Instance;
+        int coins = PlayerProgressStore.GetCoin(), shown = 0;
+        void Watch()
+        {
+            bool isOver = false;
+            films.OnWatchAd(() => isOver = true);
+            Assert.True(isOver || Scenes.Permanent.Find<AdAccumulateRewardPopup>() is { });
+            while (!isOver)
+            {
+                Scene.Run(0.5f);
+                Scenes.Permanent.Find<AdAccumulateRewardPopup>()!.Hide();
+            }
+
+            films.CountNumberTimeWatchAd();
+            shown++;
+        }
+
+        while (PlayerProgressStore.GetNumberTimeReceiveAdAccumulateReward() < 7)
+            Watch();
+        Assert.Equal(7 * 5 + 1, shown);
+        Assert.Equal(coins + 20 + 30 + 40 + 60, PlayerProgressStore.GetCoin());
+        for (int i = 0; i < 10; i++)
+            Watch();
+        Assert.Equal(coins + 150, PlayerProgressStore.GetCoin());
+
+        Today("2026-12-29 12:00");   // a clock that ran ahead was set right
+        for (int i = 0; i < 6; i++)
+            Watch();
+        Assert.Equal(coins + 170, PlayerProgressStore.GetCoin());
+    }
+}
