@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Core;
 
@@ -24,11 +25,17 @@ public sealed class PlaySoundOnEnable : Component
     private void Play()
     {
         foreach (var sound in listAudioClip)
-        {
-            if (sound.Clip is { } clip && clip.Seconds > LongestEffect)
-                AudioManager2.Instance.PlayBGMusic(sound);
-            else
-                AudioManager2.Instance.PlaySFX(sound);
-        }
+            StartRoutine(Play(sound));
+    }
+
+    /// <summary>How long a sound is, and with that how it plays, is known once its decoding has begun.</summary>
+    private static IEnumerator Play(Sound sound)
+    {
+        while (!sound.IsReady && sound.ClipFrom(0) is null)
+            yield return null;
+        if (sound.ClipFrom(0)?.Seconds > LongestEffect)
+            AudioManager2.Instance.PlayBGMusic(sound);
+        else
+            AudioManager2.Instance.PlaySFX(sound);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -82,6 +83,16 @@ public sealed class AudioManager2Tests : IDisposable
         Assert.Equal(on, heard.Any(sample => sample != 0));
     }
 
+    /// <summary>Only its length tells whether a sound plays as music, and decoding takes a while.</summary>
+    [Fact]
+    public void ALongSoundOfAnObjectIsHeardThoughItIsntDecodedYet()
+    {
+        var song = Sound.Open(System.IO.Path.Combine(Assets.Folder, "Music/menu.ogg"));
+        scene.Add<PlaySoundOnEnable>(p => p.listAudioClip = [song, Stage]);
+        scene.WaitFor(() => audio.GetBgmClip() == song);
+        Assert.True(audio.IsPlayingBGM());
+    }
+
     [Theory]
     [InlineData("LevelSelect2", true)]
     [InlineData("Game", false)]
@@ -153,7 +164,7 @@ public sealed class AudioManager2Tests : IDisposable
 
     private static string Path(string name) => $"Scenes/{name}.xml";
 
-    private static Sound Tone() => new("Tone", new([.. Enumerable.Repeat(short.MaxValue, 10 * Mixer.Rate)], 1, Mixer.Rate));
+    private static Sound Tone() => new("Tone", new([.. Enumerable.Repeat((short)(short.MaxValue / AudioManager2.OtherLevel), 10 * Mixer.Rate)], 1, Mixer.Rate));
 
     private static float Level()
     {

@@ -5,7 +5,7 @@ namespace LanternBeat.Core;
 
 /// <summary>
 /// Music, effects and voices, as loud as the player wants them. Menu music comes back after a play.
-/// What a sound is heard at is its own volume times <see cref="gameVolume"/> times <see cref="AllSoundValue"/>.
+/// What a sound is heard at is its own volume times <see cref="gameVolume"/> times <see cref="AllSoundValue"/>, raised to the level of the songs.
 /// </summary>
 public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 {
@@ -13,10 +13,13 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     public const float DEFAULT_VOLUME_VALUE = 0.5f;
 
     /// <summary>
-    /// Music and singing of a song are each as loud as a recording can be. Together they would be bent by the limiter, and stand
-    /// far above countdown, effects and menus.
+    /// Music and singing of a song are each as loud as a recording can be. Together they would be bent by the limiter;
+    /// so the loudest moment of all songs stays 2 dB below full.
     /// </summary>
-    public const float SongLevel = 0.45f;
+    public const float SongLevel = 0.6f;
+
+    /// <summary>Keeps menus and effects beside the songs, at the volumes that players have stored.</summary>
+    public const float OtherLevel = SongLevel / 0.45f;
 
     private const double MusicFade = 0.3;         // seconds
     private const float MenuMusicDelay = 1;
@@ -175,10 +178,10 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     /// <summary>Lets what plays already follow the settings.</summary>
     public void UpdateVolume()
     {
-        Sounds.Music.Volume = musicVolume * OverallVolume;
-        Sounds.EffectVolume = sfxVolume * OverallVolume;
-        effects.SetVolume(sfxVolume * OverallVolume);
-        voices.SetVolume(voiceVolume * OverallVolume);
+        Sounds.Music.Volume = Heard(musicVolume);
+        Sounds.EffectVolume = Heard(sfxVolume);
+        effects.SetVolume(Heard(sfxVolume));
+        voices.SetVolume(Heard(voiceVolume));
     }
 
     public void SetGameVolume(float volume)
@@ -209,6 +212,8 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         Scenes.Entered.Add(OnSceneEntered);
     }
 
+    private float Heard(float volume) => volume * OverallVolume * OtherLevel;
+
     private void OnSceneEntered(string name)
     {
         // Some menus name their song in their file.
@@ -228,10 +233,10 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     {
         if (sound is null)
             Log.Info("Not found");
-        else if (volume * OverallVolume <= 0)
+        else if (Heard(volume) <= 0)
             return;
         else if (sound.Clip is { } clip)
-            pool.Play(clip, volume * OverallVolume);
+            pool.Play(clip, Heard(volume));
         else if (!sound.IsReady)
             StartRoutine(PlayOnceDecoded(pool, sound, volume));
     }
@@ -241,6 +246,6 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         for (float waited = 0; !sound.IsReady && waited < LongestDecoding; waited += Time.Real)
             yield return null;
         if (sound.Clip is { } clip)
-            pool.Play(clip, volume * OverallVolume);
+            pool.Play(clip, Heard(volume));
     }
 }
