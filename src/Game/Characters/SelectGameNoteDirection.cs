@@ -4,7 +4,6 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Characters;
 
@@ -16,32 +15,31 @@ public sealed class SelectGameNoteDirection : Component
 
     public TabHeader tabNoteUp, tabNoteDown;
     public SceneObject iconNoteUpLock;
+    public SceneEvent onChange = new();
 
     private Song song;
-    private SongUI cell;
+    private GameMode mode;
 
-    public void Init(Song shown, SongUI songCell)
+    /// <param name="shown">May have no rising notes: then there is nothing to choose.</param>
+    /// <param name="shownIn">Each mode unlocks for itself.</param>
+    public void Init(Song shown, GameMode shownIn)
     {
-        (song, cell) = (shown, songCell);
+        (song, mode) = (shown, shownIn);
         SetActive(song.hasNoteUpMode);
         if (!song.hasNoteUpMode)
             return;
         Choose(noteDirection);
-        iconNoteUpLock.SetActive(!song.IsNoteUpUnlocked(cell.gameMode));
+        iconNoteUpLock.SetActive(!song.IsNoteUpUnlocked(mode));
     }
 
     public void SelectGameNoteDown() => Choose(NoteDirection.UP_TO_DOWN);
 
     public void SelectGameNoteUp()
     {
-        if (song.IsNoteUpUnlocked(cell.gameMode))
+        if (song.IsNoteUpUnlocked(mode))
             Choose(NoteDirection.DOWN_TO_UP);
         else
-            AdsManager.Instance.ShowRewardedAd(
-                OnNoteUpUnlocked,
-                static () => ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later")),
-                static () => ToastManager.Instance.showToast(TextTranslator.Translate("This ad is skipped")),
-                isHideLoading: true);
+            RewardFilm.Watch(OnNoteUpUnlocked);
     }
 
     public void SwapGameNote()
@@ -55,7 +53,7 @@ public sealed class SelectGameNoteDirection : Component
     public void OnNoteUpUnlocked()
     {
         iconNoteUpLock.SetActive(false);
-        song.SetNoteUpUnlocked(cell.gameMode);
+        song.SetNoteUpUnlocked(mode);
         Choose(NoteDirection.DOWN_TO_UP);
         EventReporterHub.Instance.Game.ReportValueEvent("SelectGameNoteDirection:Unlock:" + song.id, 1);
     }
@@ -65,5 +63,6 @@ public sealed class SelectGameNoteDirection : Component
         noteDirection = direction;
         tabNoteDown.setActive(direction == NoteDirection.UP_TO_DOWN);
         tabNoteUp.setActive(direction == NoteDirection.DOWN_TO_UP);
+        onChange.Invoke();
     }
 }

@@ -12,6 +12,7 @@ namespace LanternBeat.Menus;
 public sealed class ModeSelectController : SceneController
 {
     private const string Templates = "Menus/Screens/";
+    private const int PlayPlace = 2;
 
     private static ModeSelectController? current;
 
@@ -20,6 +21,9 @@ public sealed class ModeSelectController : SceneController
 
     /// <summary>Seen while none of them is open.</summary>
     public SceneObject modes;
+
+    /// <summary>Home, cast, play, goals and ranking.</summary>
+    public TabGroup places;
 
     private SceneObject? shown;
 
@@ -71,6 +75,26 @@ public sealed class ModeSelectController : SceneController
     /// <param name="scene">Of the event.</param>
     public void OnClickEvent(string scene) => Leave(scene, "OnClickEvent_" + scene);
 
+    /// <summary>One of the places at the foot of the screen.</summary>
+    public void OpenPlace(int place)
+    {
+        switch (place)
+        {
+            case 0:
+                OnClickHome();
+                break;
+            case 1:
+                OpenSubScreen(nameof(ModeSelectScreen.character));
+                break;
+            case 3:
+                OpenSubScreen("achievements");
+                break;
+            case 4:
+                OpenSubScreen("ranking");
+                break;
+        }
+    }
+
     public void OnClickHome() => Leave(SCENE_HOME, "");
 
     /// <summary>Shows a screen over the modes. Without a name, the one that was open last time.</summary>
@@ -81,7 +105,10 @@ public sealed class ModeSelectController : SceneController
             return;
         if (ModeOf(currentSubScreen) is { } mode)
             LevelController.ins.SetGameMode(mode);
-        Show(screenContainer.Child(currentSubScreen) ?? Make(currentSubScreen));
+        if ((screenContainer.Child(currentSubScreen) ?? Make(currentSubScreen)) is { } screen)
+            Show(screen);
+        else
+            CloseSubScreen();
     }
 
     public void CloseSubScreen()
@@ -139,9 +166,10 @@ public sealed class ModeSelectController : SceneController
     /// <summary>Null for what an older version has remembered.</summary>
     private SceneObject? Make(string screen)
     {
-        var made = Resources.Load<SceneObject>(Templates + screen)?.Clone(screenContainer, active: false);
-        if (made is not null)
-            Scenes.Prepare(made);
+        if (Resources.Load<SceneObject>(Templates + screen)?.Clone(screenContainer, active: false) is not { } made)
+            return null;
+        made.Name = screen;
+        Scenes.Prepare(made);
         return made;
     }
 
@@ -152,5 +180,7 @@ public sealed class ModeSelectController : SceneController
         shown = screen;
         shown?.SetActive(true);
         modes.SetActive(shown is null);
+        if (shown is null)
+            places.Choose(PlayPlace);
     }
 }

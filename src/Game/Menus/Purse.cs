@@ -1,4 +1,5 @@
 using LanternBeat.Core;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -10,7 +11,11 @@ public static class Purse
     public static bool Pay(int price)
     {
         if (PlayerProgressStore.TrySpendCoin(price))
+        {
+            PlayerInfoController.Instance.UpdatePlayerCoin();
             return true;
+        }
+
         ToastManager.Instance.showToast(TextTranslator.Translate("Not enough coin!"), mark: ToastMark.Warning);
         return false;
     }

@@ -1,11 +1,100 @@
 using Engine;
-using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A song in a list.</summary>
+/// <summary>A song in a list, open or locked.</summary>
 public class SongUI : ListCell
 {
-    /// <summary>What it is played in.</summary>
-    public GameMode gameMode;
+    public Image plate;
+
+    /// <summary>Of the plate.</summary>
+    public Picture usual, chosen;
+
+    public Image avatar;
+    public Text songNameTxt, singerTxt, tempo;
+    public Pips stars;
+    public SceneObject? gNewIcon;
+
+    /// <summary>Only for a song that can be played.</summary>
+    public Image? favoriteStar, medal;
+
+    public Picture? liked, unliked;
+    public Text? best;
+
+    /// <summary>For every grade, the lowest first.</summary>
+    public List<Picture> medals = [];
+
+    public SwapCharacterSelect? swapCharacterSelect;
+    public SceneObject? btnPreviewMusic;
+
+    /// <summary>Only for a song that is still to be unlocked.</summary>
+    public SceneObject? unlockButton, unlockByCoinObject;
+
+    public Text? numAdsRemainText, numCoinNeedText;
+
+    public SongLine Line { get; private set; }
+
+    protected ListSongController List { get; private set; }
+
+    public virtual void SetInfo(SongLine line, ListSongController list)
+    {
+        (Line, List) = (line, list);
+        var song = line.Song;
+        avatar.picture = line.Cover;
+        songNameTxt.content = song.songName;
+        singerTxt.content = song.singer;
+        stars.Value = song.Stars;
+        tempo.Set($"{song.bpm} BPM");
+        tempo.SetActive(song.bpm > 0);
+        gNewIcon?.SetActive(line.IsNew);
+        swapCharacterSelect?.Init(song, line.IsSwapped);
+        btnPreviewMusic?.SetActive(line.HasPreview);
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        plate.picture = List.Chosen == Line ? chosen : usual;
+        if (favoriteStar is not null)
+            favoriteStar.picture = Line.IsLiked ? liked : unliked;
+        best?.Set($"{Line.Best:#,0}");
+        best?.SetActive(Line.Best > 0);
+        medal?.SetActive(Line.Grade > 0);
+        if (Line.Grade > 0 && medal is not null)
+            medal.picture = medals[Math.Min(Line.Grade, medals.Count) - 1];
+        unlockButton?.SetActive(Line.Lock.Films > 0);
+        numAdsRemainText?.Set($"×{Line.Lock.Films}");
+        unlockByCoinObject?.SetActive(Line.Lock.Coins > 0);
+        numCoinNeedText?.Set($"{Line.Lock.Coins}");
+    }
+
+    /// <summary>It was touched beside its buttons.</summary>
+    public void Choose() => List.Choose(Line);
+
+    public void Play() => List.Play(Line);
+
+    public void viewAdsToUnlock() => List.Watch(Line);
+
+    public void OnClickUnlockByCoin() => List.Buy(Line);
+
+    public void toggleLikeSong()
+    {
+        Line.Like(!Line.IsLiked);
+        RefreshCellView();
+    }
+
+    /// <summary>The other singer's face was touched.</summary>
+    public void Swap(bool isSwapped) => Line.IsSwapped = isSwapped;
+
+    public void OnClickPreviewSong()
+    {
+        Choose();
+        MusicPlayerScreen.ins?.Open(Line.Song);
+    }
+
+    public void OnClickCustomSongOptionPopup()
+    {
+        Choose();
+        SongOptionPopup.ins?.Show(Line, List);
+    }
 }

@@ -52,12 +52,12 @@ public sealed class NoteDirectionTests : FreshStores
     [Fact]
     public void SongsWithoutRisingNotesHaveNoTabs()
     {
-        tabs.Init(new Song { id = "moon", hasNoteUpMode = false }, scene.Add<SongUI>());
+        tabs.Init(new Song { id = "moon", hasNoteUpMode = false }, GameMode.FreePlay);
 
         Assert.False(tabs.Object.IsActive);
     }
 
-    private void Show(GameMode mode) => tabs.Init(new Song { id = "moon" }, scene.Add<SongUI>(cell => cell.gameMode = mode));
+    private void Show(GameMode mode) => tabs.Init(new Song { id = "moon" }, mode);
 
     private string Shown()
     {

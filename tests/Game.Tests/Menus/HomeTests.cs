@@ -11,18 +11,19 @@ public sealed class HomeTests : IDisposable
     public void Dispose() => PlayerProgressStore.IsTutorialPlay = false;
 
     [Theory]
-    [InlineData(0, "tutorial", "tutorial")]
-    [InlineData(1, "tutorial", "puddle-frog")]
-    [InlineData(1, "parasol", "stone-lion")]   // one between them is still to be bought
-    public void PlayBeginsWithTheLessonAndGoesOnWithTheNextOpenSong(int plays, string before, string song)
+    [InlineData(0, "Game")]
+    [InlineData(1, "ModeSelect5")]
+    public void PlayBeginsWithTheLessonUntilSomebodyHasPlayedASong(int plays, string scene)
     {
-        var play = new TestPlay(before);
-        play.Scene.Enter(SceneController.SCENE_HOME, frame: 0);
+        var play = new TestPlay("parasol");
         Preferences.SetInt("number_time_play_song", plays);
+        play.Scene.Enter(SceneController.SCENE_HOME);
 
-        Scenes.Root.Find<Home>()!.Play();
+        var home = Scenes.Root.Find<HomeController>()!;
+        home.EnterGame();
+        home.EnterGame();   // a double press is one
 
-        play.Load(static () => GameController.THIS?.isLevelLoaded == true, 1 / 60f);
-        Assert.Equal(song, GameController.THIS!.songID);
+        play.Load(() => Scenes.ActiveName == scene && (plays > 0 || GameController.THIS?.isLevelLoaded == true), 1 / 60f);
+        Assert.Equal(plays == 0 ? "tutorial" : null, GameController.THIS?.songID);
     }
 }

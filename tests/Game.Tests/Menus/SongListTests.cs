@@ -7,7 +7,13 @@ namespace LanternBeat.Menus;
 
 public sealed class SongListTests : IDisposable
 {
-    public void Dispose() => (GameConfig.LIST_MOD_ID_SORTED, GameConfig.NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN) = ("", 5);
+    private static readonly (int, int, int) Prices = (GameConfig.NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN, GameConfig.NUM_COIN_UNLOCK_EACH_SONG, GameConfig.NUM_COIN_INCREASE_FOR_EACH_SONG_NEED_UNLOCK);
+
+    public void Dispose()
+    {
+        GameConfig.LIST_MOD_ID_SORTED = "";
+        SetPrices(Prices);
+    }
 
     [Theory]
     [InlineData(GameMode.FreePlay, "a1 a2 b1 c1")]
@@ -57,6 +63,7 @@ public sealed class SongListTests : IDisposable
     [Fact]
     public void EveryFifthSongCostsCoinsAndMoreEachTime()
     {
+        SetPrices((5, 120, 60));
         var songs = new Catalogue(string.Join(' ', Enumerable.Range(1, 26).Select(i => "a" + i))).State.allSongs;
 
         Assert.Equal([120, 180, 240, 300, 300], songs.Where(s => s.unlockType == SongUnlockType.BY_COIN).Select(s => s.GetNumCoinUnlock()));
@@ -151,4 +158,7 @@ public sealed class SongListTests : IDisposable
 
         Assert.InRange(watch.ElapsedMilliseconds, 0, 1000);
     }
+
+    private static void SetPrices((int, int, int) prices) =>
+        (GameConfig.NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN, GameConfig.NUM_COIN_UNLOCK_EACH_SONG, GameConfig.NUM_COIN_INCREASE_FOR_EACH_SONG_NEED_UNLOCK) = prices;
 }

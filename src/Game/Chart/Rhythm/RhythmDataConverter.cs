@@ -26,26 +26,7 @@ public sealed class RhythmDataConverter : Component
     /// <summary>Fetches a sound.</summary>
     /// <param name="url">Of an OGG or MP3 file.</param>
     /// <param name="onComplete">Gets null if there is none.</param>
-    public IEnumerator LoadAudioClip(string url, Action<Sound?>? onComplete)
-    {
-        object? outcome = null;
-        foreach (object? value in new AppHttpClient().Get(url))
-        {
-            outcome = value;
-            yield return value is DownloadProgressResult ? null : value;
-        }
-
-        if (outcome is not HttpClientResponse answer)
-        {
-            Log.Error("File load error.\n" + (outcome as DownloadErrorResult)?.message);
-            onComplete?.Invoke(null);
-            yield break;
-        }
-
-        var sound = Sound.FromFile(url, answer.data);
-        yield return Wait.Until(() => sound.IsReady);
-        onComplete?.Invoke(sound.Clip is null ? null : sound);
-    }
+    public IEnumerator LoadAudioClip(string url, Action<Sound?>? onComplete) => SoundFetch.Load(url, sound => onComplete?.Invoke(sound));
 
     /// <summary>Prepares a play to this sound.</summary>
     public void AnalyzeAudioClip(Sound clip)

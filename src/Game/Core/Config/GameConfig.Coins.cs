@@ -27,9 +27,9 @@ public static partial class GameConfig
     [Remote("MAXNIBES")] public static int MAX_NUM_ITEM_BONUS_EACH_SONG = 20;
 
     // Every so many songs one costs coins, each more than the one before; the rest are opened by ads.
-    [Remote("NSBSMUBC")] public static int NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN = 5;
-    [Remote("NCOINUES")] public static int NUM_COIN_UNLOCK_EACH_SONG = 120;
-    [Remote("NCIFESNU")] public static int NUM_COIN_INCREASE_FOR_EACH_SONG_NEED_UNLOCK = 60;
+    [Remote("NSBSMUBC")] public static int NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN = 2;
+    [Remote("NCOINUES")] public static int NUM_COIN_UNLOCK_EACH_SONG = 40;
+    [Remote("NCIFESNU")] public static int NUM_COIN_INCREASE_FOR_EACH_SONG_NEED_UNLOCK = 10;
     [Remote("MAXCNTUS")] public static int MAX_COIN_NEED_TO_UNLOCK_SONG = 300; // below 1: no limit
 
     // The same for characters.

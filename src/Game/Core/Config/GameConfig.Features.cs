@@ -28,8 +28,8 @@ public static partial class GameConfig
     [Remote("CSONGOE2")] public static int CUSTOM_SONG_OPTION_2_ENABLE = 1;
     [Remote("UCSOD")] public static int UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 1;
     [Remote("CUSWPSM")] public static int CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE = 0;
-    [Remote("ISLOCKNTUP")] public static int IS_LOCK_NOTE_UP = 1;
-    [Remote("ISLKSWCH")] public static int IS_LOCK_SWAP_CHARACTER = 1;
+    [Remote("ISLOCKNTUP")] public static int IS_LOCK_NOTE_UP = 0;
+    [Remote("ISLKSWCH")] public static int IS_LOCK_SWAP_CHARACTER = 0;
     [Remote("ISSHCHSELEC")] public static int IS_SHOW_CHARCTER_SELECTION = 1;
     [Remote("CHARBUILDEN")] public static int CHARACTER_BUILDER_ENABLE = 1;
 

@@ -21,13 +21,13 @@ public static partial class GameConfig
     // The story week that opens a mode.
     [Remote("TFMUW")] public static int TWO_DORNEL_MODE_UNLOCK_WEEK = 0;
     [Remote("NUMUW")] public static int NODE_UP_MODE_UNLOCK_WEEk = 0;
-    [Remote("CHMUW")] public static int CHALLENGE_UNLOCK_WEEK = 0;
-    [Remote("THMUW")] public static int PLINKROW_MODE_UNLOCK_WEEK = 0;
-    [Remote("SGMUW")] public static int SHOTTING_GAME_MODE_UNLOCK_WEEK = 0;
+    [Remote("CHMUW")] public static int CHALLENGE_UNLOCK_WEEK = 1;
+    [Remote("THMUW")] public static int PLINKROW_MODE_UNLOCK_WEEK = 2;
+    [Remote("SGMUW")] public static int SHOTTING_GAME_MODE_UNLOCK_WEEK = 3;
     [Remote("CTMUW")] public static int CHARACTER_TEST_MODE_UNLOCK_WEEK = -1;
 
     [Remote("IGTSGIFT")] public static int IS_GO_TO_SCENE_GAME_IN_FIRST_TIME = 1; // on at 1 only
-    [Remote("TUTOSID")] public static string TUTORIAL_SONG_ID = "";
+    [Remote("TUTOSID")] public static string TUTORIAL_SONG_ID = "tutorial";
     public static string DEFAULT_GUN_ID = "gun-1";
     [Remote("UNLOCKCID")] public static string UNLOCK_CHARACTER_ID_DEFAULT = "bram,mochi,fox"; // open from the start
 

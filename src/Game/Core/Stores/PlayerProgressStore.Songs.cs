@@ -90,5 +90,7 @@ public static partial class PlayerProgressStore
         _ => id,
     };
 
-    private static bool HasUnlock(GameMode mode, string songId) => IsOn(UnlockKeys[mode, songId]) || IsOn(OldUnlockKeys[mode, songId]);
+    /// <summary>What is bought in free play is open everywhere.</summary>
+    private static bool HasUnlock(GameMode mode, string songId) =>
+        IsOn(UnlockKeys[mode, songId]) || IsOn(OldUnlockKeys[mode, songId]) || mode != GameMode.FreePlay && HasUnlock(GameMode.FreePlay, songId);
 }

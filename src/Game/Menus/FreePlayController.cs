@@ -1,0 +1,92 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The songs of a mode, to choose from. Tab, place and song are found as the player left them.</summary>
+public sealed class FreePlayController : Component
+{
+    private const double RestSeconds = 0.3;
+
+    public ListSongController listSongController;
+    public FreePlayTabHeaderController tabHeaderController;
+    public InputField search;
+
+    /// <summary>What the songs are played in.</summary>
+    public GameMode gameMode;
+
+    private bool scrolledToTop;
+    private double chosenAt;
+
+    private FreePlayTabState State => FreePlayTabState.Of(gameMode);
+
+    /// <summary>Shows the songs of a tab. Chosen again, it leads to the top of its list, then to the end.</summary>
+    public void SelectListSong(int tab, string id)
+    {
+        if (tab == State.tab && id == State.tabId && search.Content.Length == 0)
+        {
+            if (scrolledToTop)
+                listSongController.ScrollToBottom();
+            else
+                listSongController.ScrollToTop();
+            scrolledToTop = !scrolledToTop;
+            return;
+        }
+
+        (State.tab, State.tabId, scrolledToTop) = (tab, id, false);
+        search.Content = "";
+        listSongController.loadListSong(tab, id, 0);
+        tabHeaderController.SetTabEnable(tab, id);
+    }
+
+    /// <summary>Writes a text into the search.</summary>
+    public void SearchSong(string text) => search.Content = text;
+
+    /// <summary>Begins to wait: a song that the player rests on is heard.</summary>
+    public void OnSongSelected() => chosenAt = Time.SinceStart;
+
+    protected override void OnCreate()
+    {
+        listSongController.gameMode = gameMode;
+        listSongController.onSongSelected.Add(OnSongSelected);
+    }
+
+    protected override void OnEnable()
+    {
+        OpenWeekThatWasAskedFor();
+        tabHeaderController.LoadListTabHeader(State.tab, State.tabId);
+        listSongController.PrepareListSong();
+        listSongController.loadListSong(State.tab, State.tabId, State.scrollIndex);
+        if (search.Content.Length > 0)
+            listSongController.OnSearchSong(search.Content);
+        listSongController.Remember(LevelController.ins.setup.SongId);
+        listSongController.Reveal();
+        chosenAt = double.PositiveInfinity;
+    }
+
+    protected override void OnDisable()
+    {
+        State.scrollIndex = listSongController.scroller.FirstVisible;
+        SongPreview.Instance?.Stop();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Time.SinceStart - chosenAt < RestSeconds)
+            return;
+        chosenAt = double.PositiveInfinity;
+        if (listSongController.Chosen is { HasPreview: true } line)
+            SongPreview.Instance.Play(line.Song);
+    }
+
+    /// <summary>A banner may lead to the songs of a week.</summary>
+    private void OpenWeekThatWasAskedFor()
+    {
+        var catalogue = LevelController.ins;
+        if (catalogue.screenName != gameMode.ToString())
+            return;
+        catalogue.screenName = "";
+        if (catalogue.GetWeekSong(catalogue.currentWeek) is [var first, ..])
+            (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, first.ModOrWeekId, 0);
+    }
+}

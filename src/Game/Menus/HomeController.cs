@@ -1,0 +1,128 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The first screen. It is there at once; what is still to be fetched is waited for only by who wants to go on.</summary>
+public sealed class HomeController : SceneController
+{
+    /// <summary>Says that something isn't there yet.</summary>
+    public Notice soon;
+
+    private bool isEntering;
+    private bool isSkipDownloadSongData;
+
+    /// <summary>Somebody who has never played a song gets the lesson first.</summary>
+    private static bool IsNewPlayer => GameConfig.IS_GO_TO_SCENE_GAME_IN_FIRST_TIME == 1 && PlayerProgressStore.GetNumberTimePlaySong() == 0
+        && LevelController.ins?.GetSong(GameConfig.TUTORIAL_SONG_ID) is not null;
+
+    private static bool IsDataHere => SongDataLoaderController.ins is null or { isDownloadedSongData: true };
+
+    /// <summary>To the modes; a new player into the first lesson.</summary>
+    public void EnterGame()
+    {
+        if (isEntering)
+            return;
+        isEntering = true;
+        StartRoutine(Enter());
+    }
+
+    /// <summary>To a screen of mode select.</summary>
+    public void OpenScreen(string name)
+    {
+        if (!ModeSelectController.Has(name))
+        {
+            soon.Show();
+            return;
+        }
+
+        ModeSelectController.preSubscene = name;
+        GoToModes();
+    }
+
+    /// <summary>A banner leads to the songs of a pack or week.</summary>
+    /// <param name="screenType">The screen of mode select.</param>
+    /// <param name="screenId">Of the pack or week.</param>
+    public void OnLoadFreePlayScene(string screenType, string screenId)
+    {
+        var catalogue = LevelController.ins;
+        (catalogue.screenId, catalogue.screenName) = (screenId, screenType);
+        if (catalogue.listSong.Find(s => s.modId == screenId || s.weekId == screenId) is { } song)
+            catalogue.currentWeek = song.week;
+        OpenScreen(screenType);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (PlayerProgressStore.IsFirstHomeVisit)
+        {
+            PlayerProgressStore.IsFirstHomeVisit = false;
+            PlayerProgressStore.IncreaseNumberTimePlayGame();
+            GameIntroController.ins?.PreloadGameIntro();
+            if (!PlayerProgressStore.IsSameEngineVersion())
+                AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
+        }
+
+        StartRoutine(Prepare());
+    }
+
+    /// <summary>The next screen waits in the background, so that it is there when the player is.</summary>
+    private IEnumerator Prepare()
+    {
+        if (!IsNewPlayer)
+            StartRoutine(PreloadScene(SCENE_MODE_SELECT));
+        if (GameIntroController.ins is not { } intro || !intro.HasGameIntroAvailable())
+            yield break;
+        yield return Wait.Until(() => intro.IsPreloaded() || isEntering);
+        if (!isEntering)
+            intro.PlayGameIntro();
+    }
+
+    private IEnumerator Enter()
+    {
+        if (!IsDataHere)
+        {
+            SceneLoading.Instance.StartLoading();
+            SceneLoading.Instance.ShowCustomLoadingTextWithSkipButton(TextTranslator.Translate("Loading Song Data"), AskToSkip, hideOnSkip: false);
+            yield return Wait.Until(() => IsDataHere || isSkipDownloadSongData);
+            CommonPopup.ins.Hide();
+            SceneLoading.Instance.EndLoading();
+        }
+
+        isEntering = false;
+        PlayerProgressStore.IsTutorialPlay = IsNewPlayer;
+        if (IsNewPlayer)
+            Play(new PlaySetup(GameConfig.TUTORIAL_SONG_ID) { Difficulty = LevelController.ins.gameDifficultMode }, hasAd: false);
+        else
+            GoToModes();
+    }
+
+    private void GoToModes()
+    {
+        if (sceneLoadOperation is not { IsDone: false, Problem: null } waiting)
+        {
+            LoadScene(SCENE_MODE_SELECT);
+            return;
+        }
+
+        AudioManager2.Instance.PlaySFX("clickText");
+        if (!waiting.IsReady)
+            SceneLoading.Instance.StartLoading();
+        waiting.Activate();
+    }
+
+    private void AskToSkip()
+    {
+        var popup = CommonPopup.ins;
+        popup.Show(
+            "", TextTranslator.Translate("Skip download data will be missing latest song or character data, are you sure?"),
+            TextTranslator.Translate("Yes"), () => isSkipDownloadSongData = true,
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
+    }
+}

@@ -1,0 +1,286 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The songs of a screen, as far as tab and search let them through. One of them is chosen.</summary>
+public sealed class ListSongController : Component, IListSource
+{
+    // Which songs are listed. The numbers are remembered by other screens.
+    public const int ALL_SONGS = 1;
+    public const int FAVOURITE_SONGS = 2;
+    public const int SEARCH_SONGS = 3;
+    public const int VIDEO_SITE_SONGS = 4;
+    public const int NEWS_SONGS = 5;
+    public const int WEEK_SONGS = 6;
+    public const int MOD_SONGS = 7;
+
+    private const int Gap = 24;
+    private const int NoticeSize = 120;
+
+    public SongUI songPrefab;
+
+    /// <summary>The template of songs that are still to be unlocked.</summary>
+    public SongUI songLockedPrefab;
+
+    /// <summary>Says what opens the songs that follow.</summary>
+    public ListCell? textNoticeSongPrefab;
+
+    /// <summary>How high rows are in an upright window, and in a wide one.</summary>
+    public int elementSize = 196, wideElementSize = 184;
+
+    public ListView scroller;
+
+    /// <summary>Says that nothing fits.</summary>
+    public SceneObject informText;
+
+    /// <summary>Shown once there is a way back up.</summary>
+    public SceneObject? btnGoToTop;
+
+    /// <summary>Another song is chosen, or the same again.</summary>
+    public SceneEvent onSongSelected = new();
+
+    private readonly List<SongLine> lines = [];
+    private List<SongLine> catalogueSongs = [];
+    private List<Song>? listed;
+    private int noticeRowIndex = -1;
+    private bool isWide;
+
+    /// <summary>Whose unlocks, favourites and bests are shown.</summary>
+    public GameMode gameMode { get; set; }
+
+    public int currentTab { get; private set; } = ALL_SONGS;
+
+    /// <summary>The pack or the week whose songs are shown.</summary>
+    public string modIdToShow { get; private set; } = "";
+
+    public string searchText { get; private set; } = "";
+
+    public SongLine? Chosen { get; private set; }
+
+    /// <summary>The rows, in their order.</summary>
+    public IReadOnlyList<SongLine> Lines => lines;
+
+    public int GetNumberOfCells(ListView list) => lines.Count + (noticeRowIndex < 0 ? 0 : 1);
+
+    public float GetCellViewSize(ListView list, int index) => Gap + (index == noticeRowIndex ? NoticeSize : isWide ? wideElementSize : elementSize);
+
+    public ListCell GetCellView(ListView list, int index)
+    {
+        if (index == noticeRowIndex)
+            return list.Take(textNoticeSongPrefab!);
+        var line = lines[PlaceOf(index)];
+        var cell = list.Take(line.Lock.IsOpen ? songPrefab : songLockedPrefab);
+        cell.SetInfo(line, this);
+        return cell;
+    }
+
+    /// <summary>Reads the catalogue of the mode, and what is stored about its songs.</summary>
+    public void PrepareListSong()
+    {
+        var catalogue = LevelController.ins;
+        listed = catalogue.listSong;
+        IEnumerable<Song> songs = listed;
+        if (gameMode != GameMode.PracticeFreePlay && catalogue.songDataAds is { } ads)
+        {
+            var known = listed.Select(static s => s.id).ToHashSet();
+            var ofEvents = catalogue.eventService.GetEventWeekIds().ToHashSet();
+            songs = songs.Concat(ads.listSong.Where(s => !known.Contains(s.id) && !ofEvents.Contains(s.weekId)));
+        }
+
+        catalogueSongs = [.. songs.Select(s => new SongLine(s, gameMode))];
+    }
+
+    /// <summary>Shows one kind of list.</summary>
+    /// <param name="kind">One of the numbers above.</param>
+    /// <param name="id">Of the pack or week, if the kind has one.</param>
+    /// <param name="scrollIndex">The row to begin with.</param>
+    public void loadListSong(int kind, string id, int scrollIndex)
+    {
+        if (listed != LevelController.ins.listSong)
+            PrepareListSong();
+        if (kind != SEARCH_SONGS)
+            (currentTab, modIdToShow) = (kind, id);
+        Fill();
+        Show(scrollIndex);
+    }
+
+    /// <summary>Searches all songs while something is written, whatever the tab.</summary>
+    public void OnSearchSong(string text)
+    {
+        searchText = SongLine.Fold(text.Trim());
+        Fill();
+        Show(0);
+    }
+
+    public void ScrollToTop() => scroller.JumpTo(0, seconds: 0.3f);
+
+    public void ScrollToBottom() => scroller.JumpTo(GetNumberOfCells(scroller), seconds: 0.3f);
+
+    /// <summary>What is stored about a song has changed.</summary>
+    public void Refresh(SongLine line)
+    {
+        line.Read();
+        scroller.Reload();
+    }
+
+    public void Choose(SongLine line)
+    {
+        Chosen = line;
+        scroller.Refresh();
+        onSongSelected.Invoke();
+    }
+
+    /// <summary>Chooses the song that is so many rows further, as far as there are any, and shows it.</summary>
+    public void Move(int rows)
+    {
+        if (lines.Count == 0)
+            return;
+        int from = Chosen is null ? -1 : lines.IndexOf(Chosen);
+        Choose(lines[from < 0 ? 0 : Math.Clamp(from + rows, 0, lines.Count - 1)]);
+        Reveal();
+    }
+
+    /// <summary>Chooses a song without a word, as when the player comes back from it. Somebody new begins with the first.</summary>
+    public void Remember(string songId)
+    {
+        Chosen = lines.Find(l => l.Song.id == songId) ?? lines.FirstOrDefault();
+        scroller.Refresh();
+    }
+
+    /// <summary>Scrolls as far as it takes to see the chosen song.</summary>
+    public void Reveal()
+    {
+        if (Chosen is null || lines.IndexOf(Chosen) is not (>= 0 and var place))
+            return;
+        int index = place + (noticeRowIndex >= 0 && place >= noticeRowIndex ? 1 : 0);
+        float top = 0;
+        for (int i = 0; i < index; i++)
+            top += GetCellViewSize(scroller, i);
+        float room = scroller.Object.Size.Y, size = GetCellViewSize(scroller, index), position = scroller.scroll.Position;
+        if (top < position)
+            scroller.scroll.Glide(top - position);
+        else if (top + size > position + room)
+            scroller.scroll.Glide(top + size - position - room);
+    }
+
+    /// <summary>As many rows as can be seen at once.</summary>
+    public int RowsInView => Math.Max(1, (int)(scroller.Object.Size.Y / GetCellViewSize(scroller, 0)));
+
+    public void Play(SongLine line) => PlayGate.Play(line.Song, SetupOf(line));
+
+    /// <summary>What is bought is played at once.</summary>
+    public void Buy(SongLine line) => PlayGate.Buy(line.Song, gameMode, () => PlayOpened(line));
+
+    public void Watch(SongLine line) => PlayGate.Watch(line.Song, gameMode, () => PlayOpened(line));
+
+    /// <summary>Plays the chosen song, or buys it.</summary>
+    public void PlayChosen()
+    {
+        if (Chosen is not { } line)
+            return;
+        if (line.Lock.IsOpen)
+            Play(line);
+        else if (line.Lock.Coins > 0)
+            AskToBuy(line);
+        else if (line.Lock.Films > 0)
+            Watch(line);
+    }
+
+    /// <summary>Plays any song that is open; if none is, offers one that the player can pay.</summary>
+    public void OnClickPlayRandomSong()
+    {
+        if (lines.FindAll(static l => l.Lock.IsOpen && l.Song.songType != SongType.ADS) is { Count: > 0 } open)
+        {
+            Choose(Dice.Pick(open));
+            Reveal();
+            Play(Chosen!);
+        }
+        else if (lines.Find(static l => l.Lock.Coins > 0 && l.Lock.Coins <= PlayerProgressStore.GetCoin()) is { } affordable)
+        {
+            AskToBuy(affordable);
+        }
+        else if (lines.Count > 0)
+        {
+            ToastManager.Instance.showToast(TextTranslator.Translate("Not enough coin!"), mark: ToastMark.Warning);
+        }
+    }
+
+    public PlaySetup SetupOf(SongLine line) => new(line.Song.id)
+    {
+        Mode = gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = line.IsSwapped,
+    };
+
+    protected override void OnUpdate()
+    {
+        btnGoToTop?.SetActive(scroller.FirstVisible > 3);
+        if (isWide == Screen.IsLandscape)
+            return;
+
+        // Rows have another height now; the same song stays on top.
+        int first = scroller.FirstVisible;
+        isWide = Screen.IsLandscape;
+        scroller.Reload(first);
+    }
+
+    private void PlayOpened(SongLine line)
+    {
+        Refresh(line);
+        Play(line);
+    }
+
+    private void AskToBuy(SongLine line)
+    {
+        var popup = CommonPopup.ins;
+        popup.Show(
+            line.Song.songName, TextTranslator.Translate("Unlock this song for {0} coins?", line.Lock.Coins),
+            TextTranslator.Translate("Yes"), () =>
+            {
+                popup.Hide();
+                Buy(line);
+            },
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
+    }
+
+    private void Fill()
+    {
+        lines.Clear();
+        noticeRowIndex = -1;
+        lines.AddRange(searchText.Length > 0 ? Find() : currentTab switch
+        {
+            ALL_SONGS => catalogueSongs,
+            FAVOURITE_SONGS => catalogueSongs.Where(static l => l.IsLiked),
+            NEWS_SONGS => catalogueSongs.Where(static l => l.Song.songType != SongType.ADS).OrderByDescending(static l => l.Song.CreatedDate).Take(GameConfig.NUM_SONGS_NEW_IN_LIST),
+            WEEK_SONGS => catalogueSongs.Where(l => l.Song.weekId == modIdToShow),
+            MOD_SONGS => catalogueSongs.Where(l => GroupOf(l.Song) == modIdToShow),
+            _ => [],
+        });
+        informText.SetActive(lines.Count == 0);
+        if (currentTab == ALL_SONGS && searchText.Length == 0 && textNoticeSongPrefab is not null && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0)
+            noticeRowIndex = lines.FindIndex(1, IsWonByStars);
+    }
+
+    private IEnumerable<SongLine> Find() =>
+        catalogueSongs.Select(l => (Line: l, Rank: l.Rank(searchText))).Where(static f => f.Rank < 3).OrderBy(static f => f.Rank).Select(static f => f.Line);
+
+    private void Show(int first)
+    {
+        isWide = Screen.IsLandscape;
+        if (scroller.Source is null)
+            scroller.Source = this;
+        scroller.Reload(first);
+    }
+
+    private int PlaceOf(int index) => noticeRowIndex >= 0 && index > noticeRowIndex ? index - 1 : index;
+
+    /// <summary>Neither it nor the song before has brought enough stars yet.</summary>
+    private bool IsWonByStars(SongLine line) =>
+        line.Lock.Films > 0 && line.Grade < GameConfig.NUMBER_STAR_TO_UNLOCK_SONG && lines[lines.IndexOf(line) - 1].Grade < GameConfig.NUMBER_STAR_TO_UNLOCK_SONG;
+
+    /// <summary>Songs without a pack are grouped by what their ids begin with, or by their week.</summary>
+    private static string GroupOf(Song song) =>
+        song.modId.Length > 0 ? song.modId : song.id.Split('_') is [var group, _, ..] ? group : song.weekId;
+}

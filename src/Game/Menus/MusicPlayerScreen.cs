@@ -1,0 +1,165 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>A small player that slides in from the side and goes through the previews of all songs.</summary>
+public sealed class MusicPlayerScreen : Component
+{
+    private const int PLAY_REPEAT_NONE = 0;
+    private const int PLAY_REPEAT_ONE = 1;
+    private const int PLAY_REPEAT_ALL = 2;
+    private const float SlideSeconds = 0.3f;
+
+    private static readonly Colour Inactive = new(0.5f, 0.5f, 0.5f);
+    private static MusicPlayerScreen? current;
+
+    public SceneObject container;
+    public SceneObject btnPlay, btnPause;
+
+    /// <summary>Grey while they are off.</summary>
+    public Image btnRandomImage, btnRepeatImage;
+
+    public Picture repeatAll, repeatOne;
+    public Text songNameTxt, songTimeTxt;
+
+    /// <summary>In seconds.</summary>
+    public Slider songPlayProgress;
+
+    /// <summary>Null where there is none.</summary>
+    public static MusicPlayerScreen? ins => current.Alive();
+
+    public bool IsShown { get; private set; }
+
+    private static SongPreview Preview => SongPreview.Instance;
+
+    private static List<Song> Candidates => LevelController.ins.listSong.FindAll(static s => s.MusicPreviewAssetUrl.Length > 0);
+
+    /// <summary>Slides in with a song.</summary>
+    public void Open(Song song)
+    {
+        OnClickButtonShow();
+        Preview.Play(song);
+    }
+
+    public void OnClickButtonShow() => Slide(isShown: true);
+
+    public void OnClickButtonHide()
+    {
+        Slide(isShown: false);
+        Preview.Stop();
+    }
+
+    public void OnClickButtonPlay()
+    {
+        if (Preview.Song is not null)
+            Preview.Resume();
+        else if (Candidates is { Count: > 0 } songs)
+            Preview.Play(Dice.Pick(songs));
+    }
+
+    public void OnClickButtonPause() => Preview.Pause();
+
+    public void OnClickButtonNext() => Go(1, hasAd: true);
+
+    public void OnClickButtonPrevious() => Go(-1, hasAd: true);
+
+    public void OnClickButtonRandomMusic()
+    {
+        PlayerProgressStore.SetPlayRandomMusic(!PlayerProgressStore.IsPlayRandomMusic());
+        ShowSwitches();
+    }
+
+    /// <summary>Not at all, one song, all songs.</summary>
+    public void OnClickButtonRepeatMusic()
+    {
+        PlayerProgressStore.SetPlayRepeatMusicType((PlayerProgressStore.GetPlayRepeatMusicType() + 1) % 3);
+        ShowSwitches();
+    }
+
+    /// <summary>The player has moved the slider; it also moves by itself.</summary>
+    public void OnSongProgressChanged(float seconds)
+    {
+        if (MathF.Abs(seconds - Preview.Time) > 1)
+            Preview.Seek(seconds);
+    }
+
+    protected override void OnCreate() => current = this;
+
+    protected override void OnStart()
+    {
+        ShowSwitches();
+        Preview.onEnded.Add(OnSongEnded);
+        Preview.onFailed.Add(OnFailed);
+    }
+
+    protected override void OnDestroy()
+    {
+        Preview?.onEnded.Remove(OnSongEnded);
+        Preview?.onFailed.Remove(OnFailed);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsShown)
+            return;
+        bool isOn = Preview.IsPlaying || Preview.IsLoading;
+        btnPlay.SetActive(!isOn);
+        btnPause.SetActive(isOn);
+        songNameTxt.Set(Preview.IsLoading ? TextTranslator.Translate("Loading...") : Preview.Song?.songName ?? "");
+        songTimeTxt.Set($"{(int)Preview.Time / 60:00}:{(int)Preview.Time % 60:00}");
+        songPlayProgress.max = MathF.Max(1, Preview.Length);
+        songPlayProgress.Show(Preview.Time);
+    }
+
+    private static void Go(int way, bool hasAd)
+    {
+        var songs = Candidates;
+        if (PlayerProgressStore.IsPlayRandomMusic())
+            songs.RemoveAll(static s => s == Preview.Song);
+        if (songs.Count == 0)
+            return;
+        int place = Preview.Song is { } playing ? songs.IndexOf(playing) : -1;
+        if (PlayerProgressStore.IsPlayRandomMusic())
+            Preview.Play(Dice.Pick(songs));
+        else
+            Preview.Play(songs[place < 0 ? way > 0 ? 0 : songs.Count - 1 : (place + way + songs.Count) % songs.Count]);
+        if (hasAd)
+            AdsManager.Instance.ShowAdsAndLoading(isMain: true);
+    }
+
+    private void OnSongEnded()
+    {
+        switch (IsShown ? PlayerProgressStore.GetPlayRepeatMusicType() : PLAY_REPEAT_ONE)
+        {
+            case PLAY_REPEAT_ONE:
+                Preview.Resume();
+                break;
+            case PLAY_REPEAT_ALL:
+                Go(1, hasAd: false);
+                break;
+        }
+    }
+
+    private static void OnFailed() =>
+        ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"), mark: ToastMark.Warning);
+
+    private void ShowSwitches()
+    {
+        int repeats = PlayerProgressStore.GetPlayRepeatMusicType();
+        btnRandomImage.tint = PlayerProgressStore.IsPlayRandomMusic() ? Colour.White : Inactive;
+        btnRepeatImage.tint = repeats == PLAY_REPEAT_NONE ? Inactive : Colour.White;
+        btnRepeatImage.picture = repeats == PLAY_REPEAT_ONE ? repeatOne : repeatAll;
+    }
+
+    private void Slide(bool isShown)
+    {
+        IsShown = isShown;
+        container.SetActive(true);
+        float from = container.Shift.X, to = isShown ? container.Size.X + Screen.Window.X - Screen.Layout.X : 0;
+        this.Tween(SlideSeconds, Ease.OutQuad, (_, share) => container.Shift = new(float.Lerp(from, to, share), 0), id: nameof(Slide));
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace LanternBeat.Menus;
+
+/// <summary>Asks where the lanes of a wide play are: together, apart, or in quarters of the screen.</summary>
+public sealed class SelectTapAreaControlMode : Component
+{
+    private const string AskedKey = "tap-area-control-mode";
+
+    private static SelectTapAreaControlMode? current;
+
+    public SceneObject container;
+
+    /// <summary>One tab for each.</summary>
+    public TabGroup modes;
+
+    private Action? onDone;
+
+    /// <summary>Null where there is none.</summary>
+    public static SelectTapAreaControlMode? ins => current.Alive();
+
+    /// <summary>The player hasn't been asked yet.</summary>
+    public static bool IsNew => !Preferences.Has(AskedKey);
+
+    /// <param name="onDone">Called when the player goes on.</param>
+    public void Show(Action onDone)
+    {
+        this.onDone = onDone;
+        modes.Choose(LevelController.ins.tapAreaControlMode - 1);
+        container.SetActive(true);
+    }
+
+    public void Choose(int mode) => LevelController.ins.tapAreaControlMode = mode + 1;
+
+    public void OnPlaySong()
+    {
+        Preferences.SetInt(AskedKey, LevelController.ins.tapAreaControlMode);
+        container.SetActive(false);
+        onDone?.Invoke();
+    }
+
+    protected override void OnCreate()
+    {
+        current = this;
+        LevelController.ins.tapAreaControlMode = Math.Clamp(Preferences.GetInt(AskedKey, 1), 1, 3);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Content;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>Fetches songs to play without a connection, in return for a film.</summary>
+public static class SongDownload
+{
+    /// <param name="download">Once the film has been watched.</param>
+    public static void Offer(Action download)
+    {
+        var popup = CommonPopup.ins;
+        popup.Show(
+            TextTranslator.Translate("DOWNLOAD SONG"), TextTranslator.Translate("Watch an ads to download song and play it offline? Thank for support us!"),
+            TextTranslator.Translate("Yes"), () =>
+            {
+                popup.Hide();
+                RewardFilm.Watch(download);
+            },
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
+    }
+
+    /// <summary>One after the other. What has come stays, also if a later one fails.</summary>
+    /// <param name="songs">Those that are there already are left out.</param>
+    /// <param name="onDone">All of them are there.</param>
+    public static void Start(List<Song> songs, Action onDone) => Scenes.Find<SceneController>()!.StartRoutine(Download(songs, onDone));
+
+    private static IEnumerator Download(List<Song> songs, Action onDone)
+    {
+        SmallLoadingUI.Instance.ShowLoading(true);
+        try
+        {
+            foreach (var song in songs)
+            {
+                yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true);
+                if (!AssetDeliveryDownload.Instance.IsDownloaded(song))
+                {
+                    ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"), mark: ToastMark.Error);
+                    yield break;
+                }
+            }
+
+            ToastManager.Instance.showToast(TextTranslator.Translate("Downloaded successfully"), mark: ToastMark.Success);
+            onDone();
+        }
+        finally
+        {
+            SmallLoadingUI.Instance.HideLoading();
+        }
+    }
+}

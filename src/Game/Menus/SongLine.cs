@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Menus;
+
+/// <summary>A song with all that a row shows of it. Lists have thousands: it is looked up once, and again when it has changed.</summary>
+public sealed class SongLine
+{
+    private readonly string title, singer, id;
+
+    public SongLine(Song song, GameMode mode)
+    {
+        (Song, Mode, Cover, IsNew) = (song, mode, song.Cover, song.IsNew);
+        (title, singer, id) = (Fold(song.songName), Fold(song.singer), Fold(song.id));
+        HasPreview = GameConfig.SONG_MUSIC_PREVIEW_ENABLE >= 1 && (Song.IsAudioUrl(song.musicPreviewAssetUrl) || Song.IsAudioUrl(song.musicPreviewAssetBackupUrl));
+        Read();
+    }
+
+    public Song Song { get; }
+
+    public GameMode Mode { get; }
+
+    public Picture? Cover { get; }
+
+    public bool IsNew { get; }
+
+    public bool HasPreview { get; }
+
+    public SongLock Lock { get; private set; }
+
+    public bool IsLiked { get; private set; }
+
+    /// <summary>The best score, and how good that play was, from 0 to 5.</summary>
+    public int Best { get; private set; }
+
+    public int Grade { get; private set; }
+
+    /// <summary>The player wants to sing the opponent's part.</summary>
+    public bool IsSwapped { get; set; }
+
+    /// <summary>Small letters without accents: what is typed is compared with what is written, both in this form.</summary>
+    public static string Fold(string text)
+    {
+        var plain = new StringBuilder(text.Length);
+        foreach (char letter in TextUtil.RemoveVietnameseMarks(text).Normalize(NormalizationForm.FormKD))
+            if (char.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark)
+                plain.Append(char.ToLowerInvariant(letter));
+        return plain.ToString();
+    }
+
+    /// <summary>Something was stored about it.</summary>
+    public void Read()
+    {
+        Lock = SongLock.Of(Song, Mode);
+        IsLiked = PlayerProgressStore.IsFavoriteSong(Mode, Song.id);
+        Best = PlayerProgressStore.GetHighScore(ModeInfo.Of(Mode).CountsFor, Song.id);
+        Grade = Best > 0 ? GameStatic.getHighScoreStar(Song.id) : 0;
+    }
+
+    public void Like(bool isLiked)
+    {
+        PlayerProgressStore.SetFavoriteSong(Mode, Song.id, isLiked);
+        IsLiked = isLiked;
+    }
+
+    /// <summary>How well a folded text fits: 0 by the title, 1 by the singer, 2 by the id, else 3.</summary>
+    public int Rank(string text) =>
+        title.Contains(text, StringComparison.Ordinal) ? 0 : singer.Contains(text, StringComparison.Ordinal) ? 1 : id.Contains(text, StringComparison.Ordinal) ? 2 : 3;
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+
+namespace LanternBeat.Menus;
+
+/// <summary>Plays the best part of a song in place of the menu's music, which returns when it ends.</summary>
+public sealed class SongPreview : Singleton<SongPreview>
+{
+    private SongTrack? track;
+    private Routine? loading;
+
+    /// <summary>What is heard, or on its way.</summary>
+    public Song? Song { get; private set; }
+
+    public bool IsLoading => loading is { IsDone: false };
+
+    public bool IsPlaying => track?.IsPlaying == true;
+
+    /// <summary>In seconds.</summary>
+    public float Time => (float)Math.Max(0, track?.Time ?? 0);
+
+    public float Length => (float)(track?.Length ?? 0);
+
+    /// <summary>It has been heard to its end.</summary>
+    public SceneEvent onEnded { get; } = new();
+
+    public SceneEvent onFailed { get; } = new();
+
+    /// <summary>Plays a song from its beginning. The last one asked for wins.</summary>
+    public void Play(Song song)
+    {
+        if (song == Song)
+            return;
+        Release();
+        Song = song;
+        loading = StartRoutine(Load(song));
+    }
+
+    public void Pause() => track?.Pause();
+
+    public void Resume() => track?.Play();
+
+    public void Seek(float seconds) => track?.Seek(seconds);
+
+    /// <summary>Back to the menu's music.</summary>
+    public void Stop()
+    {
+        if (Song is null)
+            return;
+        Release();
+        if (AudioManager2.Instance.GetBgmClip() is not null)
+            AudioManager2.Instance.PlayBGM();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Scenes.Left.Add(_ => Release());   // a play brings its own music
+    }
+
+    protected override void OnUpdate()
+    {
+        if (track is null)
+            return;
+        track.SetStemVolume(0, Sounds.Music.Volume);
+        if (track.IsPlaying && track.Time >= track.Length)
+        {
+            track.Pause();
+            track.Seek(0);
+            onEnded.Invoke();
+        }
+    }
+
+    private IEnumerator Load(Song song)
+    {
+        Sound? found = null;
+        yield return SoundFetch.Load(song.MusicPreviewAssetUrl, sound => found = sound);
+        if (found?.Clip is not { } clip)
+        {
+            Stop();
+            onFailed.Invoke();
+            yield break;
+        }
+
+        AudioManager2.Instance.PauseBGM();
+        track = new(clip);
+        track.Play();
+    }
+
+    private void Release()
+    {
+        loading?.Stop();
+        track?.Release();
+        (track, Song) = (null, null);
+    }
+}
