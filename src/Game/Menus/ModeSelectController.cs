@@ -25,6 +25,9 @@ public sealed class ModeSelectController : SceneController
     /// <summary>Home, cast, play, goals and ranking.</summary>
     public TabGroup places;
 
+    // Those that lie behind the one that can be seen.
+    private readonly List<SceneObject> way = [];
+
     private SceneObject? shown;
 
     // On its way to another scene.
@@ -106,15 +109,26 @@ public sealed class ModeSelectController : SceneController
         if (ModeOf(currentSubScreen) is { } mode)
             LevelController.ins.SetGameMode(mode);
         if ((screenContainer.Child(currentSubScreen) ?? Make(currentSubScreen)) is { } screen)
+        {
             Show(screen);
-        else
-            CloseSubScreen();
+            return;
+        }
+
+        CloseSubScreen();
+        if (name.Length > 0)
+            ToastManager.Instance.showToast(TextTranslator.Translate("Opens with the next festival"));
     }
 
+    /// <summary>Back to where the screen was opened from: another one, or the modes.</summary>
     public void CloseSubScreen()
     {
         OnCloseSubScreen();
-        Show(null);
+        shown?.SetActive(false);
+        shown = null;
+        if (way.Count > 0)
+            OpenSubScreen(way[^1].Name);
+        else
+            Show(null);
     }
 
     protected override void OnCreate()
@@ -175,6 +189,11 @@ public sealed class ModeSelectController : SceneController
 
     private void Show(SceneObject? screen)
     {
+        int known = screen is null ? 0 : way.IndexOf(screen);
+        if (known >= 0)
+            way.RemoveRange(known, way.Count - known);
+        else if (shown is not null && shown != screen)
+            way.Add(shown);
         if (screen != shown)
             shown?.SetActive(false);
         shown = screen;
