@@ -30,8 +30,6 @@ public sealed partial class LevelController
 
     public bool IsPracticeMode() => !mode.KeepsScores;
 
-    public bool IsPCMode() => mode.IsWide;
-
     public bool CanCustomMusicSong() => !mode.IsStory && gameMode is not GameMode.Challenge;
 
     public bool GameModeHasSongOption(GameMode mode) => ModeInfo.Of(mode).HasSongOptions;

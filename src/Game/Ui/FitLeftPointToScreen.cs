@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
@@ -15,7 +14,7 @@ public sealed class FitLeftPointToScreen : Component
     protected override void OnStart()
     {
         float halfHeight = Scenes.Find<Camera>()?.HalfHeight ?? Screen.Layout.Y / 2 / Screen.UnitPixels;
-        float ratio = LevelController.ins?.IsPCMode() == true ? 1 / Camera.Aspect : Camera.Aspect;
+        float ratio = CanvasHelper.isLandscape ? 1 / Camera.Aspect : Camera.Aspect;
         Object.LocalScale *= halfHeight * ratio / (padding + MathF.Abs(leftPoint.Position.X));
     }
 }

@@ -8,7 +8,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     [
         new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", HasSongOptions = true, RecommendsSongs = true },
         new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
-        new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", Songs = SongSet.Event },
+        new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event },
         new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge" },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
@@ -41,7 +41,7 @@ public sealed class FpsCounter : Component
         if (frames == shownFrames)
             return;
         shownFrames = frames;
-        string between = LevelController.ins?.IsPCMode() == true ? "\n" : " ";
+        string between = CanvasHelper.isLandscape ? "\n" : " ";
         _fpsText.Set(string.Create(CultureInfo.InvariantCulture, $"v{GameConfig.GAME_VERSION_STR}{between}FPS: {frames}"));
     }
 }

@@ -31,8 +31,6 @@ public partial class GameUI
         : LevelController.ins.IsPracticeMode() ? PlayKind.Practice
         : AutoPlaySkill.TRIGGERED_AUTO_PLAY ? PlayKind.Auto : PlayKind.Own;
 
-    private static bool KeepsNoScore => KindOfPlay is PlayKind.Bot or PlayKind.Practice;
-
     /// <summary>Hits change numbers, which costs nothing; words are put together only when they are others.</summary>
     public virtual void UpdateScoreInfo()
     {

@@ -84,7 +84,7 @@ public partial class GameUI : Component
                 (piece.Get<MusicTimeBar>() is null || SettingController.IsShowSongLengthStatus)
                 && (piece.Get<HealthBar>() is null || SettingController.IsShowHUD));
         textInfo?.Object.SetActive(SettingController.IsShowHUD && !IsDuel);
-        numbers?.SetActive(SettingController.IsShowHUD && !IsDuel && !KeepsNoScore);
+        numbers?.SetActive(SettingController.IsShowHUD && !IsDuel && LevelController.ins.setup.KeepsScore);
     }
 
     protected override void OnStart()

@@ -26,11 +26,11 @@ public partial class GameController
     public event NoteEvent? onMissOrWrongTapBox;
 
     public int combo { get; set; }
-    public int perfectCount { get; set; }
-    public int goodCount { get; set; }
-    public int coolCount { get; set; }
-    public int badCount { get; set; }
-    public int missCount { get; set; }
+    public int perfectCount { get => resultRecord.PerfectCount; set => resultRecord.PerfectCount = value; }
+    public int goodCount { get => resultRecord.GoodCount; set => resultRecord.GoodCount = value; }
+    public int coolCount { get => resultRecord.CoolCount; set => resultRecord.CoolCount = value; }
+    public int badCount { get => resultRecord.BadCount; set => resultRecord.BadCount = value; }
+    public int missCount { get => resultRecord.MissCount; set => resultRecord.MissCount = value; }
 
     /// <summary>The player's last hit.</summary>
     public BoxBase? lastHitNote { get; set; }
@@ -62,7 +62,6 @@ public partial class GameController
     {
         var grade = JudgeNote(note);
         Count(grade);
-        (resultRecord.CoolCount, resultRecord.GoodCount, resultRecord.PerfectCount) = (coolCount, goodCount, perfectCount);
         double late = musicController.GetCurrentTimePlay() - touchLag - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
         ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // no -0
         return grade;
@@ -139,7 +138,7 @@ public partial class GameController
         MuteSinging();
         DimStage();
         shownGrade.Alive()?.Leave();
-        resultRecord.MissCount = ++missCount;
+        missCount++;
         (combo, turnComboValid) = (0, false);
         onMissOrWrongTapBox?.Invoke(null);
         OnUpdateAccuracy();

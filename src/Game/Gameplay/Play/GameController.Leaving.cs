@@ -15,8 +15,8 @@ public partial class GameController
     /// <summary>The next play, loaded while this one still shows.</summary>
     public SceneLoad? nextSceneLoad { get; set; }
 
-    /// <summary>Until the result can be shown, a play ends at home.</summary>
-    private static string ModeSelect => Scenes.Exists(SCENE_MODE_SELECT) ? SCENE_MODE_SELECT : SCENE_HOME;
+    /// <summary>Where the song was chosen.</summary>
+    protected static string Menu => new[] { LevelController.ins.mode.SelectScene, SCENE_MODE_SELECT }.FirstOrDefault(Scenes.Exists) ?? SCENE_HOME;
 
     public virtual void GoToResultScreen(PlayOutcome outcome)
     {
@@ -24,7 +24,7 @@ public partial class GameController
             return;
         if (!isTutorialEnding)
             FillDataTransaction(outcome);
-        LoadScene(isTutorialEnding ? SCENE_HOME : SCENE_GAME_RESULT);
+        LoadScene(isTutorialEnding ? SCENE_HOME : LevelController.ins.mode.ResultScene ?? SCENE_GAME_RESULT);
     }
 
     public virtual void WinResult() => GoToResultScreen(PlayOutcome.WIN);
@@ -45,8 +45,7 @@ public partial class GameController
     public virtual IEnumerator GoToHomeRoutine()
     {
         yield return Wait.RealSeconds(SceneLoadingIcon.Instance.AnimTime);
-        string target = LevelController.ins.gameMode == GameMode.EventMode && Scenes.Exists(SCENE_EVENT_REGULAR) ? SCENE_EVENT_REGULAR : ModeSelect;
-        AfterAd(() => ChangeScene(target));
+        AfterAd(() => ChangeScene(Menu));
     }
 
     /// <summary>Loads the next play and holds it.</summary>

@@ -25,9 +25,7 @@ public partial class GameController
         var played = LevelController.ins;
         resultRecord.SetGameMode(played.gameMode);
         (resultRecord.IsClearWeek, resultRecord.IsTryWeek) = (played.IsClearWeek(), played.isTryWeek);
-        (resultRecord.MissCount, resultRecord.Accuracy, resultRecord.Score) = (missCount, GetAccuracy(), score);
-        (resultRecord.CoolCount, resultRecord.GoodCount, resultRecord.PerfectCount) = (coolCount, goodCount, perfectCount);
-        (resultRecord.TopPercent, resultRecord.Date) = (GetTopPercent(), TimeUtil.GetNow());
+        (resultRecord.Accuracy, resultRecord.TopPercent, resultRecord.Date) = (GetAccuracy(), GetTopPercent(), TimeUtil.GetNow());
     }
 
     public void FinishResult()
@@ -55,8 +53,6 @@ public partial class GameController
         FillResultRecord();
         resultRecord.IsWin = outcome == PlayOutcome.WIN;
         var result = DataTransaction.Instance;
-        (result.perfectCount, result.goodCount, result.coolCount) = (perfectCount, goodCount, coolCount);
-        (result.badCount, result.missCount) = (badCount, missCount);
         (result.gameAccuracy, result.topPercent, result.ratingFC) = (GetAccuracy(), GetTopPercent(), GetRatingFC());
         (result.matchRecorder, result.gameResult) = (resultRecord, outcome);
         if (isRewarded)

@@ -14,7 +14,7 @@ public partial class GameController
 
     private bool isScoreInfoOld;
 
-    public int score { get; set; }
+    public int score { get => resultRecord.Score; set => resultRecord.Score = value; }
 
     public float safePositionY { get; set; } = 1000;
 
@@ -24,7 +24,7 @@ public partial class GameController
     {
         if (KeepsNoScore)
             return;
-        score = resultRecord.Score = newScore;
+        score = newScore;
         isScoreInfoOld = true;
     }
 

@@ -56,6 +56,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public virtual void initGame(Song song, string text, int number)
     {
         SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, LevelController.ins.gameDifficultMode));
+        resultRecord.Setup = LevelController.ins.setup;
         (songID, isDataSwap) = (song.id, song.isDataSwap);
         MakeNotePools();
         LoadConfig();

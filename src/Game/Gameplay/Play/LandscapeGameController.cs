@@ -62,14 +62,6 @@ public sealed partial class LandscapeGameController : GameController
         yield return null;
     }
 
-    public override void GoToResultScreen(PlayOutcome outcome)
-    {
-        if (!Leave())
-            return;
-        FillDataTransaction(outcome);
-        LoadScene(SCENE_GAME_RESULT);
-    }
-
     public override void GoToHome()
     {
         if (!Leave())
@@ -84,9 +76,7 @@ public sealed partial class LandscapeGameController : GameController
     {
         SceneLoading.Instance.StartLoading();
         yield return Wait.RealSeconds(CoverSeconds);
-        string[] targets = [LevelController.ins.eventId, SCENE_LEVEL_SELECT_LANDSCAPE];
-        string target = targets.FirstOrDefault(Scenes.Exists) ?? SCENE_HOME;
-        AfterAd(() => ChangeScene(target));
+        AfterAd(() => ChangeScene(Menu));
     }
 
     public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)

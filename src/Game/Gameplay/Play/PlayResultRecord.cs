@@ -9,6 +9,9 @@ public class PlayResultRecord
     private readonly List<int> pressedLanes = [];
     private GameMode gameMode;
 
+    /// <summary>What it was started with, boosts and all.</summary>
+    public PlaySetup Setup { get; set; } = new("");
+
     public string SongId { get; set; } = "";
     public int Week { get; set; }
     public string WeekId { get; set; } = "";
@@ -20,6 +23,7 @@ public class PlayResultRecord
     public int PerfectCount { get; set; }
     public int GoodCount { get; set; }
     public int CoolCount { get; set; }
+    public int BadCount { get; set; }
     public int MissCount { get; set; }
     public float Accuracy { get; set; }
 

@@ -15,11 +15,11 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>1 is the best, 99 the last.</summary>
     public int topPercent { get; set; }
 
-    public int perfectCount { get; set; }
-    public int goodCount { get; set; }
-    public int coolCount { get; set; }
-    public int badCount { get; set; }
-    public int missCount { get; set; }
+    public int perfectCount => matchRecorder?.PerfectCount ?? 0;
+    public int goodCount => matchRecorder?.GoodCount ?? 0;
+    public int coolCount => matchRecorder?.CoolCount ?? 0;
+    public int badCount => matchRecorder?.BadCount ?? 0;
+    public int missCount => matchRecorder?.MissCount ?? 0;
     public string ratingFC { get; set; } = "";
     public PlayOutcome gameResult { get; set; } = PlayOutcome.LOSE;
     public PlayResultRecord? matchRecorder { get; set; }
@@ -72,7 +72,6 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public void InitDataForTestCase()
     {
         (gameAccuracy, topPercent, ratingFC) = (100, 1, "FC");
-        (perfectCount, goodCount, coolCount, badCount, missCount) = (100, 212, 123, 121, 121);
         (gameResult, coinBonus, xCoinTimes) = (PlayOutcome.WIN, 100, 1);
         matchRecorder = new()
         {
@@ -80,6 +79,7 @@ public sealed class DataTransaction : Singleton<DataTransaction>
             PerfectCount = 100,
             GoodCount = 212,
             CoolCount = 123,
+            BadCount = 121,
             Score = 123,
             MissCount = 121,
             Difficulty = GameDifficultMode.normal,
