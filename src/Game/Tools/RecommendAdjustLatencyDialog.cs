@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Tools;
@@ -15,6 +16,7 @@ public sealed class RecommendAdjustLatencyDialog : Dialog
 
     public void OnClickYes()
     {
+        SettingController.CurrentAudioOutputDeviceSelected = AudioOutputDevice.Heard;
         panel.SetActive(true);
         buttonYes.SetActive(false);
         buttonNo.SetActive(false);

@@ -4,7 +4,8 @@ using LanternBeat.Core;
 namespace LanternBeat.Tools;
 
 /// <summary>
-/// Sets how late the player hears the notes. A note falls onto a line while a tick is heard; a tap shows how far off it was.
+/// Sets how late the player hears the notes. A note falls onto a line while a tick is heard; a tap shows how far off it was,
+/// and a few of them set the delay.
 /// Opened over a paused play it covers all of it, and runs in real time.
 /// </summary>
 public sealed class SettingAdjustLatencyAudioController : Component
@@ -13,6 +14,8 @@ public sealed class SettingAdjustLatencyAudioController : Component
     private const float UnitsPerMillisecond = UnitsPerSecond / 1000;
     private const float CycleSeconds = 2;
     private const float OutOfSight = 9999;
+    private const int FewestTaps = 3;   // one alone may have slipped
+    private const int MostTaps = 9;
 
     public Sound clip;
     public SceneObject noteTransform;
@@ -29,6 +32,8 @@ public sealed class SettingAdjustLatencyAudioController : Component
     public Text offsetTimeTouchText;
     public SceneObject? startButton;
 
+    /// <summary>The delays of the last taps.</summary>
+    private readonly List<int> taps = [];
     private bool wasMusicPlaying;
     private float cycleTime;
     private Voice? tick;
@@ -55,13 +60,14 @@ public sealed class SettingAdjustLatencyAudioController : Component
         int distance = step * (int)MathF.Round(noteTransform.LocalPosition.Y / UnitsPerMillisecond / step);
         Place(lineTouchTransform, MathF.Round(distance * UnitsPerMillisecond));
         offsetTimeTouchText.Set($"{-distance}ms");
+        Count(-distance);
     }
 
-    public void DecreaseOffsetTime() => SetOffset(Clamped(offsetTime - GameConfig.ADJUST_LATENCY_TIME_STEP));
+    public void DecreaseOffsetTime() => Choose(Clamped(offsetTime - GameConfig.ADJUST_LATENCY_TIME_STEP));
 
-    public void InCreaseOffsetTime() => SetOffset(Clamped(offsetTime + GameConfig.ADJUST_LATENCY_TIME_STEP));
+    public void InCreaseOffsetTime() => Choose(Clamped(offsetTime + GameConfig.ADJUST_LATENCY_TIME_STEP));
 
-    public void OnClickButtonResetOffsetTime() => SetOffset(
+    public void OnClickButtonResetOffsetTime() => Choose(
         SettingController.CurrentAudioOutputDeviceSelected.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
 
     public void OnClickButtonDone()
@@ -111,7 +117,24 @@ public sealed class SettingAdjustLatencyAudioController : Component
     {
         Place(noteTransform, StartHeight);
         Place(lineTouchTransform, OutOfSight);
-        SetOffset(Clamped(SettingController.GetTimeNoteDelay(SettingController.CurrentAudioOutputDeviceSelected)));
+        Choose(Clamped(SettingController.GetTimeNoteDelay(SettingController.CurrentAudioOutputDeviceSelected)));
+    }
+
+    /// <summary>The middle one of the last taps holds: it doesn't mind a slip.</summary>
+    private void Count(int delay)
+    {
+        taps.Add(delay);
+        if (taps.Count > MostTaps)
+            taps.RemoveAt(0);
+        if (taps.Count >= FewestTaps)
+            SetOffset(Clamped(taps.Order().ElementAt(taps.Count / 2)));
+    }
+
+    /// <summary>By hand. Earlier taps count no more.</summary>
+    private void Choose(float milliseconds)
+    {
+        taps.Clear();
+        SetOffset(milliseconds);
     }
 
     private void SetOffset(float milliseconds)

@@ -64,9 +64,9 @@ public sealed partial class SettingController
 
     public void OnDecreaseVolume() => ChangeVolume(-1);
 
-    public void OnSelectInternalDeviceSpeaker() => SelectOutput("");
+    public void OnSelectInternalDeviceSpeaker() => ChooseOutput("");
 
-    public void OnSelectBluetoothDevice() => SelectOutput(Bluetooth);
+    public void OnSelectBluetoothDevice() => ChooseOutput(Bluetooth);
 
     public void OnAddDelayTime() => ChangeDelay(GameConfig.ADJUST_LATENCY_TIME_STEP);
 
@@ -144,7 +144,7 @@ public sealed partial class SettingController
         combineNote.Show(IsCombineNote);
 
         ChangeVolume(0);
-        SelectOutput(GameConfig.ADJUST_LATENCY_ENABLE >= 1 && AudioOutputDevice.HasBluetoothOutput() ? Bluetooth : "");
+        SelectOutput(AudioOutputDevice.Heard);
         ShowServer();
         fpsText.Set($"{FPS}");
         ChangeSensitivity(0);
@@ -158,6 +158,13 @@ public sealed partial class SettingController
     {
         VolumeLevel += by;
         volume.Value = VolumeLevel;
+    }
+
+    /// <summary>Plays go by it too, as long as this device is heard.</summary>
+    private void ChooseOutput(string device)
+    {
+        AudioOutputDevice.Choose(device);
+        SelectOutput(device);
     }
 
     private void SelectOutput(string device)

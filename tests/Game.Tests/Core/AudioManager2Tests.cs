@@ -94,17 +94,19 @@ public sealed class AudioManager2Tests : IDisposable
     }
 
     [Theory]
-    [InlineData("LevelSelect2", true)]
-    [InlineData("Game", false)]
-    public void MenuMusicReturnsOnlyToMenus(string next, bool returns)
+    [InlineData("LevelSelect2", true, true)]
+    [InlineData("LevelSelect2", false, true)]   // that of a result would go on
+    [InlineData("Game", true, false)]
+    public void MenuMusicReturnsOnlyToMenus(string next, bool isSilent, bool returns)
     {
         audio.PlayBGMusic(Menu);
         audio.PlayBGMusicTemp(Stage);
-        audio.StopBGM();
+        if (isSilent)
+            audio.StopBGM();
 
         scene.Enter("LevelSelect2", frame: 0);
         scene.Run(0.5f);
-        Assert.False(audio.IsPlayingBGM());
+        Assert.Equal(isSilent, !audio.IsPlayingBGM());
         if (next != "LevelSelect2")
             scene.Enter(next, frame: 0);
         scene.Run(2);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using LanternBeat.Tools;
 using Xunit;
@@ -61,6 +62,26 @@ public sealed class LatencyPanelTests : IDisposable
         Assert.Equal(0, panel.offsetTime);
     }
 
+    /// <summary>One may have slipped. What is set by hand afterwards holds.</summary>
+    [Theory]
+    [InlineData("-70 -70", 0)]
+    [InlineData("-70 -70 -70 250", 200)]
+    [InlineData("0 0 300 0 350", 0)]
+    public void AFewTapsSetTheDelay(string heights, float expected)
+    {
+        Open();
+        foreach (string height in heights.Split(' '))
+        {
+            panel.noteTransform.LocalPosition.Y = int.Parse(height, CultureInfo.InvariantCulture);
+            panel.OnClickButtonTouchNote();
+        }
+
+        Assert.Equal(expected, panel.offsetTime);
+        panel.InCreaseOffsetTime();
+        panel.OnClickButtonTouchNote();
+        Assert.Equal(expected + 10, panel.offsetTime);
+    }
+
     [Fact]
     public void TheTickIsHeardWhenTheNoteIsOnTheLine()
     {
@@ -105,6 +126,10 @@ public sealed class LatencyPanelTests : IDisposable
         try
         {
             Assert.Equal(isBluetooth, AudioOutputDevice.HasBluetoothOutput());
+            AudioOutputDevice.Choose(isBluetooth ? "" : "bluetooth");   // the player knows better, of this one
+            Assert.Equal(isBluetooth ? "" : "bluetooth", AudioOutputDevice.Heard);
+            Device.Current = new Speaker("AirPods 2");
+            Assert.True(AudioOutputDevice.HasBluetoothOutput());
         }
         finally
         {

@@ -224,9 +224,10 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     private IEnumerator ReturnToMenuMusic(string scene)
     {
+        var before = GetBgmClip();   // such as that of a result; what the menu itself begins may go on
         yield return Wait.Seconds(MenuMusicDelay);
-        if (Scenes.ActiveName == scene && currentMusic is not null && !IsPlayingBGM())
-            PlayBGMusicTemp(currentMusic, fade: false);
+        if (Scenes.ActiveName == scene && currentMusic is not null && (!IsPlayingBGM() || GetBgmClip() == before))
+            PlayBGMusicTemp(currentMusic, fade: IsPlayingBGM());
     }
 
     private void PlayOnce(VoicePool pool, Sound? sound, float volume)

@@ -48,20 +48,18 @@ public partial class GameUI
         textInfo.Set(Words(now, song.songName));
     }
 
-    /// <summary>The same words in all languages as where everything stands in one text; the numbers in it have places of their own.</summary>
+    /// <summary>Score, misses and accuracy have places of their own.</summary>
     private static string Words(in Info info, string song)
     {
         string format = info.Mode switch
         {
             PlayKind.Bot => TextTranslator.Translate("BOT PLAY\n{3} | {4} | Speed:x{5:0.#}"),
             PlayKind.Practice => TextTranslator.Translate("PRACTICE MODE\n{3} | {4} | Speed:x{5:0.#}"),
-            _ => WithoutNumbers(TextTranslator.Translate("{3} | {4} | Speed:x{5:0.#}{6}Score:{0} | Misses:{1} | Accuracy:{2}% | Rating:{7}")),
+            _ => TextTranslator.Translate("{3} | {4} | Speed:x{5:0.#} | Rating:{7}"),
         };
         string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", info.Singer, song, info.Speed, "", info.Rating);
         return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);
     }
-
-    private static string WithoutNumbers(string format) => $"{format.Split("{6}")[0]} |{format.Split('|')[^1]}";
 
     private readonly record struct Info(PlayKind Mode, string Singer, float Speed, string Rating);
 }

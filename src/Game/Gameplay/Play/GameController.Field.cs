@@ -8,8 +8,6 @@ namespace LanternBeat.Gameplay;
 // Where notes are. They never move themselves: their container follows the song, so that each reaches the line in time.
 public partial class GameController
 {
-    private const string Bluetooth = "bluetooth";
-
     /// <summary>Where the player's notes are.</summary>
     public FieldSide side;
 
@@ -87,14 +85,8 @@ public partial class GameController
     /// <summary>How far the player hears the sound behind its time, for the device that is used.</summary>
     public void LoadNoteTimeDelayConfig()
     {
-        string device = "";
-        if (GameConfig.ADJUST_LATENCY_ENABLE >= 1)
-        {
-            bool isBluetooth = AudioOutputDevice.HasBluetoothOutput();
-            DebugLogger.Log($"isConnectedBluetooth : {isBluetooth}");
-            device = isBluetooth ? Bluetooth : "";
-        }
-
+        string device = AudioOutputDevice.Heard;
+        DebugLogger.Log($"isConnectedBluetooth : {device.Length > 0}");
         noteDelayMs = Tools.SettingController.GetTimeNoteDelay(device);
         if (movingTime > 0)
             ResetBoxPositions();

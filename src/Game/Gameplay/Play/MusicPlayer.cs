@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -105,7 +104,7 @@ public class MusicPlayer : Component
     protected override void OnUpdate()
     {
         for (int i = 0; i < factors.Length; i++)
-            track?.SetStemVolume(i, factors[i] * SettingController.CurrentVolume * AudioManager2.SongLevel);
+            track?.SetStemVolume(i, factors[i] * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel);
     }
 
     protected override void OnDestroy() => Dispose();

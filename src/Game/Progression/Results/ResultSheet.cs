@@ -55,10 +55,10 @@ public sealed partial class ResultSheet : SceneController
 
     public void Leave() => LoadScene(SCENE_HOME);
 
-    // Spaces part both in every language.
-    [GeneratedRegex(@" {2,}\{\d\}( ?%)?")]
+    // What stands before a number is its name, whatever blanks a language puts between them.
+    [GeneratedRegex(@"\s*\{\d\}(\s?%)?")]
     private static partial Regex Count();
 
-    [GeneratedRegex(@"[^\n>]+? {2,}(?=\{)")]
+    [GeneratedRegex(@"[^\n>{]+(?=\{)")]
     private static partial Regex Name();
 }
