@@ -20,7 +20,7 @@ public sealed class CanvasHelper : Component
 
     private static Vector2 Pixels => Screen.Window * Screen.Scale;
 
-    public static Vector2 GetCanvasSize() => Screen.Layout;
+    public static Vector2 GetCanvasSize() => Screen.Canvas;
 
     /// <summary>What of it no notch hides.</summary>
     public static Vector2 GetSafeAreaSize() => Instances.Count > 0 ? Instances[0].Object.Size : GetCanvasSize();
