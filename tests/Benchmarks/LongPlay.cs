@@ -16,11 +16,13 @@ internal static class LongPlay
         var play = Scenes.Find<GameController>()!;
         var times = new List<double>(Frames);
         int collections = GC.CollectionCount(0);
+        long garbage = 0;
         while (times.Count < Frames && play.gameState == GameState.PLAYING)
         {
-            long start = Stopwatch.GetTimestamp();
+            long start = Stopwatch.GetTimestamp(), allocated = GC.GetAllocatedBytesForCurrentThread();
             game.Step(1 / 60f);
             game.Draw();
+            garbage += GC.GetAllocatedBytesForCurrentThread() - allocated;
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             surface.Finish();
         }
@@ -30,6 +32,7 @@ internal static class LongPlay
             {times.Count / 60} s of a play, what the program itself takes of a frame
               longest        {times[^1]:0.0} ms (budget 33, twice a frame of 60 Hz)
               median         {times[times.Count / 2]:0.000} ms
+              garbage        {(double)garbage / times.Count:0.0} bytes a frame (budget 0)
               collections    {GC.CollectionCount(0) - collections}
 
             """;

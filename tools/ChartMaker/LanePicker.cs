@@ -11,6 +11,10 @@ internal sealed class LanePicker(Difficulty difficulty)
     private const double PhraseEnds = 0.7;
     private const double LongestBreath = 1.2;   // seconds; easy charts leave out so much that most notes stand alone
     private const int LongestRun = 4;
+    private const int LongestTrill = 12;
+
+    // Thumb by thumb.
+    private static readonly int[] Roll = [0, 2, 1, 3];
 
     /// <summary>The best ways so far to play all notes up to here.</summary>
     private List<Way> ways = [new(null, null, 0, null, null, 0)];
@@ -26,7 +30,19 @@ internal sealed class LanePicker(Difficulty difficulty)
             if (way.Last is { } note)
                 chosen.Add(note);
         chosen.Reverse();
+        SpreadFinale(chosen);
         return chosen;
+    }
+
+    /// <summary>A song that ends with a long trill on two drums ends on all four instead.</summary>
+    private static void SpreadFinale(List<ChartNote> notes)
+    {
+        var used = new HashSet<int>();
+        int first = notes.Count;
+        while (first > 0 && (notes[first - 1].Hold == 0 || first == notes.Count) && (used.Count < 2 || used.Contains(notes[first - 1].Lane)))
+            used.Add(notes[--first].Lane);
+        for (int i = first; i < notes.Count && notes.Count - first > LongestTrill; i++)
+            notes[i] = notes[i] with { Lane = Roll[(i - first) % Lanes] };
     }
 
     private IEnumerable<Way> Continue(Way way, ChartNote note, double place)

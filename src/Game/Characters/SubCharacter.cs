@@ -9,12 +9,16 @@ public sealed class SubCharacter : Character
 {
     private const float FadeSpeed = 4;   // a second
 
+    private readonly QELColor ownColour = new();   // since files are shared
+
     /// <summary>Stands where the other stands, in its colour.</summary>
     public void CopyProperty(Character main)
     {
         (Object.Position, Object.LocalScale) = (main.Object.Position, main.Object.LocalScale);
-        if (color is not null && main.color is { } other)
-            SetColor(new QELColor { r = other.r, g = other.g, b = other.b, a = color.a, time = color.time });   // its own, since files are shared
+        if (color is null || main.color is not { } other)
+            return;
+        (ownColour.r, ownColour.g, ownColour.b, ownColour.a, ownColour.time) = (other.r, other.g, other.b, color.a, color.time);
+        SetColor(ownColour);
     }
 
     /// <summary>The highest renderer gets this order.</summary>

@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Core;
 using LanternBeat.Tools;
 using Xunit;
@@ -95,6 +96,21 @@ public class TimingTests
             play.Tap(TestPlay.Keys[note.note_id], note.start_time + touch.Milliseconds / 1000.0);
 
         Assert.Equal(script.Select(s => s.Grade), got);
+    }
+
+    /// <summary>In a fast run the next note is nearer than the one that was meant, and still isn't hit in its place.</summary>
+    [Theory]
+    [InlineData(0.119, 0, 8)]
+    [InlineData(0.079, 8, 0)]
+    [InlineData(-0.119, 0, 8)]
+    public void EveryPressMeansItsOwnNote(double late, int perfect, int good)
+    {
+        var play = new TestPlay("last-spark", GameDifficultMode.hell, chart: TestPlay.Notes([.. Enumerable.Range(0, 8).Select(static i => (1, 2 + i * 0.16f, 0f)), (3, 9, 0)]));
+
+        for (int i = 0; i < 8; i++)
+            play.Tap(Key.F, 2 + i * 0.16 + late);
+
+        Assert.Equal((perfect, good, 0), (play.Controller.perfectCount, play.Controller.goodCount, play.Controller.missCount));
     }
 
     private static void RunWatched(TestPlay play, float seconds)

@@ -13,6 +13,8 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     private const float ShakeDegrees = 90;   // for a strength of 1
 
     private SceneObject? stage;
+    private Action? goBack;   // made once, as beats may ask for it
+    private float backSeconds;
 
     /// <summary>Units from the middle to the upper edge, as the stage is fitted into the view.</summary>
     public float UsualSize { get; } = ViewSize(camera);
@@ -33,8 +35,10 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     public void Bump(float share, float seconds, float backSeconds)
     {
         float target = Size * (1 - share);
-        if (SettingController.IsCameraEffectEnable && target > 0)
-            camera.ZoomTo(target, seconds, then: () => camera.ZoomTo(Size, backSeconds));
+        if (!SettingController.IsCameraEffectEnable || !(target > 0))
+            return;
+        this.backSeconds = backSeconds;
+        camera.ZoomTo(target, seconds, then: goBack ??= () => camera.ZoomTo(Size, this.backSeconds));
     }
 
     /// <param name="zoom">2 shows everything twice as large.</param>
