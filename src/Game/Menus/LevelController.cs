@@ -66,7 +66,8 @@ public sealed partial class LevelController : Component
         Services.Keep(this);
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
         songDataAds = Resources.Load<SongData>("SongDataAds");
-        songData = SongCatalogue.Downloaded() ?? songData ?? Resources.Load<SongData>("SongData");
+        LoadSongDataFromCache();
+        songData ??= Resources.Load<SongData>("SongData");
         PrepareListSong();
         BuildWeekRelationships();
         ResetDifficultyToDefault();

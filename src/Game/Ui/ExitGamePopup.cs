@@ -2,8 +2,8 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Asks before the back key ends the game. A button of its template answers that key, unless a popup lies over it.</summary>
-public sealed class ExitGamePopup : Component
+/// <summary>Asks before the back key ends the game, unless something else on the screen answers that key.</summary>
+public sealed class ExitGamePopup : Widget
 {
     public Button btnYes;
     public Button btnNo;
@@ -11,9 +11,21 @@ public sealed class ExitGamePopup : Component
     /// <summary>The question.</summary>
     public SceneObject gShow;
 
+    protected override bool TakesFocus => false;
+
+    protected override bool HearsKeys => true;
+
     public void Show() => gShow.SetActive(true);
 
-    public void Hide() => gShow.SetActive(false);
+    public void Hide() => gShow.Need<Animator>().SetTrigger("close");
+
+    protected override bool OnStroke(in Stroke stroke)
+    {
+        if (stroke.Key != Key.Escape || stroke.IsRepeat)
+            return false;
+        Show();
+        return true;
+    }
 
     protected override void OnCreate()
     {

@@ -14,5 +14,5 @@ public sealed class SomethingWentWrong : Component
         SetActive(true);
     }
 
-    public void Hide() => SetActive(false);
+    public void Hide() => Object.Need<Animator>().SetTrigger("close");
 }

@@ -34,6 +34,23 @@ public sealed class WidgetTests : FreshStores
     }
 
     [Fact]
+    public void OnlyTheBackKeyAsksToQuit()
+    {
+        var scene = new TestScene(Assets.Folder);
+        var canvas = scene.Add<Canvas>().Object;
+        var popup = Resources.Load<SceneObject>("Ui/ExitGamePopup")!.Clone(canvas).Find<ExitGamePopup>()!;
+        var seen = new List<bool>();
+        foreach (var key in new[] { Key.Tab, Key.Enter, Key.Escape, Key.Escape, Key.Escape })
+        {
+            scene.Strike(key);
+            scene.Run(0.5f);
+            seen.Add(popup.gShow.IsActive);
+        }
+
+        Assert.Equal([false, false, true, false, true], seen);
+    }
+
+    [Fact]
     public void ABlinkingButtonActsOnceWhenItHasBlinked()
     {
         int clicks = 0;

@@ -11,6 +11,7 @@ public sealed class IntroData : Component
 {
     private const float PreviewSeconds = 0.5f;
     private const int Go = 4;
+    private const float PopSize = 1.3f, PopSeconds = 0.14f;   // as the words at a hit
 
     /// <summary>Without it the first step is only heard.</summary>
     public SceneObject? firstSprite;
@@ -78,6 +79,8 @@ public sealed class IntroData : Component
             return;
         picture.SetActive(true);
         picture.Alpha = 1;
+        picture.LocalScale = new(PopSize, PopSize, 1);
+        picture.ScaleTo(1, PopSeconds, Ease.OutQuad);
         if (!stays)
             picture.FadeTo(0, beat, Ease.InOutCubic);
     }
