@@ -170,7 +170,17 @@ public sealed class ListSongController : Component, IListSource
     /// <summary>As many rows as can be seen at once.</summary>
     public int RowsInView => Math.Max(1, (int)(scroller.Object.Size.Y / GetCellViewSize(scroller, 0)));
 
-    public void Play(SongLine line) => PlayGate.Play(line.Song, SetupOf(line));
+    /// <summary>Plays in such a window have lanes that can lie in several places.</summary>
+    public static bool HasLanes(GameMode mode) => ModeInfo.Of(mode).SceneIn(Screen.IsLandscape) == ModeInfo.Of(GameMode.FreePlayLandscape).Scene;
+
+    /// <summary>Before the first wide play it asks where the lanes shall be.</summary>
+    public void Play(SongLine line)
+    {
+        if (line.Song.songType != SongType.ADS && HasLanes(gameMode) && SelectTapAreaControlMode.IsNew && SelectTapAreaControlMode.ins is { } lanes)
+            lanes.Show(() => PlayGate.Play(line.Song, SetupOf(line)));
+        else
+            PlayGate.Play(line.Song, SetupOf(line));
+    }
 
     /// <summary>What is bought is played at once.</summary>
     public void Buy(SongLine line) => PlayGate.Buy(line.Song, gameMode, () => PlayOpened(line));

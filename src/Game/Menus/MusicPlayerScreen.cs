@@ -13,6 +13,7 @@ public sealed class MusicPlayerScreen : Component
     private const int PLAY_REPEAT_ONE = 1;
     private const int PLAY_REPEAT_ALL = 2;
     private const float SlideSeconds = 0.3f;
+    private const float Margin = 76;
 
     private static readonly Colour Inactive = new(0.5f, 0.5f, 0.5f);
     private static MusicPlayerScreen? current;
@@ -159,7 +160,7 @@ public sealed class MusicPlayerScreen : Component
     {
         IsShown = isShown;
         container.SetActive(true);
-        float from = container.Shift.X, to = isShown ? container.Size.X + Screen.Window.X - Screen.Layout.X : 0;
+        float from = container.Shift.X, to = isShown ? container.Size.X + Margin : 0;
         this.Tween(SlideSeconds, Ease.OutQuad, (_, share) => container.Shift = new(float.Lerp(from, to, share), 0), id: nameof(Slide));
     }
 }

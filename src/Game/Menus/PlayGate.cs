@@ -71,7 +71,7 @@ public static class PlayGate
     }
 
     /// <summary>Nothing is paid for a song that can't be had.</summary>
-    private static void Fetch(Song song, Action then)
+    public static void Fetch(Song song, Action then)
     {
         if (AssetDeliveryDownload.Instance.IsLoaded(song))
             then();

@@ -25,7 +25,7 @@ public sealed class SongOptionPopup : Component
     /// <summary>Free, and for a film as long as changes aren't unlocked.</summary>
     public SceneObject buttonPlay, buttonPlayByAds;
     public SceneObject guideText;
-    public SceneObject downloadButton, storyButton;
+    public SceneObject downloadButton, storyButton, lanesButton;
 
     private SongLine line;
     private ListSongController list;
@@ -47,6 +47,7 @@ public sealed class SongOptionPopup : Component
         title.content = Song.songName;
         downloadButton.SetActive(GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON >= 1 && !AssetDeliveryDownload.Instance.IsDownloaded(Song));
         storyButton.SetActive(!Song.isFreePlayOnly);
+        lanesButton.SetActive(ListSongController.HasLanes(list.gameMode));
         OnResetAll();
         characters.Init(Song, line.IsSwapped);
         container.SetActive(true);
@@ -92,6 +93,8 @@ public sealed class SongOptionPopup : Component
     });
 
     public void DownloadSong() => SongDownload.Offer(() => SongDownload.Start([Song], () => downloadButton.Alive()?.SetActive(false)));
+
+    public void ChooseLanes() => SelectTapAreaControlMode.ins?.Show(static () => { });
 
     /// <summary>Leads to the night of the story that the song belongs to.</summary>
     public void OpenStoryMode()

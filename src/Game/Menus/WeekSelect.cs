@@ -1,14 +1,145 @@
+using System.Globalization;
 using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Progression;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The story screen: one week at a time.</summary>
+/// <summary>The story screen: one week at a time, with its songs, and the way from week to week.</summary>
 public sealed class WeekSelect : Component
 {
+    private const double RestSeconds = 1;
+
     private static WeekSelect? current;
+
+    public Text currentWeek;
+    public Image picture;
+
+    /// <summary>Seen while a week has no picture of its own.</summary>
+    public Picture usual;
+
+    /// <summary>One line for each song.</summary>
+    public List<Text> listTracks = [];
+
+    public HighScore highScore;
+    public SceneObject best;
+    public SceneObject gLockWeek, gStartGame, gUnlock, btnDownloadWeek;
+    public WeekProgressionUI progression;
+    public ModListUI mods;
+
+    private double shownAt = double.PositiveInfinity;
 
     /// <summary>Null while the screen doesn't exist.</summary>
     public static WeekSelect? ins => current.Alive();
 
+    private static LevelController Catalogue => LevelController.ins;
+
+    private static GameMode Mode => Catalogue.gameMode;
+
+    private static List<Song> Songs => Catalogue.GetWeekSong(Catalogue.currentWeek);
+
+    public void NextWeek() => Step(1);
+
+    public void PrevWeek() => Step(-1);
+
+    public void SelectWeek(int week)
+    {
+        if (week == Catalogue.currentWeek)
+            return;
+        Catalogue.currentWeek = week;
+        RefreshWeek();
+    }
+
+    /// <summary>Plays the week from its first song.</summary>
+    public void Play()
+    {
+        if (Songs is [var first, ..] && Catalogue.IsWeekUnlocked(Mode, Catalogue.currentWeek))
+            PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = Catalogue.gameDifficultMode });
+    }
+
+    /// <summary>Opens the week for a film, once its first song is there to be played.</summary>
+    public void Unlock()
+    {
+        int week = Catalogue.currentWeek;
+        var mode = Mode;
+        if (Songs is [var first, ..])
+        {
+            PlayGate.Fetch(first, () => Ads.RewardFilm.Watch(() =>
+            {
+                Catalogue.UnlockWeek(week, mode);
+                RefreshWeek();
+                Play();
+            }));
+        }
+    }
+
+    public void DownloadWeekData()
+    {
+        var songs = Songs;
+        SongDownload.Offer(() => SongDownload.Start(songs, ShowDownload));
+    }
+
     protected override void OnCreate() => current = this;
+
+    protected override void OnEnable()
+    {
+        if (Songs.Count == 0)
+            Catalogue.currentWeek = Catalogue.GetMaxWeekUnlocked(Mode);
+        RefreshWeek();
+    }
+
+    protected override void OnDisable() => SongPreview.Instance?.Stop();
+
+    protected override void OnUpdate()
+    {
+        if (Time.SinceStart - shownAt < RestSeconds)
+            return;
+        shownAt = double.PositiveInfinity;
+        Catalogue.LoadMapData(isPlayMusic: false, null);
+        if (Songs is [{ MusicPreviewAssetUrl.Length: > 0 } first, ..])
+            SongPreview.Instance.Play(first);
+    }
+
+    /// <summary>Goes round, past weeks without songs.</summary>
+    private void Step(int way)
+    {
+        var weeks = Catalogue.weeksInfo.FindAll(w => Catalogue.GetWeekSong(w.week).Count > 0);
+        if (weeks.Count > 0)
+            SelectWeek(weeks[(weeks.FindIndex(w => w.week == Catalogue.currentWeek) + way + weeks.Count) % weeks.Count].week);
+    }
+
+    private void RefreshWeek()
+    {
+        var songs = Songs;
+        if (songs.Count == 0)
+            return;
+        string id = songs[0].weekId;
+        bool isOpen = Catalogue.IsWeekUnlocked(Mode, Catalogue.currentWeek);
+        currentWeek.content = songs[^1].singer.ToUpper(CultureInfo.CurrentCulture);
+        if (Catalogue.weeksInfo.Find(w => w.weekId == id) is { } info)
+            currentWeek.content = info.weekName.ToUpper(CultureInfo.CurrentCulture);
+        picture.picture = Resources.Load<Picture>("Weeks/" + id) ?? usual;
+        picture.tint = isOpen ? Colour.White : new(0.45f, 0.4f, 0.6f);
+        for (int i = 0; i < listTracks.Count; i++)
+        {
+            listTracks[i].Object.Parent!.SetActive(i < songs.Count);
+            if (i < songs.Count)
+                listTracks[i].content = songs[i].songName;
+        }
+
+        highScore.RefreshInfo(Mode, Catalogue.eventId + "week-" + id);
+        best.SetActive(highScore.Object.IsActive);
+        gLockWeek.SetActive(!isOpen);
+        gStartGame.SetActive(isOpen);
+        gUnlock.SetActive(!isOpen);
+        ShowDownload();
+        progression.ScrollToWeek(Catalogue.currentWeek, 0.3f);
+        mods.OnSelectWeekItem(Catalogue.currentWeek);
+        shownAt = Time.SinceStart;
+    }
+
+    private void ShowDownload() =>
+        btnDownloadWeek.SetActive(GameConfig.DOWNLOAD_WEEK_ENABLE >= 1 && Songs is [var first, ..] && !Catalogue.IsWeekDownloaded(first.weekId));
 }

@@ -1,0 +1,126 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>All packs of the story. Each opens into its weeks; a search finds weeks by their songs.</summary>
+public sealed class ModListUI : Component, IListSource, IWeekList
+{
+    private const int RowSize = 100;
+
+    public WeekProgressionItem weekItemPrefab;
+
+    /// <summary>The template of a week inside an open pack.</summary>
+    public WeekProgressionItem weekInPackPrefab;
+
+    public ListView scroller;
+    public InputField searchInputField;
+
+    /// <summary>Seen when nothing fits, and a way to ask for it, if there is one.</summary>
+    public SceneObject nothing, requestSongButton;
+
+    private readonly List<WeekInfo> listEntries = [];
+    private string openPack = "";
+
+    public int selectedWeek { get; private set; } = -1;
+
+    private static LevelController Catalogue => LevelController.ins;
+
+    public int GetNumberOfCells(ListView list) => listEntries.Count;
+
+    public float GetCellViewSize(ListView list, int index) => RowSize;
+
+    public ListCell GetCellView(ListView list, int index)
+    {
+        var week = listEntries[index];
+        var cell = list.Take(week.isMainWeek ? weekItemPrefab : weekInPackPrefab);
+        var mode = Catalogue.gameMode;
+        cell.SetInfo(week, Catalogue.IsWeekUnlocked(mode, week.week), PlayerProgressStore.IsWeekComplete(mode, week.weekId), this);
+        cell.SetWeekSelected(week.week == selectedWeek && (!week.canExpand || !week.isExpand));
+        cell.more?.SetActive(week.canExpand);
+        if (cell.more is { } arrow)
+            arrow.LocalRotation = new(0, 0, week.isExpand ? -90 : 0);
+        return cell;
+    }
+
+    /// <summary>A pack opens and closes, a week is shown on the story screen.</summary>
+    public void OnClickWeekItem(WeekInfo week)
+    {
+        if (week.canExpand)
+        {
+            openPack = openPack == week.modId ? "" : week.modId;
+            ReloadData();
+            return;
+        }
+
+        SetActive(false);
+        WeekSelect.ins?.SelectWeek(week.week);
+    }
+
+    /// <summary>The story screen shows another week.</summary>
+    public void OnSelectWeekItem(int week)
+    {
+        selectedWeek = week;
+        openPack = Catalogue.weeksInfo.Find(w => w.week == week)?.modId ?? "";
+        if (Object.ActiveInScene)
+            ReloadData();
+    }
+
+    public void OnSearchValueChanged() => ReloadData(0);
+
+    public void OnClickRequestSongButton()
+    {
+        var popup = CommonPopup.ins;
+        popup.Show(
+            "", TextTranslator.Translate("Please rate 5 star and add your mod name in review. We will try to add as soon as possible!"),
+            TextTranslator.Translate("Yes"), () =>
+            {
+                Application.OpenLink(GameConfig.GAME_URL);
+                popup.Hide();
+            },
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
+    }
+
+    protected override void OnEnable()
+    {
+        scroller.Source ??= this;
+        ReloadData();
+    }
+
+    protected override void OnDisable() => searchInputField.Content = "";
+
+    private void ReloadData(int? first = null)
+    {
+        listEntries.Clear();
+        string key = SongLine.Fold(searchInputField.Content.Trim());
+        listEntries.AddRange(key.Length > 0 ? Find(key) : Packs());
+        nothing.SetActive(listEntries.Count == 0);
+        requestSongButton.SetActive(GameConfig.GAME_URL.Length > 0);
+        scroller.Reload(first);
+    }
+
+    private IEnumerable<WeekInfo> Packs()
+    {
+        foreach (var pack in Catalogue.weeksInfo.Where(static w => Catalogue.GetWeekSong(w.week).Count > 0).GroupBy(static w => w.modId))
+        {
+            var first = pack.First();
+            yield return Row(first, first.modName, isPack: true);
+            if (openPack != first.modId)
+                continue;
+            foreach (var week in pack)
+                yield return Row(week, week.weekName, isPack: false);
+        }
+    }
+
+    private IEnumerable<WeekInfo> Find(string key) =>
+        Catalogue.listSong.Where(s => ((string[])[s.songName, s.singer, s.id, s.modName, s.modId]).Any(text => SongLine.Fold(text).Contains(key, StringComparison.Ordinal)))
+            .DistinctBy(static s => s.weekId).OrderBy(static s => s.week)
+            .Select(static s => Catalogue.weeksInfo.Find(w => w.weekId == s.weekId)).OfType<WeekInfo>().Select(w => Row(w, w.weekName, isPack: false));
+
+    private WeekInfo Row(WeekInfo week, string name, bool isPack) => new()
+    {
+        week = week.week, weekId = week.weekId, weekName = name, modId = week.modId, modName = week.modName, iconOP = week.iconOP,
+        canExpand = isPack, isExpand = isPack && openPack == week.modId, isMainWeek = isPack,
+    };
+}

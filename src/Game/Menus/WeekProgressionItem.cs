@@ -1,0 +1,47 @@
+using Engine;
+
+namespace LanternBeat.Menus;
+
+/// <summary>A week on its way through the story, or in the list of packs.</summary>
+public sealed class WeekProgressionItem : ListCell
+{
+    private const float Chosen = 1.1f;
+
+    /// <summary>Grows when it is chosen.</summary>
+    public SceneObject container;
+
+    public Image weekIcon;
+    public Text weekName;
+    public SceneObject lockIcon, clearIcon, border;
+
+    /// <summary>Shows that more belongs to it.</summary>
+    public SceneObject? more;
+
+    private IWeekList weeks;
+
+    public WeekInfo weekInfo { get; private set; }
+
+    public void SetInfo(WeekInfo week, bool isUnlocked, bool isCleared, IWeekList weeks)
+    {
+        (weekInfo, this.weeks) = (week, weeks);
+        weekIcon.picture = Resources.Load<Picture>($"Weeks/{week.weekId}-badge") ?? week.iconOP;
+        weekIcon.tint = isUnlocked ? Colour.White : new(0.45f, 0.4f, 0.6f);
+        weekName.content = week.weekName;
+        lockIcon.SetActive(!isUnlocked);
+        clearIcon.SetActive(isCleared);
+    }
+
+    public void SetWeekSelected(bool isSelected)
+    {
+        border.SetActive(isSelected);
+        container.LocalScale = isSelected ? new(Chosen, Chosen, 1) : System.Numerics.Vector3.One;
+    }
+
+    public void OnClickWeekItem() => weeks.OnClickWeekItem(weekInfo);
+}
+
+/// <summary>Where weeks are chosen.</summary>
+public interface IWeekList
+{
+    void OnClickWeekItem(WeekInfo week);
+}

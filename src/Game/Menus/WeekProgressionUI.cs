@@ -1,0 +1,132 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Progression;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The weeks of a pack side by side, with the ways from one to the next.</summary>
+public sealed class WeekProgressionUI : Component, IWeekList
+{
+    // Ways past a week lead over it.
+    private const float Detour = 62;
+
+    private static readonly Colour Open = new(0, 200 / 255f, 1), Closed = new(0.5f, 0.5f, 0.5f);
+
+    private static WeekProgressionUI? current;
+
+    public WeekProgressionItem weekItemPrefab;
+    public LinePathUI linePrefab;
+
+    /// <summary>Holds the weeks, and below them the ways.</summary>
+    public SceneObject weekContainer, lineContainer;
+    public ScrollView scrollRect;
+
+    private readonly List<WeekProgressionItem> weekItems = [];
+    private readonly List<(LinePathUI Path, WeekProgressionItem From, WeekProgressionItem To)> ways = [];
+    private string modId = "";
+    private List<WeekInfo>? weeks;
+    private float drawnFor;
+
+    /// <summary>Null while there is none.</summary>
+    public static WeekProgressionUI? ins => current.Alive();
+
+    private static LevelController Catalogue => LevelController.ins;
+
+    /// <summary>Shows the pack of a week, and the week itself.</summary>
+    public void ScrollToWeek(int week, float seconds)
+    {
+        if (Catalogue.weeksInfo.Find(w => w.week == week) is not { } info)
+            return;
+        if (info.modId != modId || weeks != Catalogue.weeksInfo)
+            LoadWeekProgression(info.modId);
+        for (int i = 0; i < weekItems.Count; i++)
+        {
+            var item = weekItems[i];
+            ShowState(item);
+            item.SetWeekSelected(item.weekInfo.week == week);
+            if (item.weekInfo.week == week)
+                scrollRect.ScrollTo(weekItems.Count < 2 ? 0 : i / (weekItems.Count - 1f), seconds);
+        }
+    }
+
+    public void OnClickWeekItem(WeekInfo week) => WeekSelect.ins?.SelectWeek(week.week);
+
+    /// <summary>A cleared week throbs once.</summary>
+    public void PlayAnimClearWeek(int week)
+    {
+        var icon = ItemOf(week)?.weekIcon.Object;
+        icon?.Sequence(s => s.Append(icon.ScaleTo(1.5f, 0.2f)).Append(icon.ScaleTo(1, 0.2f)));
+    }
+
+    /// <summary>The weeks that follow the current one open, one after the other.</summary>
+    public void PlayAnimUnlockNextWeek()
+    {
+        if (ItemOf(Catalogue.currentWeek) is not { } cleared)
+            return;
+        cleared.clearIcon.SetActive(true);
+        var next = LevelController.GetNextWeeksCanUnlock(Catalogue.currentWeek).Select(ItemOf).OfType<WeekProgressionItem>().ToList();
+        Object.Sequence(s =>
+        {
+            foreach (var item in next)
+                s.Append(item.lockIcon.FadeTo(0, 0.2f)).Call(() => ShowState(item));
+        });
+        foreach (var way in ways.Where(w => w.From == cleared && next.Contains(w.To)))
+            way.Path.SetColor(Open);
+    }
+
+    protected override void OnCreate() => current = this;
+
+    /// <summary>Places are known once the items have been laid out.</summary>
+    protected override void OnAfterUpdate()
+    {
+        float place = weekItems.Count == 0 ? 0 : weekItems[^1].Object.LocalPosition.X - weekItems[0].Object.LocalPosition.X;
+        if (place == drawnFor)
+            return;
+        drawnFor = place;
+        foreach (var (path, from, to) in ways)
+            Draw(path, PlaceOf(from), PlaceOf(to), weekItems.IndexOf(to) - weekItems.IndexOf(from), Catalogue.IsWeekUnlocked(Catalogue.gameMode, to.weekInfo.week));
+    }
+
+    private static Vector2 PlaceOf(WeekProgressionItem item) => new(item.Object.LocalPosition.X, item.container.LocalPosition.Y);
+
+    private static void Draw(LinePathUI path, Vector2 from, Vector2 to, int apart, bool isOpen)
+    {
+        path.DeleteAllLines();
+        path.AddPoint(from);
+        if (apart > 1)
+        {
+            path.AddPoint(from + new Vector2(0, Detour));
+            path.AddPoint(to + new Vector2(0, Detour));
+        }
+
+        path.AddPoint(to);
+        path.DrawLines();
+        path.SetColor(isOpen ? Open : Closed);
+    }
+
+    private void LoadWeekProgression(string mod)
+    {
+        (modId, weeks, drawnFor) = (mod, Catalogue.weeksInfo, -1);
+        weekContainer.DestroyChildren();
+        lineContainer.DestroyChildren();
+        weekItems.Clear();
+        ways.Clear();
+        foreach (var week in weeks.Where(w => w.modId == mod && Catalogue.GetWeekSong(w.week).Count > 0))
+        {
+            var item = weekItemPrefab.Clone(weekContainer);
+            item.SetInfo(week, false, false, this);
+            weekItems.Add(item);
+        }
+
+        foreach (var from in weekItems)
+            foreach (int next in LevelController.GetNextWeeks(from.weekInfo.week))
+                if (ItemOf(next) is { } to)
+                    ways.Add((linePrefab.Clone(lineContainer), from, to));
+    }
+
+    private void ShowState(WeekProgressionItem item) => item.SetInfo(
+        item.weekInfo, Catalogue.IsWeekUnlocked(Catalogue.gameMode, item.weekInfo.week), PlayerProgressStore.IsWeekComplete(Catalogue.gameMode, item.weekInfo.weekId), this);
+
+    private WeekProgressionItem? ItemOf(int week) => weekItems.Find(i => i.weekInfo.week == week);
+}
