@@ -14,6 +14,21 @@ public class InputScriptTests
         Assert.Equal(["0.1 Began 0 0", "0.2 D down", "0.2 Moved 100 0", "0.25 D up", "0.3 Ended 100 0"], seen);
     }
 
+    [Fact]
+    public void TheMousePointsWithoutTouching()
+    {
+        Assert.Null(Input.Pointer);
+        scene.Move(TouchPhase.Moved, new(30, 40), Input.Mouse);
+        Assert.Equal((new(30, 40), true, 0), (Input.Pointer!.Value, Input.PointerMoved, Input.Touches.Count));
+        scene.Move(TouchPhase.Began, new(30, 40), Input.Mouse);
+        Assert.Equal((false, 1), (Input.PointerMoved, Input.Touches.Count));
+        scene.Move(TouchPhase.Moved, new(50, 40), finger: 1);
+        Assert.Equal(new(30, 40), Input.Pointer);
+        Input.LosePointer();
+        scene.Step();
+        Assert.Null(Input.Pointer);
+    }
+
     /// <summary>A frame comes late; what counts is when the key went down in the song.</summary>
     [Fact]
     public void OnASongEachHasItsExactMoment()

@@ -56,6 +56,54 @@ public class KeyboardTests
         Assert.Equal(expected, clicks);
     }
 
+    /// <summary>Of the buttons, each with its number, Enter presses the one that a player would expect.</summary>
+    [Theory]
+    [InlineData("1", "", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
+    [InlineData("", "", """<template file="Ui/Button" text="0"/><template file="Ui/Button" text="1"/>""")]
+    [InlineData("1", "", """<template file="Ui/Button" text="0"/><template file="Ui/Button" text="1" kind="-large"/>""")]
+    [InlineData("0", "Tab", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
+    [InlineData("1", "Tab", """<object size="100"><Button/></object><template file="Ui/Button" look="violet" text="1"/>""")]
+    public void EnterPressesTheMainButtonOrTheOneThatHasTheRing(string expected, string before, string buttons)
+    {
+        var all = new List<Button>();
+        Show($"""<object stack="vertical 20" size="800 900">{buttons}</object>""").GetAllBelow(all);
+        string pressed = "";
+        for (int i = 0; i < all.Count; i++)
+        {
+            string number = $"{i}";
+            all[i].onClick.Add(() => pressed += number);
+        }
+
+        if (before.Length > 0)
+            Strike(Enum.Parse<Key>(before));
+        Strike(Key.Enter);
+
+        Assert.Equal(expected, pressed);
+    }
+
+    [Fact]
+    public void APopupTakesTheKeysAndGivesThemBack()
+    {
+        var top = Show("""
+            <template file="Ui/Button" at="0 300" look="violet" text="Open" click="#Popup.SetActive(true)"/>
+            <object name="Popup" fill="window" active="false">
+              <Image picture="Ui/white" block="true"/>
+              <template file="Ui/Button" text="Close" click="#Popup.SetActive(false)"/>
+            </object>
+            """);
+        var popup = top.Child("Popup")!;
+        Strike(Key.Tab, Key.Enter);
+        scene.Step();
+        Assert.True(popup.IsActive);
+
+        Strike(Key.Enter);
+        scene.Step();
+        Assert.False(popup.IsActive);
+
+        Strike(Key.Enter);
+        Assert.True(popup.IsActive);
+    }
+
     private SceneObject Show(string inside)
     {
         Resources.Library = new(new MemoryFiles([("Test.xml", $"<object><Canvas/>{inside}</object>")]), Resources.Library);

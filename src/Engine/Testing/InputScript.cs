@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>
 /// Keys and fingers that move by themselves, so that a game can be tried without a player. Each line has seconds, a key
 /// or a place, and what it does: <c>12.25 D down</c>, <c>3 540,960 tap</c>, <c>3.2 540,700 move</c>, <c>3.3 540,700 up 2</c>.
-/// Places are pixels of the layout from its upper left; a number at the end tells several fingers apart.
+/// Places are pixels of the layout from its upper left; a number at the end tells several fingers apart, 0 is the mouse.
 /// </summary>
 public sealed class InputScript
 {

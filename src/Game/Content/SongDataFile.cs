@@ -13,10 +13,6 @@ internal static class SongDataFile
     /// <summary>The same for songs that are only advertised.</summary>
     public static SongData? ReadAds(string path) => Read(path, isPlayed: false);
 
-    public static bool IsReadable(string path) => Read(path) is not null;
-
-    public static bool IsReadableAds(string path) => ReadAds(path) is not null;
-
     private static SongData? Read(string path, bool isPlayed)
     {
         using var bundle = BundleFile.Open(path);

@@ -75,19 +75,14 @@ public sealed class SongDataLoaderController : Component
         string url = Url;
         bool isNewUrl = PlayerProgressStore.GetSongDataUrlDownloaded() != url;
         Log.Info($"SongData Expired: {SongData.IsExpired} - has new song data url ::  {isNewUrl}");
+        SongData? found = null;   // read by a worker, who looks whether it can be used
         ApplicationClient.Instance.AssetClient.Download(
-            url, SongData.AbsoluteCachedSongDataAssetPath, isCached => OnSongDataDownloaded(url, isCached), OnSongDataFailed, ShowProgress,
-            allowToCache: !SongData.IsExpired && !isNewUrl, defaultSongData?.CloudSongDataBackupUrl, SongDataFile.IsReadable);
+            url, SongData.AbsoluteCachedSongDataAssetPath, isCached => OnSongDataDownloaded(found!, url, isCached), OnSongDataFailed, ShowProgress,
+            allowToCache: !SongData.IsExpired && !isNewUrl, defaultSongData?.CloudSongDataBackupUrl, path => (found = SongDataFile.Read(path)) is not null);
     }
 
-    private void OnSongDataDownloaded(string url, bool isCached)
+    private void OnSongDataDownloaded(SongData data, string url, bool isCached)
     {
-        if (SongDataFile.Read(SongData.AbsoluteCachedSongDataAssetPath) is not { } data)
-        {
-            OnSongDataFailed();
-            return;
-        }
-
         if (!isCached)
         {
             DataStores.Instance.ProfileStore.SetCachedSongDataTime(DateTime.UtcNow);
@@ -112,19 +107,14 @@ public sealed class SongDataLoaderController : Component
         string url = AdsUrl;
         bool isNewUrl = PlayerProgressStore.GetSongDataAdsUrlDownloaded() != url;
         Log.Info($"SongDataAds Expired: {SongData.IsSongDataAdsExpired} - has new song data ads url :: {isNewUrl}");
+        SongData? found = null;
         ApplicationClient.Instance.AssetClient.Download(
-            url, SongData.AbsoluteCachedSongDataAdsAssetPath, isCached => OnSongDataAdsDownloaded(url, isCached), OnSongDataAdsFailed, onProgress: null,
-            allowToCache: !SongData.IsSongDataAdsExpired && !isNewUrl, defaultSongDataAds?.CloudSongDataBackupUrl, SongDataFile.IsReadableAds);
+            url, SongData.AbsoluteCachedSongDataAdsAssetPath, isCached => OnSongDataAdsDownloaded(found!, url, isCached), OnSongDataAdsFailed, onProgress: null,
+            allowToCache: !SongData.IsSongDataAdsExpired && !isNewUrl, defaultSongDataAds?.CloudSongDataBackupUrl, path => (found = SongDataFile.ReadAds(path)) is not null);
     }
 
-    private void OnSongDataAdsDownloaded(string url, bool isCached)
+    private void OnSongDataAdsDownloaded(SongData data, string url, bool isCached)
     {
-        if (SongDataFile.ReadAds(SongData.AbsoluteCachedSongDataAdsAssetPath) is not { } data)
-        {
-            OnSongDataAdsFailed();
-            return;
-        }
-
         if (!isCached)
         {
             DataStores.Instance.ProfileStore.SetCachedSongDataAdsTime(DateTime.UtcNow);

@@ -5,15 +5,16 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-// The lists of songs: the whole catalogue, and what the current mode shows of it.
+// What the current mode shows of the catalogue.
 public sealed partial class LevelController
 {
+    private SongCatalogue catalogue = new(new());
     private SongIndex index = new([]);
     private bool mustPrepare;
     private SongData? arrived;
 
-    /// <summary>The catalogue by mods. May be the list of <see cref="songData"/> itself: never change it.</summary>
-    public List<Song> allSongs { get; private set; } = [];
+    /// <summary>The catalogue by mods.</summary>
+    public List<Song> allSongs => catalogue.Songs;
 
     /// <summary>The songs of the current mode.</summary>
     public List<Song> listSong { get; private set; } = [];
@@ -49,12 +50,7 @@ public sealed partial class LevelController
     {
         mustPrepare = false;
         if (songData is not null)
-        {
-            allSongs = SortByMods(songData.listSong);
-            CoinPrices.Set(allSongs);
-            NumberWeeks(allSongs);
-        }
-
+            catalogue = new(songData);
         UpdateListSong();
         if (songData is not null)
             FindNewSongs();
@@ -86,16 +82,11 @@ public sealed partial class LevelController
             return;
         }
 
-        var hidden = eventService.GetEventWeekIds().ToHashSet();
-        bool IsStory(Song s) => !s.isFreePlayOnly && !hidden.Contains(s.weekId);
         Show(mode.Songs switch
         {
-            SongSet.Story => allSongs.FindAll(IsStory),
-            SongSet.Event => eventService.SelectedEvent is { } chosen ? SongsOf(chosen) : listSong,
+            SongSet.Event => eventService.SelectedEvent is { } chosen ? catalogue.SongsOf(chosen) : listSong,
             SongSet.CharacterTest => [.. songDataCharacterTest?.listSong ?? []],
-            SongSet.Rising => allSongs.FindAll(s => s.hasNoteUpMode && !s.isFreePlayOnly),
-            SongSet.RisingStory => allSongs.FindAll(s => s.hasNoteUpMode && IsStory(s)),
-            _ => allSongs.FindAll(s => !hidden.Contains(s.weekId)),
+            var songs => catalogue.Show(songs, eventService),
         });
     }
 
@@ -187,49 +178,6 @@ public sealed partial class LevelController
         if (!needUpdateListSong)
             UpdateListSong();
     }
-
-    /// <summary>The catalogue that was downloaded last, if it still is one.</summary>
-    private void LoadSongDataFromCache()
-    {
-        string path = SongData.AbsoluteCachedSongDataAssetPath;
-        if (!DataStores.Instance.FileStore.FileExists(path))
-            return;
-        if (SongDataFile.Read(path) is { } cached)
-        {
-            songData = cached;
-            cached.ClearExpiredSongAssets();
-            DebugLogger.Log("Load list song from cache");
-        }
-        else
-        {
-            Log.Error("The downloaded catalogue can't be used; the packed one takes its place.");
-            DataStores.Instance.FileStore.DeleteFile(path);
-        }
-    }
-
-    private static List<Song> SortByMods(List<Song> songs)
-    {
-        if (GameConfig.LIST_MOD_ID_SORTED.Length == 0)
-            return songs;
-        string[] order = GameConfig.LIST_MOD_ID_SORTED.Split(',');
-        var mods = songs.ToLookup(s => s.ModOrWeekId);
-        return [.. order.Distinct().SelectMany(mod => mods[mod]), .. songs.Where(s => !order.Contains(s.ModOrWeekId))];
-    }
-
-    private static void NumberWeeks(List<Song> songs)
-    {
-        int week = -1;
-        string weekId = "";
-        foreach (var song in songs)
-        {
-            if (song.weekId != weekId)
-                week++;
-            (weekId, song.week) = (song.weekId, week);
-        }
-    }
-
-    private List<Song> SongsOf(EventDataMaster chosen) =>
-        [.. chosen.eventWeeksData.SelectMany((week, i) => allSongs.Where(s => s.weekId == week.weekId).Select(s => new Song(s) { week = i }))];
 
     private List<Song> NewestFirst() => [.. listSong.OrderByDescending(s => s.CreatedDate).Take(GameConfig.NUM_SONGS_NEW_IN_LIST)];
 

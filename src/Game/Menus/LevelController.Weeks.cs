@@ -6,31 +6,29 @@ namespace LanternBeat.Menus;
 // Story weeks: which there are, which follow which, which are open.
 public sealed partial class LevelController
 {
-    private readonly Dictionary<int, WeekInfo> weeksByNumber = [];
-    private readonly Dictionary<string, WeekInfo> weeksById = [];
-    private readonly Dictionary<string, WeekRelationship> relationships = [];
+    private WeekMap weeks = new([], []);
 
     /// <summary>By number.</summary>
-    public List<WeekInfo> weeksInfo { get; private set; } = [];
+    public List<WeekInfo> weeksInfo => weeks.Weeks;
 
     /// <summary>One for each of <see cref="weeksInfo"/>, in the same order.</summary>
-    public List<WeekRelationship> listWeekRelationships { get; } = [];
+    public List<WeekRelationship> listWeekRelationships => weeks.Relationships;
 
     /// <summary>The weeks that follow, as the map shows them.</summary>
-    public static List<int> GetNextWeeks(int week) => ins.Follow(week, r => r.nextWeeksId);
+    public static List<int> GetNextWeeks(int week) => ins.weeks.Follow(week, r => r.nextWeeksId);
 
     public static int GetNextWeek(int week) => GetNextWeeks(week).FirstOrDefault();
 
     /// <summary>The weeks that clearing this one unlocks.</summary>
-    public static List<int> GetNextWeeksCanUnlock(int week) => ins.Follow(week, r => r.nextWeeksIdCanUnlock);
+    public static List<int> GetNextWeeksCanUnlock(int week) => ins.weeks.Follow(week, r => r.nextWeeksIdCanUnlock);
 
     public static int GetNextWeekCanUnlock(int week) => GetNextWeeksCanUnlock(week).FirstOrDefault();
 
-    public static List<string> GetNextWeeksId(int week) => ins.FollowIds(week, r => r.nextWeeksId);
+    public static List<string> GetNextWeeksId(int week) => ins.weeks.FollowIds(week, r => r.nextWeeksId);
 
     public static string GetNextWeekId(int week) => GetNextWeeksId(week).FirstOrDefault("");
 
-    public static List<string> GetNextWeeksIdCanUnlock(int week) => ins.FollowIds(week, r => r.nextWeeksIdCanUnlock);
+    public static List<string> GetNextWeeksIdCanUnlock(int week) => ins.weeks.FollowIds(week, r => r.nextWeeksIdCanUnlock);
 
     public static string GetNextWeekIdCanUnlock(int week) => GetNextWeeksIdCanUnlock(week).FirstOrDefault("");
 
@@ -61,7 +59,7 @@ public sealed partial class LevelController
     /// <summary>Opens what clearing a week unlocks, and makes the first song of it current.</summary>
     public static void CheckAndUnlockNextWeek(int week)
     {
-        if (ins.RelationshipOf(week) is { } relationship)
+        if (ins.weeks.RelationshipOf(week) is { } relationship)
         {
             foreach (string next in relationship.nextWeeksIdCanUnlock)
                 PlayerProgressStore.SetWeekUnlock(ins.gameMode, next, 1);
@@ -71,7 +69,7 @@ public sealed partial class LevelController
         }
 
         SetCurrentWeekUnlock(week + 1);
-        if (!ins.weeksByNumber.ContainsKey(week + 1))
+        if (ins.weeks.Find(week + 1) is null)
             return;
         ins.UnlockWeek(week + 1, ins.gameMode);
         ins.GoToFirstSong(ins.index.OfWeek(week + 1));
@@ -89,46 +87,13 @@ public sealed partial class LevelController
         ];
     }
 
-    public void BuildWeekRelationships()
-    {
-        weeksInfo = GetWeekInfos();
-        weeksByNumber.Clear();
-        weeksById.Clear();
-        foreach (var week in weeksInfo)
-        {
-            weeksByNumber.TryAdd(week.week, week);
-            weeksById.TryAdd(week.weekId, week);
-        }
-
-        listWeekRelationships.Clear();
-        relationships.Clear();
-        for (int i = 0; i < weeksInfo.Count; i++)
-        {
-            string id = weeksInfo[i].weekId;
-            var relationship = songData?.weeksRelationships.Find(r => r.weekId == id) ?? Neighbours(i);
-            Array.Sort(relationship.nextWeeksId, CompareWeekIds);
-            listWeekRelationships.Add(relationship);
-            relationships.TryAdd(id, relationship);
-        }
-    }
+    public void BuildWeekRelationships() => weeks = new(GetWeekInfos(), songData?.weeksRelationships ?? []);
 
     public int CompareWeekIds(string first, string second) => GetWeekByWeekId(first) - GetWeekByWeekId(second);
 
-    public string GetWeekIdByWeek(int week)
-    {
-        if (weeksByNumber.TryGetValue(week, out var info))
-            return info.weekId;
-        DebugLogger.LogError("Not found week: " + week);
-        return "";
-    }
+    public string GetWeekIdByWeek(int week) => weeks.IdOf(week);
 
-    public int GetWeekByWeekId(string weekId)
-    {
-        if (weeksById.TryGetValue(weekId, out var info))
-            return info.week;
-        DebugLogger.LogError("Not found week id: " + weekId);
-        return 0;
-    }
+    public int GetWeekByWeekId(string weekId) => weeks.NumberOf(weekId);
 
     /// <summary>Nothing of the week is left to download.</summary>
     public bool IsWeekDownloaded(string weekId) => index.OfWeek(weekId).All(AssetDeliveryDownload.Instance.IsDownloaded);
@@ -136,7 +101,7 @@ public sealed partial class LevelController
     /// <summary>The first week of a mod with enough weeks is always open.</summary>
     public bool IsWeekUnlocked(GameMode mode, int week)
     {
-        if (!weeksByNumber.TryGetValue(week, out var info))
+        if (weeks.Find(week) is not { } info)
             return false;
         if (GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK > 0)
         {
@@ -151,17 +116,17 @@ public sealed partial class LevelController
     public int GetMaxWeekUnlocked(GameMode mode) => weeksInfo.FindLast(w => IsWeekUnlocked(mode, w.week))?.week ?? 0;
 
     public bool IsWeekCompleted(GameMode mode, int week) =>
-        weeksByNumber.TryGetValue(week, out var info) && PlayerProgressStore.IsWeekComplete(mode, info.weekId);
+        weeks.Find(week) is { } info && PlayerProgressStore.IsWeekComplete(mode, info.weekId);
 
     public void SetWeekUnlockStatus(GameMode mode, int week, int value)
     {
-        if (weeksByNumber.TryGetValue(week, out var info))
+        if (weeks.Find(week) is { } info)
             PlayerProgressStore.SetWeekUnlock(mode, info.weekId, value);
     }
 
     public void SetWeekCompleteStatus(GameMode mode, int week, int value)
     {
-        if (weeksByNumber.TryGetValue(week, out var info))
+        if (weeks.Find(week) is { } info)
             PlayerProgressStore.SetWeekComplete(mode, info.weekId, value);
     }
 
@@ -189,23 +154,6 @@ public sealed partial class LevelController
             iconOP = song.opCharacterIcon,
         };
     }
-
-    private WeekRelationship Neighbours(int place) => new()
-    {
-        weekId = weeksInfo[place].weekId,
-        previousWeeksId = place > 0 ? [weeksInfo[place - 1].weekId] : [],
-        nextWeeksId = place + 1 < weeksInfo.Count ? [weeksInfo[place + 1].weekId] : [],
-        nextWeeksIdCanUnlock = place + 1 < weeksInfo.Count ? [weeksInfo[place + 1].weekId] : [],
-    };
-
-    private WeekRelationship? RelationshipOf(int week) =>
-        weeksByNumber.TryGetValue(week, out var info) ? relationships.GetValueOrDefault(info.weekId) : null;
-
-    private List<int> Follow(int week, Func<WeekRelationship, string[]> way) =>
-        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(weeksById.ContainsKey).Select(id => weeksById[id].week)] : [week + 1];
-
-    private List<string> FollowIds(int week, Func<WeekRelationship, string[]> way) =>
-        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(weeksById.ContainsKey)] : [GetWeekIdByWeek(week + 1)];
 
     private void GoToFirstSong(IEnumerable<Song> week)
     {

@@ -66,8 +66,7 @@ public sealed partial class LevelController : Component
         Services.Keep(this);
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
         songDataAds = Resources.Load<SongData>("SongDataAds");
-        LoadSongDataFromCache();
-        songData ??= Resources.Load<SongData>("SongData");
+        songData = SongCatalogue.Downloaded() ?? songData ?? Resources.Load<SongData>("SongData");
         PrepareListSong();
         BuildWeekRelationships();
         ResetDifficultyToDefault();

@@ -35,11 +35,11 @@ public static partial class PlayerProgressStore
     public static bool IsCharacterTestSongUnlocked(string songId, string characterId) =>
         GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0
         || IsOn($"unlock_song_CharacterTest_{characterId}_{songId}")
-        || IsOn($"unlock_song_{SongKeys.MakeKeyForCharacterTestMode(songId, characterId)}");
+        || IsOn($"unlock_song_{OldSongKeys.MakeKeyForCharacterTestMode(songId, characterId)}");
 
     public static int GetCharacterTestAdsSongCount(string songId, string characterId) => Math.Max(
         Preferences.GetInt($"ads_song_CharacterTest_{characterId}_{songId}"),
-        Preferences.GetInt($"ads_song_{SongKeys.MakeKeyForCharacterTestMode(songId, characterId)}"));
+        Preferences.GetInt($"ads_song_{OldSongKeys.MakeKeyForCharacterTestMode(songId, characterId)}"));
 
     public static void SetCharacterTestAdsSongCount(string songId, string characterId, int count) =>
         Preferences.SetInt($"ads_song_CharacterTest_{characterId}_{songId}", count);
@@ -74,19 +74,19 @@ public static partial class PlayerProgressStore
 
     public static string MakeLegacyUnlockKey(GameMode mode, string id) => mode switch
     {
-        GameMode.PlinkrowFreePlay => SongKeys.MakeKeyForPlinkrowMode(id),
-        GameMode.FreePlayShottingGame => SongKeys.MakeKeyForShottingGameMode(id),
-        GameMode.CharacterTest => SongKeys.MakeKeyForCharacterTestMode(id, ""),
-        GameMode.TwoDornel => SongKeys.MakeKeyForTwoDornelMode(id),
+        GameMode.PlinkrowFreePlay => OldSongKeys.MakeKeyForPlinkrowMode(id),
+        GameMode.FreePlayShottingGame => OldSongKeys.MakeKeyForShottingGameMode(id),
+        GameMode.CharacterTest => OldSongKeys.MakeKeyForCharacterTestMode(id, ""),
+        GameMode.TwoDornel => OldSongKeys.MakeKeyForTwoDornelMode(id),
         _ => id,
     };
 
     public static string MakeLegacyScoreKey(GameMode mode, string id) => mode switch
     {
-        GameMode.PlinkrowFreePlay or GameMode.TwoDornel => SongKeys.PREFIX_TWO_DORNEL + id,
-        GameMode.FreePlayShottingGame => SongKeys.PREFIX_SHOTTING_GAME + id,
-        GameMode.CharacterTest => SongKeys.PREFIX_CHARACTER_TEST + id,
-        GameMode.StoryModeNoteUp => SongKeys.PREFIX_NOTE_UP + id,
+        GameMode.PlinkrowFreePlay or GameMode.TwoDornel => OldSongKeys.PREFIX_TWO_DORNEL + id,
+        GameMode.FreePlayShottingGame => OldSongKeys.PREFIX_SHOTTING_GAME + id,
+        GameMode.CharacterTest => OldSongKeys.PREFIX_CHARACTER_TEST + id,
+        GameMode.StoryModeNoteUp => OldSongKeys.PREFIX_NOTE_UP + id,
         _ => id,
     };
 

@@ -1,7 +1,7 @@
 namespace LanternBeat.Core;
 
 /// <summary>How songs were named in preferences before keys had the mode in them. They are still read.</summary>
-public static class SongKeys
+public static class OldSongKeys
 {
     public const string PREFIX_TWO_DORNEL = "-2dornel";
     public const string PREFIX_SHOTTING_GAME = "shotting-";

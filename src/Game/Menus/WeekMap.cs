@@ -1,0 +1,72 @@
+using LanternBeat.Content;
+using LanternBeat.Core;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The weeks that songs make, and which follows which.</summary>
+internal sealed class WeekMap
+{
+    private readonly Dictionary<int, WeekInfo> byNumber = [];
+    private readonly Dictionary<string, WeekInfo> byId = [];
+    private readonly Dictionary<string, WeekRelationship> relationships = [];
+
+    /// <param name="weeks">By number.</param>
+    /// <param name="known">What a catalogue says of them. All others follow each other.</param>
+    public WeekMap(List<WeekInfo> weeks, List<WeekRelationship> known)
+    {
+        Weeks = weeks;
+        foreach (var week in weeks)
+        {
+            byNumber.TryAdd(week.week, week);
+            byId.TryAdd(week.weekId, week);
+        }
+
+        for (int i = 0; i < weeks.Count; i++)
+        {
+            string id = weeks[i].weekId;
+            var relationship = known.Find(r => r.weekId == id) ?? Neighbours(i);
+            Array.Sort(relationship.nextWeeksId, (first, second) => NumberOf(first) - NumberOf(second));
+            Relationships.Add(relationship);
+            relationships.TryAdd(id, relationship);
+        }
+    }
+
+    public List<WeekInfo> Weeks { get; }
+
+    /// <summary>One for each of <see cref="Weeks"/>, in the same order.</summary>
+    public List<WeekRelationship> Relationships { get; } = [];
+
+    public WeekInfo? Find(int week) => byNumber.GetValueOrDefault(week);
+
+    public WeekRelationship? RelationshipOf(int week) => Find(week) is { } info ? relationships.GetValueOrDefault(info.weekId) : null;
+
+    public string IdOf(int week)
+    {
+        if (Find(week) is { } info)
+            return info.weekId;
+        DebugLogger.LogError("Not found week: " + week);
+        return "";
+    }
+
+    public int NumberOf(string weekId)
+    {
+        if (byId.TryGetValue(weekId, out var info))
+            return info.week;
+        DebugLogger.LogError("Not found week id: " + weekId);
+        return 0;
+    }
+
+    public List<int> Follow(int week, Func<WeekRelationship, string[]> way) =>
+        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(byId.ContainsKey).Select(id => byId[id].week)] : [week + 1];
+
+    public List<string> FollowIds(int week, Func<WeekRelationship, string[]> way) =>
+        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(byId.ContainsKey)] : [IdOf(week + 1)];
+
+    private WeekRelationship Neighbours(int place) => new()
+    {
+        weekId = Weeks[place].weekId,
+        previousWeeksId = place > 0 ? [Weeks[place - 1].weekId] : [],
+        nextWeeksId = place + 1 < Weeks.Count ? [Weeks[place + 1].weekId] : [],
+        nextWeeksIdCanUnlock = place + 1 < Weeks.Count ? [Weeks[place + 1].weekId] : [],
+    };
+}
