@@ -20,16 +20,21 @@ public sealed class TextRoomTests : FreshStores
                 Check(name, tooLong);
         }
 
+        foreach (string file in Directory.GetFiles(Path.Combine(Assets.Folder, "Menus/Screens"), "*.xml"))
+            Check(SceneController.SCENE_MODE_SELECT, tooLong, Path.GetFileNameWithoutExtension(file));
+
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
-    private static void Check(string name, List<string> tooLong)
+    private static void Check(string name, List<string> tooLong, string part = "")
     {
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
         DataTransaction.Instance.InitDataForTestCase();   // a result needs a play
         scene.Enter(name);
-        scene.Step();
+        if (part.Length > 0)
+            Scenes.Find<SceneController>()!.OpenSubScreen(part);
+        scene.Run(0.2f);
 
         var texts = new List<Text>();
         foreach (bool isWide in (bool[])[false, true])
