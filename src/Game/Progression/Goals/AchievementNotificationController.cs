@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Shows for a few seconds which goals a play has won.</summary>
+/// <summary>Shows for a few seconds which goals have been won. Whoever plays on at once sees them after that play.</summary>
 public sealed class AchievementNotificationController : Component
 {
     private static AchievementNotificationController? instance;
@@ -14,23 +14,27 @@ public sealed class AchievementNotificationController : Component
 
     public static AchievementNotificationController ins => Overlay.Need(ref instance, "Progression/AchievementNotification");
 
-    /// <summary>An empty list changes nothing.</summary>
+    /// <summary>Adds them to those that are still to be seen.</summary>
     public void Show(IReadOnlyList<IAchievement> achievements)
     {
-        if (achievements.Count == 0)
-            return;
-        GameUtils.DestroyChildrenWithComponent<AchievementNotificationItemController>(collectedAchievementContainer);
         foreach (var achievement in achievements)
             BindToUI(achievement);
-        collectedAchievementContainer.SetActive(true);
     }
 
-    public void Hide() => collectedAchievementContainer.SetActive(false);
+    public void Hide() => collectedAchievementContainer.DestroyChildren();
 
     public AchievementNotificationItemController BindToUI(IAchievement achievement)
     {
         var row = collectedAchievementPrefab.Clone(collectedAchievementContainer).Need<AchievementNotificationItemController>();
         row.Show(achievement);
         return row;
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isSeen = collectedAchievementContainer.Children.Count > 0 && OpeningQueue.IsFree;
+        if (isSeen && !collectedAchievementContainer.IsActive)
+            AudioManager2.Instance.PlaySFX("achievement");
+        collectedAchievementContainer.SetActive(isSeen);
     }
 }

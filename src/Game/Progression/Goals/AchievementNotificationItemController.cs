@@ -5,13 +5,15 @@ namespace LanternBeat.Progression;
 /// <summary>A goal that has just been won. Shrinks away after a while.</summary>
 public sealed class AchievementNotificationItemController : Component
 {
-    private const float ShownSeconds = 6;
+    private const float SeenSeconds = 6;
     private const float ShrinkSeconds = 0.5f;
 
     public Text txtTitle;
     public Text txtContent;
     public Image icon;
     public Image secondaryIcon;
+
+    private float seen;
 
     public void Show(IAchievement achievement)
     {
@@ -21,6 +23,15 @@ public sealed class AchievementNotificationItemController : Component
         secondaryIcon.SetActive(achievement.UseAvatarAchievementFilter);
         if (achievement.UseAvatarAchievementFilter)
             secondaryIcon.picture = achievement.SecondaryIcon;
-        Object.ScaleTo(0, ShrinkSeconds).Delay(ShownSeconds);
+    }
+
+    // Sleeps while nobody can see it.
+    protected override void OnUpdate()
+    {
+        seen += Time.Real;
+        if (seen < SeenSeconds)
+            return;
+        Enabled = false;
+        Object.ScaleTo(0, ShrinkSeconds, Ease.InBack, Object.Destroy);
     }
 }

@@ -7,6 +7,9 @@ public sealed class PlayerInfoController : Singleton<PlayerInfoController>
 {
     private readonly List<PlayerInfo> counters = [];
 
+    /// <summary>Where coins can fly to.</summary>
+    public PlayerInfo? Seen => counters.Find(static c => c.Object.ActiveInScene);
+
     public void Register(PlayerInfo counter)
     {
         if (!counters.Contains(counter))

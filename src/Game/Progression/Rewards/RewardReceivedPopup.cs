@@ -1,11 +1,15 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Shows one thing that the player has been given.</summary>
+/// <summary>Shows one thing that the player has been given. Coins fly into the counter, where there is one.</summary>
 public sealed class RewardReceivedPopup : Component
 {
+    // More would take longer than anybody likes to watch.
+    private const int MostCoins = 10;
+
     public Image rewardIcon;
     public Text rewardText;
     public Text numText;
@@ -14,6 +18,9 @@ public sealed class RewardReceivedPopup : Component
     /// <summary>The icon with its number.</summary>
     public SceneObject container;
     public Animator sheet;
+    public CoinAnimationController coins;
+
+    private int coinCount;
 
     public bool IsShown { get; private set; }
 
@@ -22,24 +29,34 @@ public sealed class RewardReceivedPopup : Component
 
     public void ShowRewardPopup(Picture? icon, string amount, string guide) => Show("", icon, amount, guide);
 
+    /// <summary>Once it is closed, so many coins fly.</summary>
+    public void SetCoins(int count) => coinCount = count;
+
     public void Hide()
     {
         if (!IsShown)
             return;
         IsShown = false;
         sheet.SetTrigger("close");
+        if (coinCount > 0 && PlayerInfoController.Instance.Seen is { } counter)
+            coins.PlayAnimation(rewardIcon.Object.Position, counter.Object.Position, Math.Min(coinCount, MostCoins));
+        PlayerInfoController.Instance.UpdatePlayerInfo();
+        coinCount = 0;
         RewardSystem.ins.ShowRewardReceivedPopup();
     }
 
     private void Show(string text, Picture? icon, string amount, string guide)
     {
         if (sheet.Object.IsActive)
-            sheet.Play("Rest");   // the one before was just leaving
+            sheet.Play("Open");   // after the one before
         container.SetActive(text.Length == 0);
         rewardIcon.picture = icon ?? rewardIcon.picture;
-        rewardText.Set(text);
-        numText.Set(amount);
-        guideText.Set(guide);
+        foreach (var (place, words) in (ReadOnlySpan<(Text, string)>)[(rewardText, text), (numText, amount), (guideText, guide)])
+        {
+            place.Set(words);
+            place.SetActive(words.Length > 0);
+        }
+
         IsShown = true;
         sheet.SetActive(true);
         AudioManager2.Instance.PlaySFX("popup-open");

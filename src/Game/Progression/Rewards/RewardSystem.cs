@@ -44,8 +44,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         switch (KindOf(reward))
         {
             case RewardType.GET_COIN:
-                PlayerProgressStore.AddCoin(reward.Num);
-                return [new(RewardType.GET_COIN, reward.Icon, amountText: $"x{reward.Num}")];
+                return [GiveCoins(reward.Num, reward.Icon)];
             case RewardType.GET_ITEM:
                 PlayerProgressStore.AddGachaItem(reward.SpecialRewardId.Length > 0 ? reward.SpecialRewardId : reward.Id, reward.Num);
                 return [new(RewardType.GET_ITEM, reward.Icon, amountText: $"x{reward.Num}", description: reward.Description)];
@@ -65,7 +64,6 @@ public sealed class RewardSystem : Singleton<RewardSystem>
             untilShown = delay;
         foreach (var reward in received)
             receivedRewards.Enqueue(reward);
-        PlayerInfoController.Instance.UpdatePlayerInfo();
     }
 
     /// <summary>Shows the next one, if there is one and nothing is in the way.</summary>
@@ -78,6 +76,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
             popup.ShowRewardPopup(next.message);
         else
             popup.ShowRewardPopup(next.icon, next.amountText, next.description);
+        popup.SetCoins(next.Coins);
     }
 
     public RewardReceivedPopup GetRewardReceivedPopup() => Overlay.Need(ref rewardReceivedPopup, "Progression/RewardReceivedPopup");
@@ -155,9 +154,13 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     private static List<ReceivedReward> Console(IReward reward)
     {
         DebugLogger.Log($"REWARD {reward.RewardType}: nothing is left to unlock");
-        PlayerProgressStore.AddCoin(ConsolationCoins);
-        return [new(
-            RewardType.GET_COIN, Resources.Load<Picture>("Progression/rewards/coins-stack"), amountText: $"x{ConsolationCoins}",
-            description: TextTranslator.Translate("You have all of these already. Take coins instead!"))];
+        string words = TextTranslator.Translate("You have all of these already. Take coins instead!");
+        return [GiveCoins(ConsolationCoins, Resources.Load<Picture>("Progression/rewards/coins-stack"), words)];
+    }
+
+    private static ReceivedReward GiveCoins(int count, Picture? icon, string words = "")
+    {
+        PlayerProgressStore.AddCoin(count);
+        return new(RewardType.GET_COIN, icon, amountText: $"x{count}", description: words) { Coins = count };
     }
 }
