@@ -30,13 +30,18 @@ public sealed class EventDataMaster
 
     /// <summary>Prefix of the keys under which scores, progress and rewards of this time are kept.</summary>
     [JsonIgnore]
-    public string RunId
+    public string RunId => isWeekly ? string.Create(CultureInfo.InvariantCulture, $"{eventId}-{Monday:yyyy-MM-dd}") : eventId;
+
+    /// <summary>Null for one that goes on and on.</summary>
+    [JsonIgnore]
+    public DateTime? End => isWeekly ? Monday.AddDays(7) : Season.Date(endTime);
+
+    private static DateTime Monday
     {
         get
         {
             var today = TimeUtil.GetNow().Date;
-            var monday = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
-            return isWeekly ? string.Create(CultureInfo.InvariantCulture, $"{eventId}-{monday:yyyy-MM-dd}") : eventId;
+            return today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
         }
     }
 }

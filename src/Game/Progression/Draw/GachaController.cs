@@ -9,6 +9,9 @@ public sealed class GachaController : Component
     /// <summary>Only seen while there is a draw.</summary>
     public SceneObject gachaButton;
 
+    /// <summary>Calls whoever can pay.</summary>
+    public SceneObject badge;
+
     private readonly Dictionary<string, GachaPopup> popups = [];
 
     private static List<GachaMaster> OpenGachas => GameConfig.GACHA_SYSTEM_ENABLE > 0 ? GachaMasterCollection.Current.OpenGachas : [];
@@ -20,6 +23,8 @@ public sealed class GachaController : Component
         else
             Log.Error("More than one gacha is open, which is not supported");
     }
+
+    protected override void OnEnable() => badge.SetActive(OpenGachas.Exists(g => g.IsAffordable));
 
     protected override void OnStart()
     {
@@ -42,7 +47,7 @@ public sealed class GachaController : Component
         if (!popups.TryGetValue(gacha.id, out var popup))
         {
             string template = gacha.customGachaPopup.Length > 0 ? gacha.customGachaPopup : "Progression/GachaPopup";
-            popups[gacha.id] = popup = Resources.Load<SceneObject>(template)!.Clone(Object, active: false).Need<GachaPopup>();
+            popups[gacha.id] = popup = Resources.Load<SceneObject>(template)!.Clone(Object.FindAbove<Canvas>()?.Object ?? Object, active: false).Need<GachaPopup>();
         }
 
         popup.Open(gacha);

@@ -6,12 +6,11 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Leads to the event, while one runs.</summary>
+/// <summary>Leads to the event that runs, and says how long it does. Nothing is there while there is none.</summary>
 public sealed class RegularEventButtonController : Component
 {
-    public SceneObject card;
-    public Text? eventNameText;
-    public Text? eventDescriptionText;
+    public Text eventNameText;
+    public Text eventDescriptionText;
 
     private static EventDataMaster? Running => LevelController.ins.eventService.GetActiveEventByType(EventType.REGULAR);
 
@@ -34,10 +33,12 @@ public sealed class RegularEventButtonController : Component
     private void UpdateButton()
     {
         var running = Running;
-        card.SetActive(running is not null);
+        SetActive(running is not null);
         if (running is null)
             return;
-        eventNameText?.Set(TextTranslator.Translate(running.eventName));
-        eventDescriptionText?.Set(TextTranslator.Translate(running.eventDescription));
+        eventNameText.Set(TextTranslator.Translate(running.eventName));
+        var left = running.End - TimeUtil.GetNow();
+        eventDescriptionText.Set(left is not { } time ? TextTranslator.Translate(running.eventDescription)
+            : TextTranslator.Translate("Event ends in {0}", time.TotalDays >= 1 ? $"{(int)time.TotalDays} d {time.Hours} h" : $"{time.Hours} h {time.Minutes} min"));
     }
 }

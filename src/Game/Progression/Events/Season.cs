@@ -15,6 +15,6 @@ public static class Season
             && (endTime.Length == 0 || Date(endTime) is { } end && end > now);
     }
 
-    // Files are written once for every language. A date that nobody can read starts and ends nothing.
-    private static DateTime? Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : null;
+    /// <summary>Files are written once for every language. Null for a date that nobody can read: it starts and ends nothing.</summary>
+    public static DateTime? Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : null;
 }
