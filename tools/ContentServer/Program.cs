@@ -20,10 +20,16 @@ switch (args)
 }
 
 // Never below the served folder, or everybody could fetch it, nor among build output, which comes and goes.
-string players = Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "LanternBeatServer", "players.db");
+string data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+string players = Path.Combine(data, "LanternBeatServer", "players.db");
 string content = args.Length > 0 ? args[0] : Path.Combine(AppContext.BaseDirectory, "content");
-int port = args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 8420;
+int port = 8420;
+if (!Directory.Exists(content) || args.Length > 1 && !(int.TryParse(args[1], CultureInfo.InvariantCulture, out port) && port is > 0 and < 65536))
+{
+    Console.Error.WriteLine($"{(Directory.Exists(content) ? $"{args[1]} is no port" : $"There is no folder {content}")}.\n\n{Usage}");
+    return 2;
+}
+
 Server server;
 try
 {
@@ -31,7 +37,7 @@ try
 }
 catch (IOException taken)
 {
-    Console.Error.WriteLine(taken.Message);
+    Console.Error.WriteLine($"{taken.Message}\nAnother port can be named after the folder: {content} {port + 1}");
     return 1;
 }
 
@@ -43,6 +49,7 @@ using (server)
         Keeping {{players}}
         A game asks here when its data folder has a file remote-config.json with
           { "CONTENTHOST": "{{server.Address}}" }
+        That folder is {{Path.Combine(data, "LanternBeat")}}, or what the game was given with --data.
         On another machine this one's name or address stands in place of 127.0.0.1.
         For trouble on the way add /slow, /cut, /damaged or /empty to the address. Ctrl+C ends.
         """);

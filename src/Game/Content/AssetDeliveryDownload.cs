@@ -117,10 +117,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         foreach (object? value in ApplicationClient.Instance.AssetClient.Download(first, path, allowToCache: true, isLoadData: false, second, BundleFile.IsReadable))
         {
             if (value is HttpClientResponse { isFromCache: false })
-            {
-                AssetBundleCenter.Instance.Close(path);   // one that was opened before this download
                 DataStores.Instance.ProfileStore.SetSongAssetTime(song.id, TimeUtil.GetNow());
-            }
 
             yield return value;
         }

@@ -55,7 +55,6 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
                 continue;
             }
 
-            AssetBundleCenter.Instance.Close(path);
             DataStores.Instance.AssetCacheStore.SetCacheTime(DateTime.UtcNow, url);
             Log.Info("WRITE FILE TO: " + path);
             yield return new LoadedBundleResult(AssetBundleCenter.Instance.LoadLocalAssetBundle(path, isManualRelease: false));

@@ -38,10 +38,10 @@ internal sealed class FileFetch(IHttpClient http)
             {
                 if (value is HttpClientResponse response)
                 {
-                    var placing = Task.Run(() => Place(part, path, isUsable));
-                    while (!placing.IsCompleted)
+                    var looking = Task.Run(() => ProblemOf(part, isUsable));
+                    while (!looking.IsCompleted)
                         yield return null;
-                    yield return placing.Result is { } problem ? new DownloadErrorResult(problem) : response;
+                    yield return (looking.Result ?? Place(part, path)) is { } problem ? new DownloadErrorResult(problem) : response;
                     yield break;
                 }
 
@@ -55,15 +55,26 @@ internal sealed class FileFetch(IHttpClient http)
         }
     }
 
-    /// <summary>What is wrong with the file, or null.</summary>
-    private static string? Place(string part, string path, Func<string, bool>? isUsable)
+    /// <summary>What is wrong with the new file, or null.</summary>
+    private static string? ProblemOf(string part, Func<string, bool>? isUsable)
     {
         try
         {
-            if (new FileInfo(part).Length == 0)
-                return EmptyFile;
-            if (isUsable?.Invoke(part) == false)
-                return Unusable;
+            return new FileInfo(part).Length == 0 ? EmptyFile : isUsable?.Invoke(part) == false ? Unusable : null;
+        }
+        catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{part} can't be read: {wrong.Message}");
+            return Unusable;
+        }
+    }
+
+    /// <summary>Why it couldn't be done, or null.</summary>
+    private static string? Place(string part, string path)
+    {
+        try
+        {
+            AssetBundleCenter.Instance.Close(path);   // Windows replaces no file that is open
             File.Move(part, path, overwrite: true);
             return null;
         }
