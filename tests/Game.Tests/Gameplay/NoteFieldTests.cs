@@ -78,6 +78,34 @@ public class NoteFieldTests
         Assert.Equal(3, play.Controller.perfectCount);
     }
 
+    /// <summary>A second side of the field, upside down for somebody opposite, is all that two players need.</summary>
+    [Fact]
+    public void TwoCanPlayEachWithFingersAndKeysOfTheirOwn()
+    {
+        var play = new TestPlay("goldfish");
+        play.Reload();
+        var opposite = play.Scene.Add("Gameplay/Play/PlayField");
+        opposite.LocalRotation.Z = 180;
+        (play.Controller.otherSide, play.Controller.isTwoDornelMode) = (opposite.Need<FieldSide>(), true);
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        TestPlay.Notes((0, 2, 0), (1, 3, 1), (3, 9, 0))(play.Music.levelData);
+        play.Music.levelData.boxes.InsertRange(1, [new() { note_id = 0, start_time = 2.5f }, new() { note_id = 1, start_time = 2.8f, length = 1 }]);
+        List<(bool IsOther, int Lane)> hits = [];
+        play.Controller.onTouchBox += note => hits.Add((note!.side == play.Controller.otherSide, note.lane));
+        play.Until(play.Controller.isPlaying, 30);
+
+        play.Tap(Key.J, 2);   // not this player's note
+        play.Tap(Key.A, 2);
+        play.Tap(Key.J, 2.5);
+        play.Press(Key.Down, isDown: true, 2.8);
+        play.Press(Key.S, isDown: true, 3);
+        play.Press(Key.Down, isDown: false, 3.5);
+        Assert.Single(play.Controller.heldNotes);
+        play.Scene.Move(TouchPhase.Began, new(100, 700));
+
+        Assert.Equal([(false, 0), (true, 0), (true, 1), (false, 1)], hits);
+    }
+
     [Theory]
     [InlineData("", -1, 0.5f, 5)]
     [InlineData("", 0, 0.5f, 4)]

@@ -117,6 +117,22 @@ public class StageLoadingTests
         Assert.True(controller.isReadyToStart, "The way on isn't free.");
     }
 
+    [Fact]
+    public void AnotherSongCanFollowInTheSameScene()
+    {
+        var controller = play.Controller;
+        controller.ClearStage();
+        Assert.Empty(Qel.EventHandler.ins!.noteEvents);
+
+        LevelController.ins.Begin(new("goldfish") { IsBot = true });
+        controller.initGame(LevelController.ins.GetCurrentSong(), "", 0);
+        play.Load(() => controller.isLevelLoaded && play.Music.CanStartGame());
+        play.Until(() => play.Music.HeardTime > 12, 40);
+
+        Assert.Equal(("goldfish", "Goldfish in a Bag", 0), (play.Music.currentSong.id, controller.gameUI.songTitle!.content, controller.missCount));
+        Assert.True(controller.perfectCount > 3);
+    }
+
     private GameController Reload()
     {
         play.Reload();

@@ -217,7 +217,7 @@ public sealed partial class BoxBase : PoolItemComponent
             return false;
         controller.TruePressButton(isOpponent);
         if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.TOUCHED_NOTE, Request) == true)
-            PreGameOverController.Instance?.OnHurt(this);
+            controller.OnHurtBox(this);
         else
             controller.HandleTouchSuccessNote(this);
 
@@ -351,7 +351,7 @@ public sealed partial class BoxBase : PoolItemComponent
             damage = IsLongNote ? calculateLength(sizeY) : 1;
         controller.MissNote(lane, damage, boxBaseData.note_tag);
         controller.PlayTouchAnimMiss(lane, IsOnOtherSide);
-        PreGameOverController.Instance?.OnMissed(this);
+        controller.OnMissedBox(this);
         onMiss.Invoke();
     }
 

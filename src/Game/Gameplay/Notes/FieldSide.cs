@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine;
 using LanternBeat.Ui;
@@ -7,6 +8,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>
 /// One side of the field: its notes appear in the lanes, follow the song with their container, are hit on the line and leave
 /// behind it. Heights are measured beside each other, so a side may stand anywhere, also upside down for a player opposite.
+/// What is left out is there, but nothing is seen of it.
 /// </summary>
 public sealed class FieldSide : Component
 {
@@ -17,20 +19,20 @@ public sealed class FieldSide : Component
     public float noteScale = 1;
 
     /// <summary>Holds the drums.</summary>
-    public SceneObject line;
+    [AllowNull] public SceneObject line;
     public TapAreaController? drums;
 
     /// <summary>By lane, for drums that nothing else moves.</summary>
     public List<ImageAnimate> plainDrums = [];
 
     /// <summary>Holds the notes.</summary>
-    public SceneObject container;
+    [AllowNull] public SceneObject container;
 
     /// <summary>Where the notes of each lane appear.</summary>
     public List<SceneObject> lanes = [];
 
     // The edges of the field.
-    public SceneObject top, bottom;
+    [AllowNull] public SceneObject top, bottom;
 
     /// <summary>Below the lanes, where it can grow.</summary>
     public LaneCloth? cloth;
@@ -59,6 +61,18 @@ public sealed class FieldSide : Component
 
     // Which way notes go.
     private float Direction => rises ? 1 : -1;
+
+    protected override void OnCreate()
+    {
+        line ??= Place();
+        container ??= Place();
+        top ??= Place();
+        bottom ??= Place();
+        if (lanes.Count == 0)
+            lanes = [Object, Object, Object, Object];
+    }
+
+    private SceneObject Place() => new("Place", Object);
 
     /// <summary>How far a height is behind the line, in units; negative before it.</summary>
     public float Past(float height) => (height - line.LocalPosition.Y) * Direction;

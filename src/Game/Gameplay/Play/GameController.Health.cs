@@ -22,6 +22,9 @@ public partial class GameController
     public float damageReceivedWhenPressWrongNote { get; set; }
     public float hpBonusByLongNoteRatio { get; set; } = 1;
 
+    /// <summary>Something has cost health.</summary>
+    public event Action? onHurt;
+
     /// <summary>Long holds give health.</summary>
     public virtual bool HealsByHolds => true;
 
@@ -79,7 +82,7 @@ public partial class GameController
             return;
         healthBar.Decrease(amount, floor);
         if (amount > 0)
-            LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStar);
+            onHurt?.Invoke();
     }
 
     /// <summary>Tells whatever on the stage reacts to the health.</summary>

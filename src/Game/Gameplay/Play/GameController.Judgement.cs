@@ -25,6 +25,15 @@ public partial class GameController
     /// <summary>Tells of misses and wrong taps.</summary>
     public event NoteEvent? onMissOrWrongTapBox;
 
+    /// <summary>Tells which note has passed, after what it cost.</summary>
+    public event NoteEvent? onMissedBox;
+
+    /// <summary>Tells of a note that should have been left alone.</summary>
+    public event NoteEvent? onHurtBox;
+
+    /// <summary>Tells the lane in which there was nothing to hit.</summary>
+    public event Action<int>? onWrongTap;
+
     public int combo { get; set; }
     public int perfectCount { get => resultRecord.PerfectCount; set => resultRecord.PerfectCount = value; }
     public int goodCount { get => resultRecord.GoodCount; set => resultRecord.GoodCount = value; }
@@ -115,15 +124,14 @@ public partial class GameController
 
     public virtual void HandleMissNote(BoxBase note) { }
 
+    internal void OnMissedBox(BoxBase note) => onMissedBox?.Invoke(note);
+
+    internal void OnHurtBox(BoxBase note) => onHurtBox?.Invoke(note);
+
     public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
 
     /// <summary>The player has let a note pass.</summary>
-    public virtual void MissNote(int lane, int damage, string tag)
-    {
-        if (PreGameOverController.Instance is { } panel)
-            panel.gameOverReason = GameOverReason.MISS_NOTE;
-        ApplyMiss(lane, damage, tag);
-    }
+    public virtual void MissNote(int lane, int damage, string tag) => ApplyMiss(lane, damage, tag);
 
     public virtual void ApplyMiss(int lane, int damage, string tag)
     {
@@ -151,7 +159,7 @@ public partial class GameController
         if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
         ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
-        PreGameOverController.Instance?.OnWrongTap(lane);
+        onWrongTap?.Invoke(lane);
     }
 
     private void DimStage()

@@ -90,6 +90,20 @@ public partial class GameController
         OnLoadingDone();
     }
 
+    /// <summary>Takes the stage away with all that came with it. Another song can then be loaded into the same scene.</summary>
+    protected internal void ClearStage()
+    {
+        if (mapData is not { } stage)
+            return;
+        startWaitRoutine?.Stop();
+        RegenerateNotes(destroyPools: true);
+        healthBar.onDie.Remove(PreGameOver);
+        RemoveTick(stage);
+        stage.Object.DestroyNow();
+        musicController.Dispose();
+        (mapData, gameState, isGameStarted, startAnimations) = (null, GameState.PREPARING, false, []);
+    }
+
     public virtual void OnMapLoaded(MapData stage) { }
 
     public virtual void ApplySwapCharacter(Song song)

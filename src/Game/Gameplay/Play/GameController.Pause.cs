@@ -12,6 +12,9 @@ public partial class GameController
     private readonly List<Animator> stageAnimators = [];
     private bool isSoundMoving;   // the player has been asked to wait for another sound device
 
+    /// <summary>The music is heard, also after a pause.</summary>
+    public event Action? onMusicStarted;
+
     /// <summary>What the stage's animators were doing before the first pause.</summary>
     public Dictionary<Animator, float> savedAnimatorSpeeds { get; } = [];
 
@@ -68,14 +71,9 @@ public partial class GameController
     /// <summary>The music has begun, so the stage's own films and movements do too.</summary>
     public virtual void StartStageMedia()
     {
-        if (GameSessionFlags.LuckyStar && LuckyItemManager.ins is { } luck)
-        {
-            luck.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
-            GameSessionFlags.LuckyStar = false;
-        }
-
         stageVideos.Play();
         ResumeAnimators();
+        onMusicStarted?.Invoke();
     }
 
     /// <summary>Sound comes from somewhere else now. The song goes on from a little earlier.</summary>

@@ -116,6 +116,8 @@ public partial class GameController
 
     private void Replace(FieldSide on, SceneObject look)
     {
+        if (on.drums is null && on.plainDrums.Count == 0)
+            return;   // the mode has none
         var old = on.line;
         var fresh = look.Clone(old.Parent, active: false);
         fresh.LocalPosition = old.LocalPosition;

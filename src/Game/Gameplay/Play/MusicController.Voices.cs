@@ -23,6 +23,7 @@ public partial class MusicController
         var stage = gameController.mapData;
         levelData ??= Object.Add<LevelData>();
         levelData.Init(song.id, song.GetFileIdOrId() + LevelController.ins?.gameDifficultyText, stage);
+        voiceData = null;
         if (stage?.HasVoicePlayer() == true)
             LoadVoices(stage);
 

@@ -30,12 +30,6 @@ public class PreGameOverController : Component
 
     private static GameController Play => GameStatic.ins!.gameController;
 
-    public void OnMissed(BoxBase note) => missNoteTarget = note;
-
-    public void OnHurt(BoxBase note) => (touchNoteTarget, gameOverReason) = (note, GameOverReason.HURT_NOTE);
-
-    public void OnWrongTap(int lane) => (wrongTouchedLane, gameOverReason) = (lane, GameOverReason.WRONG_NOTE);
-
     /// <param name="then">Called when all has been seen.</param>
     public virtual void PreGameOver(Action then)
     {
@@ -103,6 +97,13 @@ public class PreGameOverController : Component
     }
 
     protected override void OnCreate() => current = this;
+
+    protected override void OnStart()
+    {
+        Play.onMissedBox += note => (missNoteTarget, gameOverReason) = (note, GameOverReason.MISS_NOTE);
+        Play.onHurtBox += note => (touchNoteTarget, gameOverReason) = (note, GameOverReason.HURT_NOTE);
+        Play.onWrongTap += lane => (wrongTouchedLane, gameOverReason) = (lane, GameOverReason.WRONG_NOTE);
+    }
 
     private static SceneObject Copy(BoxBase note)
     {

@@ -59,6 +59,23 @@ public sealed class LuckyItemManager : Component
 
     protected override void OnCreate() => current = this;
 
+    protected override void OnStart()
+    {
+        if (GameController.THIS is not { } play)
+            return;
+        play.onHurt += () => GenerateLuckyItem(LuckyItemType.LuckyStar);
+        play.onMusicStarted += UseBoost;
+    }
+
+    /// <summary>A star that the player has brought along comes once.</summary>
+    private void UseBoost()
+    {
+        if (!GameSessionFlags.LuckyStar)
+            return;
+        GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
+        GameSessionFlags.LuckyStar = false;
+    }
+
     private bool IsAnyActivating(Predicate<LuckyItem> has)
     {
         foreach (var kind in luckyItemsController)
