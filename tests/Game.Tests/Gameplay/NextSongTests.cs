@@ -27,6 +27,7 @@ public class NextSongTests
     public void WhereNotesCantRiseYetTheNextSongLetsThemFall()
     {
         var play = new TestPlay();
+        GameConfig.IS_LOCK_NOTE_UP = 1;
         LevelController.ins.SetGameMode(GameMode.FreePlayNoteUp);
 
         play.Controller.NextLevel();
