@@ -5,8 +5,10 @@ using Xunit;
 
 namespace LanternBeat.Gameplay;
 
-public class NextSongTests
+public sealed class NextSongTests : IDisposable
 {
+    public void Dispose() => GameConfig.IS_LOCK_NOTE_UP = 0;
+
     [Theory]
     [InlineData("3", "goldfish")]
     [InlineData("soon", "first-lantern")]
