@@ -3,7 +3,7 @@ using LanternBeat.Ads;
 using LanternBeat.Menus;
 using LanternBeat.Core;
 
-namespace LanternBeat.Ui;
+namespace LanternBeat.Online;
 
 /// <summary>Lets the player choose a face for the profile.</summary>
 public sealed class NormalPlayerUI : Component

@@ -1,0 +1,44 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Online;
+
+/// <summary>Shows the id of the player's backups, and makes one.</summary>
+public sealed class BackupGameDataPopup : Component
+{
+    public Text backupDataId;
+
+    public void Show()
+    {
+        backupDataId.Set(DataStores.Instance.ProfileStore.GetBackupDataId());
+        SetActive(true);
+    }
+
+    public void OnCopyIdButtonClicked()
+    {
+        Clipboard.Text = backupDataId.content;
+        ToastManager.Instance.showToast(TextTranslator.Translate("Copied to clipboard!"), mark: ToastMark.Success);
+    }
+
+    /// <param name="button">Sleeps until there is an answer.</param>
+    public void OnBackupDataButtonClicked(Button button)
+    {
+        button.Enabled = false;
+        ApplicationClient.Instance.BackupClient.Backup(
+            DataStores.Instance.ProfileStore.GetBackupDataId(), this.IfHere<GeneralResponse>(_ => End(isDone: true)), this.IfHere(() => End(isDone: false)));
+
+        void End(bool isDone)
+        {
+            button.Enabled = true;
+            if (!isDone)
+            {
+                ToastManager.Instance.showToast(TextTranslator.Translate("Failed"), mark: ToastMark.Error);
+                return;
+            }
+
+            ToastManager.Instance.showToast(TextTranslator.Translate("Successfully"), mark: ToastMark.Success);
+            Scenes.Load(Scenes.ActiveName);   // it shows what has left
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Online;
+
+/// <summary>Stands where a board has nothing to show, says why, and offers to try again.</summary>
+public sealed class BoardSign : Component
+{
+    public Text words;
+    public SceneObject spinner;
+    public Button retry;
+
+    public void ShowLoading() => Show(TextTranslator.Translate("Loading..."), isLoading: true);
+
+    /// <param name="text">In the player's language.</param>
+    public void ShowEmpty(string text) => Show(text);
+
+    public void ShowFailure() => Show(TextTranslator.Translate("Could not load the leaderboard, please try again later!"));
+
+    public void Hide() => SetActive(false);
+
+    private void Show(string text, bool isLoading = false)
+    {
+        words.Set(text);
+        spinner.SetActive(isLoading);
+        retry.SetActive(!isLoading);
+        SetActive(true);
+    }
+}

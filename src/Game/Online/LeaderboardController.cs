@@ -1,0 +1,36 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Online;
+
+/// <summary>The best players of one mode, as a scene or as a panel of another.</summary>
+public sealed class LeaderboardController : PlayerBoard
+{
+    public Text title;
+    public Text about;
+
+    /// <summary>Whose board opens next.</summary>
+    public static GameMode gameMode { get; set; } = GameMode.StoryMode;
+
+    private static GameModeLeaderboard Board => ApplicationClient.Instance.Leaderboards.ForMode(gameMode);
+
+    public void OnBackButtonClicked() => SetActive(false);
+
+    protected override void Open()
+    {
+        title.Set(gameMode == GameMode.StoryMode ? TextTranslator.Translate("Story Mode") : TextTranslator.Translate(ModeInfo.Of(gameMode).Title));
+        about.Set(gameMode == GameMode.StoryMode ? TextTranslator.Translate("Best total of all weeks") : TextTranslator.Translate("Best score of all songs"));
+        Clear();
+        base.Open();
+    }
+
+    protected override void Fetch() => Board.Load(this.IfHere<LeaderboardPlayer[]>(ShowAndPost), this.IfHere(ShowFailure));
+
+    private void ShowAndPost(LeaderboardPlayer[] players)
+    {
+        Show(players);
+        if (DataStores.Instance.ProfileStore.HasPlayerName())
+            Board.PostScore(PlayerProgressStore.GetHighScore(gameMode, "mode-story"), this.IfHere<LeaderboardPlayer[]>(Show));
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace LanternBeat.Online;
+
+/// <summary>Some faces side by side.</summary>
+public sealed class PlayerAvatarRowItem : ListCell
+{
+    public List<PlayerAvatarItem> playerAvatarItems = [];
+
+    private PlayerAvatarRowData data;
+
+    public void SetData(PlayerAvatarRowData data)
+    {
+        this.data = data;
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        for (int i = 0; i < playerAvatarItems.Count; i++)
+        {
+            playerAvatarItems[i].SetActive(i < data.Avatars.Count);
+            if (i < data.Avatars.Count)
+                playerAvatarItems[i].SetInfo(data.Avatars[i]);
+        }
+    }
+}

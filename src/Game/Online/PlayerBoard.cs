@@ -1,0 +1,44 @@
+using Engine;
+
+namespace LanternBeat.Online;
+
+/// <summary>A board of scores, whatever they were won with.</summary>
+public abstract class PlayerBoard : BoardList
+{
+    public LeaderboardItemController row;
+
+    /// <summary>Pinned while the player's own row is out of view.</summary>
+    public LeaderboardItemController myPlayerItem;
+
+    private LeaderboardPlayer[] players = [];
+
+    protected override int Count => players.Length;
+
+    protected override float RowSize => 150;
+
+    protected override SceneObject OwnRow => myPlayerItem.Object;
+
+    public override ListCell GetCellView(ListView list, int index)
+    {
+        var cell = list.Take(row);
+        cell.Show(players[index], index + 1, FaceOf(players[index]));
+        return cell;
+    }
+
+    /// <summary>Before another board is asked for.</summary>
+    protected void Clear()
+    {
+        (players, OwnIndex) = ([], -1);
+        scroller.Reload(first: 0);
+        sign.Hide();
+    }
+
+    protected void Show(LeaderboardPlayer[] players)
+    {
+        this.players = players;
+        OwnIndex = Array.FindIndex(players, static player => player.IsMainPlayer);
+        if (OwnIndex >= 0)
+            myPlayerItem.Show(players[OwnIndex], OwnIndex + 1, FaceOf(players[OwnIndex]));
+        ShowRows();
+    }
+}

@@ -1,0 +1,94 @@
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Online;
+
+/// <summary>The world's best by performance points: three on drums, the others in a list.</summary>
+public sealed class PlayerPPRankingController : BoardList
+{
+    public PlayerPPRankingItemUI row;
+    public PlayerPPRankingItemUI playerPPRankingItemTop1, playerPPRankingItemTop2, playerPPRankingItemTop3;
+
+    /// <summary>Pinned while the player's own row is out of view.</summary>
+    public PlayerPPRankingItemUI myPlayerPPRankingItem;
+
+    public SongPPRankingController songPPRankingController;
+
+    /// <summary>For whoever has no name.</summary>
+    public SceneObject setNameBtn;
+
+    private readonly List<LeaderboardPlayerPP> rows = [];
+    private LeaderboardPlayerPP[] board = [];
+
+    protected override int Count => rows.Count;
+
+    protected override bool IsEmpty => board.Length == 0;
+
+    protected override float RowSize => 200;
+
+    protected override SceneObject OwnRow => myPlayerPPRankingItem.Object;
+
+    private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
+
+    public override ListCell GetCellView(ListView list, int index)
+    {
+        var cell = list.Take(row);
+        cell.SetInfo(rows[index], rows[index].index, this, FaceOf(rows[index]));
+        return cell;
+    }
+
+    public void OnClickHelp() => Application.OpenLink(GameConfig.PP_RANKING_HELP_URL);
+
+    /// <summary>What was there last time is seen at once.</summary>
+    protected override void Open()
+    {
+        ShowCached();
+        if (!Profile.HasPlayerName())
+            AskForName();
+        Load();
+    }
+
+    public void AskForName()
+    {
+        playerNamePopup!.onClose = ShowCached;
+        playerNamePopup.SetActive(true);
+    }
+
+    protected override void Fetch() => ApplicationClient.Instance.LeaderboardClient.GetTotalPPLeaderboard(
+        new(), this.IfHere<GetTotalPPLeaderboardResponse>(Keep), this.IfHere(ShowFailure));
+
+    private void ShowCached()
+    {
+        setNameBtn.SetActive(!Profile.HasPlayerName());
+        Show(GameUtils.FromJson<GetTotalPPLeaderboardResponse>(PlayerProgressStore.GetListTotalPPCached(), "The kept ranking") ?? new());
+    }
+
+    private void Keep(GetTotalPPLeaderboardResponse answer)
+    {
+        Show(answer);
+        PlayerProgressStore.SetListTotalPPCached(GameUtils.ToPrettyJson(answer));
+    }
+
+    private void Show(GetTotalPPLeaderboardResponse answer)
+    {
+        board = answer.board;
+        PlayerPPRankingItemUI[] drums = [playerPPRankingItemTop1, playerPPRankingItemTop2, playerPPRankingItemTop3];
+        for (int i = 0; i < drums.Length; i++)
+        {
+            drums[i].SetActive(i < board.Length);
+            if (i < board.Length)
+                drums[i].SetInfo(board[i], i + 1, this, FaceOf(board[i]));
+        }
+
+        rows.Clear();
+        rows.AddRange(board.Skip(drums.Length));
+        OwnIndex = Profile.HasPlayerName() ? rows.FindIndex(static player => player.IsMainPlayer) : -1;
+        if (OwnIndex >= 0)
+            myPlayerPPRankingItem.SetInfo(rows[OwnIndex], rows[OwnIndex].index, this, FaceOf(rows[OwnIndex]));
+
+        // Whoever is further down sees where he stands, and who is just before him.
+        if (board.Length >= drums.Length)
+            rows.AddRange(answer.playerPosition.Where(player => !board.Any(other => other.PlayerId == player.PlayerId)));
+        ShowRows();
+    }
+}

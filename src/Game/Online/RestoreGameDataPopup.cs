@@ -1,0 +1,40 @@
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Online;
+
+/// <summary>Brings back the backup whose id the player writes.</summary>
+public sealed class RestoreGameDataPopup : Component
+{
+    public InputField backupDataId;
+    public Button restoreButton;
+
+    public void Show() => SetActive(true);
+
+    public void OnRestoreDataButtonClicked()
+    {
+        restoreButton.Enabled = false;
+        ApplicationClient.Instance.BackupClient.Restore(backupDataId.Content.Trim(), this.IfHere(() => End(isDone: true)), this.IfHere(() => End(isDone: false)));
+    }
+
+    protected override void OnStart()
+    {
+        backupDataId.onChange.Add(_ => Look());
+        Look();
+    }
+
+    private void Look() => restoreButton.Enabled = !string.IsNullOrWhiteSpace(backupDataId.Content);
+
+    private void End(bool isDone)
+    {
+        restoreButton.Enabled = true;
+        if (!isDone)
+        {
+            ToastManager.Instance.showToast(TextTranslator.Translate("Failed to restore data! Your backup data id may be expired."), mark: ToastMark.Error);
+            return;
+        }
+
+        ToastManager.Instance.showToast(TextTranslator.Translate("Restore data successfully!"), mark: ToastMark.Success);
+        Scenes.Load(Scenes.ActiveName);   // it shows what was there before
+    }
+}

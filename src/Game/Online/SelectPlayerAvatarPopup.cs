@@ -1,0 +1,62 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Online;
+
+/// <summary>All faces that a player can have on boards.</summary>
+public sealed class SelectPlayerAvatarPopup : Component, IListSource
+{
+    private const int InRow = 4;
+    private static SelectPlayerAvatarPopup? instance;
+
+    public PlayerAvatarRowItem row;
+    public ListView scroller;
+
+    /// <summary>Shows the chosen one outside of the popup.</summary>
+    public Image? imgAvatar;
+
+    private readonly List<PlayerAvatarRowData> rows = [];
+
+    /// <summary>The one that was made last.</summary>
+    public static SelectPlayerAvatarPopup ins => instance!;
+
+    public int GetNumberOfCells(ListView list) => rows.Count;
+
+    public float GetCellViewSize(ListView list, int index) => 280;
+
+    public ListCell GetCellView(ListView list, int index)
+    {
+        var cell = list.Take(row);
+        cell.SetData(rows[index]);
+        return cell;
+    }
+
+    public void Open() => SetActive(true);
+
+    public void OnSelectAvatar(PlayerAvatarItem view)
+    {
+        DataStores.Instance.ProfileStore.SetPlayerAvatarId(view.id);
+        ScorePost.Wake();
+        AdsManager.Instance.ShowAdsAndLoading(isMain: true);
+        if (imgAvatar is not null)
+            imgAvatar.picture = view.avatarImg.picture;
+        scroller.Refresh();
+        Object.Need<Animator>().SetTrigger("close");
+    }
+
+    protected override void OnCreate() => instance = this;
+
+    protected override void OnStart()
+    {
+        foreach (var icons in (LevelController.ins.SongData?.CharacterIcons ?? []).Chunk(InRow))
+            rows.Add(new([.. icons.Select(static icon => new PlayerAvatarData(Path.GetFileName(icon.Path), icon))]));
+        scroller.Source = this;
+    }
+}
+
+/// <summary>A face, and the name that is stored for it.</summary>
+public sealed record PlayerAvatarData(string Id, Picture Sprite);
+
+public sealed record PlayerAvatarRowData(IReadOnlyList<PlayerAvatarData> Avatars);

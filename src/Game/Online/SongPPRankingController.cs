@@ -1,0 +1,97 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Online;
+
+/// <summary>One player's best songs by performance points, over the ranking of all.</summary>
+public sealed class SongPPRankingController : BoardList
+{
+    private const int WeightStep = 5;   // percent that each further song counts less
+
+    public SongPPRankingItemUI row;
+    public Text playerNameTxt;
+    public Image playerAvatarImg;
+    public PlayerPPRankingController playerPPRankingController;
+
+    private LeaderboardSongPP[] songs = [];
+    private string playerKey = "";
+    private string shownKey = "";
+
+    protected override int Count => songs.Length;
+
+    protected override float RowSize => 200;
+
+    protected override string EmptyText => TextTranslator.Translate("No songs here yet");
+
+    public override ListCell GetCellView(ListView list, int index)
+    {
+        var cell = list.Take(row);
+        cell.SetInfo(songs[index], index, Math.Max(100 - WeightStep * index, 0), this);
+        return cell;
+    }
+
+    /// <param name="playerKey">The player's id on boards.</param>
+    /// <param name="playerName">To be shown.</param>
+    /// <param name="face">To be shown.</param>
+    public void Open(string playerKey, string playerName, Picture? face)
+    {
+        this.playerKey = playerKey;
+        playerNameTxt.Set(playerName);
+        playerAvatarImg.picture = face;
+        SetActive(true);
+    }
+
+    public void Hide() => SetActive(false);
+
+    /// <summary>Leaves for the list of songs, where this one is looked for.</summary>
+    public void FindSong(string songId)
+    {
+        string screen = LevelController.ins.GetSong(songId) is { } song ? "search_" + song.songName : "";
+        if (ModeSelectController.ins is not { } menu)
+        {
+            ModeSelectController.preSubscene = screen;
+            Scenes.Root.Find<SceneController>()?.LoadScene(SceneController.SCENE_MODE_SELECT);
+            return;
+        }
+
+        if (GameConfig.MODE_SELECT_3 > 0)
+            menu.OpenSubScreen(screen);
+        else
+            menu.OnClickFreePlay();
+        Hide();
+        playerPPRankingController.SetActive(false);
+    }
+
+    protected override void Open()
+    {
+        if (playerKey == shownKey)
+            return;
+        shownKey = playerKey;
+        Show(GameUtils.FromJson<GetPlayerPPLeaderboardResponse>(PlayerProgressStore.GetListSongPPCached(playerKey), "The kept best songs") ?? new());
+        Load();
+    }
+
+    protected override void Fetch()
+    {
+        string key = playerKey;
+        ApplicationClient.Instance.LeaderboardClient.GetPlayerPPLeaderboard(
+            new(key), this.IfHere<GetPlayerPPLeaderboardResponse>(answer => Keep(key, answer)), this.IfHere(ShowFailure));
+    }
+
+    private void Keep(string key, GetPlayerPPLeaderboardResponse answer)
+    {
+        PlayerProgressStore.SetListSongPPCached(key, GameUtils.ToPrettyJson(answer));
+        if (key == shownKey)
+            Show(answer);
+    }
+
+    private void Show(GetPlayerPPLeaderboardResponse answer)
+    {
+        songs = answer.board;
+        foreach (var entry in songs)
+            entry.Name = LevelController.ins.GetSong(entry.PlayerId)?.songName ?? entry.PlayerId;
+        ShowRows();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Online;
+
+/// <summary>One of a player's best songs.</summary>
+public sealed class SongPPRankingItemUI : ListCell
+{
+    public Text? rankingIndexTxt;
+    public Image cover;
+    public Text songNameTxt;
+    public Text songInfoTxt;
+    public Text ppTxt;
+    public Text completedTxt;
+    public Text weightTxt;
+
+    /// <summary>How much of its points the play has brought.</summary>
+    public Image completed;
+
+    private string songId = "";
+    private SongPPRankingController panel;
+
+    /// <param name="entry">The song.</param>
+    /// <param name="position">From 0.</param>
+    /// <param name="weight">In percent: so much of its points counts.</param>
+    /// <param name="panel">Where it stands.</param>
+    public void SetInfo(LeaderboardSongPP entry, int position, int weight, SongPPRankingController panel)
+    {
+        (songId, this.panel) = (entry.PlayerId, panel);
+        float share = entry.MaxScore > 0 ? entry.score / entry.MaxScore : 0;
+        rankingIndexTxt?.Set($"{position + 1}");
+        cover.picture = LevelController.ins.GetSong(songId)?.Cover;
+        songNameTxt.Set(entry.Name);
+        songInfoTxt.Set(string.Concat(DifficultyOf(entry), " - ", TextTranslator.Translate("Speed"), ":x", entry.Speed));
+        ppTxt.Set($"{MathF.Ceiling(entry.score * weight / 100)}pp/{entry.score}pp");
+        string percent = (share * 100).ToString("0.00", CultureInfo.CurrentCulture);
+        completedTxt.Set(TextTranslator.Translate("COMPLETE: {0}% PP MAX", percent));
+        weightTxt.Set(TextTranslator.Translate("WEIGHT: {0}%", weight));
+        completed.fill = Math.Clamp(share, 0, 1);
+    }
+
+    public void OnClick() => panel.FindSong(songId);
+
+    private static string DifficultyOf(LeaderboardSongPP entry) => entry.GameDifficult switch
+    {
+        GameDifficultMode.easy => $"<color=#00FF00>{TextTranslator.Translate("EASY")}</color>",
+        GameDifficultMode.normal => $"<color=#FFFF00>{TextTranslator.Translate("NORMAL")}</color>",
+        GameDifficultMode.hard => $"<color=#FF0000>{TextTranslator.Translate("HARD")}</color>",
+        _ => $"<color=#FF00FF>{TextTranslator.Translate("HELL")}</color>",
+    };
+}

@@ -1,0 +1,57 @@
+using System.Text.RegularExpressions;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Tools;
+
+public delegate void PlayerNameChangedHandler(string name);
+
+/// <summary>Takes the name by which others know the player.</summary>
+public sealed partial class PlayerNamePopup : Component
+{
+    private const int Shortest = 4;
+    private const int Longest = 15;
+
+    public InputField nameField;
+
+    /// <summary>Run when the popup is hidden, with or without a new name.</summary>
+    public Action? onClose { get; set; }
+
+    public event PlayerNameChangedHandler? ChangePlayerNameEvent;
+
+    private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
+
+    public void SaveName()
+    {
+        string name = nameField.Content.Trim();
+        if (name.Length < Shortest || name == PlayerStorage.NoName)
+        {
+            ToastManager.Instance.showToast(TextTranslator.Translate("Player name must be from 4 to 15 characters long"), mark: ToastMark.Warning);
+            return;
+        }
+
+        Profile.SetPlayerName(name);
+        ScorePost.Wake();
+        Object.Need<Animator>().SetTrigger("close");
+        ChangePlayerNameEvent?.Invoke(name);
+    }
+
+    protected override void OnStart()
+    {
+        nameField.Content = Profile.HasPlayerName() ? Profile.GetPlayerName() : "";
+        nameField.onChange.Add(FilterName);
+    }
+
+    protected override void OnDisable() => onClose?.Invoke();
+
+    private void FilterName(string text)
+    {
+        string name = Other().Replace(text, "");
+        nameField.Content = name.Length > Longest ? name[..Longest] : name;
+    }
+
+    [GeneratedRegex("[^0-9a-zA-Z ]+")]
+    private static partial Regex Other();
+}
