@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
 
@@ -25,7 +26,7 @@ public class SongUI : ListCell
     public List<Picture> medals = [];
 
     public SwapCharacterSelect? swapCharacterSelect;
-    public SceneObject? btnPreviewMusic;
+    public SceneObject? btnPreviewMusic, buttonLeaderboard;
 
     /// <summary>Only for a song that is still to be unlocked.</summary>
     public SceneObject? unlockButton, unlockByCoinObject;
@@ -49,6 +50,7 @@ public class SongUI : ListCell
         gNewIcon?.SetActive(line.IsNew);
         swapCharacterSelect?.Init(song, line.IsSwapped);
         btnPreviewMusic?.SetActive(line.HasPreview);
+        buttonLeaderboard?.SetActive(SongLeaderboardController.HasBoard(song, list.gameMode));
         RefreshCellView();
     }
 
@@ -91,6 +93,8 @@ public class SongUI : ListCell
         Choose();
         MusicPlayerScreen.ins?.Open(Line.Song);
     }
+
+    public void OnClickLeaderboard() => SongLeaderboardController.Open(Line.Song);
 
     public void OnClickCustomSongOptionPopup()
     {

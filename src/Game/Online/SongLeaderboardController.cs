@@ -14,9 +14,22 @@ public sealed class SongLeaderboardController : PlayerBoard
     public Text title;
     public Image cover;
 
+    private static SongLeaderboardController? instance;
+
     private Song? song;
 
     public static bool IsSongLeaderboardEnable => GameConfig.IS_ENABLE_SONG_LEADERBOARD >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
+
+    /// <summary>Songs played in this mode have a board.</summary>
+    public static bool HasBoard(Song song, GameMode mode) => IsSongLeaderboardEnable && AvailableGameModes.Contains(mode) && song.id != Song.TutorialId;
+
+    /// <summary>Over whatever scene is there.</summary>
+    public static void Open(Song song)
+    {
+        instance = instance.Alive()
+            ?? Resources.Load<SceneObject>("Online/SongLeaderboard")!.Clone(Scenes.Root.Find<Canvas>()!.Object, active: false).Need<SongLeaderboardController>();
+        instance.Show(song);
+    }
 
     public void Show(Song song)
     {
