@@ -37,8 +37,9 @@ public sealed class RegularEventButtonController : Component
         if (running is null)
             return;
         eventNameText.Set(TextTranslator.Translate(running.eventName));
-        var left = running.End - TimeUtil.GetNow();
-        eventDescriptionText.Set(left is not { } time ? TextTranslator.Translate(running.eventDescription)
-            : TextTranslator.Translate("Event ends in {0}", time.TotalDays >= 1 ? $"{(int)time.TotalDays} d {time.Hours} h" : $"{time.Hours} h {time.Minutes} min"));
+        eventDescriptionText.Set(running.End is { } end
+            ? TextTranslator.Translate("Event ends in {0}", Format(end - TimeUtil.GetNow())) : TextTranslator.Translate(running.eventDescription));
     }
+
+    private static string Format(TimeSpan time) => time.TotalDays >= 1 ? $"{(int)time.TotalDays} d {time.Hours} h" : $"{time.Hours} h {time.Minutes} min";
 }
