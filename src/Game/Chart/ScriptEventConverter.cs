@@ -36,16 +36,14 @@ public static partial class ScriptEventConverter
     {
         var events = new List<NoteEventData>();
         string script = CollapseBlanks(text), key = byBeat ? "if curBeat" : "if curStep";
-        int start = script.IndexOf(key, StringComparison.Ordinal);
-        if (start < 0)
-            return events;
-
-        int steps = script.IndexOf("if curStep", StringComparison.Ordinal);
-        string region = steps > start ? script[start..steps] : script[start..];
-        foreach (string block in region.Split(key, StringSplitOptions.RemoveEmptyEntries))
+        int[] starts = [.. Condition().Matches(script).Select(static match => match.Index), script.Length];
+        for (int i = 0; i + 1 < starts.Length; i++)
         {
+            string block = script[starts[i]..starts[i + 1]];
+            if (!block.StartsWith(key, StringComparison.Ordinal))
+                continue;
             var marks = new List<int>();
-            foreach (string line in (key + block).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string line in block.Split('\n', StringSplitOptions.RemoveEmptyEntries))
             {
                 bool isCondition = line.Contains(key, StringComparison.Ordinal), hasRemainder = line.Contains('%', StringComparison.Ordinal);
                 if (isCondition && !hasRemainder && line.Contains("==", StringComparison.Ordinal))
@@ -117,6 +115,9 @@ public static partial class ScriptEventConverter
         high -= below == "<" ? 1 : 0;
         return high < low || high - low > LongestRange ? [] : Enumerable.Range(low, high - low + 1);
     }
+
+    [GeneratedRegex("if cur(Beat|Step)")]
+    private static partial Regex Condition();
 
     [GeneratedRegex(@"curStep\s*==\s*(\d+)")]
     private static partial Regex StepTest();

@@ -170,13 +170,18 @@ public sealed class Song : ISongEntry
         name = string.Create(CultureInfo.InvariantCulture, $"{(isIncludeInBuild ? "☑" : "☐")}{week} - {size}{songName} - {singer} - {weekId} -  - {modName} - {modId}");
     }
 
-    public float GetSpeedMultiple(GameDifficultMode difficulty) => difficulty switch
+    /// <summary>1 where a catalogue has nonsense: at no speed the first note would never come.</summary>
+    public float GetSpeedMultiple(GameDifficultMode difficulty)
     {
-        GameDifficultMode.easy => speedMultipleEasy,
-        GameDifficultMode.hard => speedMultipleHard,
-        GameDifficultMode.hell => speedMultipleHell,
-        _ => speedMultiple,
-    };
+        float speed = difficulty switch
+        {
+            GameDifficultMode.easy => speedMultipleEasy,
+            GameDifficultMode.hard => speedMultipleHard,
+            GameDifficultMode.hell => speedMultipleHell,
+            _ => speedMultiple,
+        };
+        return speed is >= 0.1f and <= 10 ? speed : 1;
+    }
 
     /// <summary>-1 where the song leaves it to the configuration.</summary>
     public int GetCoinBonus(GameDifficultMode difficulty) => difficulty switch

@@ -12,6 +12,7 @@ public class ScriptEventTests
     [InlineData("if curStep == 66 then\ntriggerEvent('x')\nend", "b16")]
     [InlineData("if curBeat > 8 and curBeat <= 10 then\ntriggerEvent('x')\nend", "b9 b10")]
     [InlineData("if curStep >= 8 and curStep < 10 then\ntriggerEvent('x')\nend", "s8 s9")]
+    [InlineData("if curStep >= 8 and curStep < 10 then\ntriggerEvent('x')\nend\nif curBeat == 16 then\ntriggerEvent('y')\nend\nif curBeat == 20 then\ntriggerEvent('z')\nend", "s8 s9 b16 b20")]
     [InlineData("if curBeat % 4 == 0 then\ntriggerEvent('x')\nend", "")]
     [InlineData("if curBeat == 99999999999 then\ntriggerEvent('x')\nend", "")]
     [InlineData("if curBeat > 0 and curBeat < 2000000000 then\ntriggerEvent('x')\nend", "")]

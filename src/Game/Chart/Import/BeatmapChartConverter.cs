@@ -23,6 +23,9 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
 {
     public const int sectionLength = 16;
 
+    private const int Lanes = 4;
+    private const float Width = 512;   // of the field in beatmaps for keys, however far their notes reach
+
     private readonly ImportedBeatmap beatmap = ImportedBeatmap.Build(beatmapPath, withHitObjects: true);
     private int lastDrumLane;
 
@@ -63,11 +66,12 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
 
         chart.needsVoices = withHitSounds && hits.Count > 0;
         string folder = options.ownFolder ? GetFreshFolder(displayName) : outputFolder;
-        bool isSaved = new SectionChartWriter(chart).Save(Path.Combine(folder, displayName.ToLowerInvariant() + ".json"));
+        string fileName = displayName.ToLowerInvariant();   // of all files: not every system forgives another case
+        bool isSaved = new SectionChartWriter(chart).Save(Path.Combine(folder, fileName + ".json"));
         if (!isSaved || !chart.needsVoices)
             return isSaved;
 
-        string music = options.ownFolder ? folder : Path.Combine(folder, "music"), prefix = options.ownFolder ? "" : displayName + "_";
+        string music = options.ownFolder ? folder : Path.Combine(folder, "music"), prefix = options.ownFolder ? "" : fileName + "_";
         string instrumental = Path.Combine(music, prefix + "Inst.ogg");
         return (File.Exists(instrumental) || BringSong(instrumental))
             && AudioMixTool.Mix(instrumental, hits, Path.Combine(music, prefix + "Voices.ogg"), BeatmapFolder, volume);
@@ -77,7 +81,7 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
     public static string Capitalise(string? text) =>
         string.IsNullOrEmpty(text) ? throw new ArgumentException("ARGH!", nameof(text)) : char.ToUpperInvariant(text[0]) + text[1..];
 
-    /// <summary>The lane of a note, by its place or, in beatmaps for a drum, by its sound.</summary>
+    /// <summary>The lane of a note, by its place or, in beatmaps for a drum, by its sound. In beatmaps for four keys it is the column.</summary>
     public int GetLane(float x, float y, int hitSound)
     {
         if (beatmap.Osu_Gamemode == GridGameMode.Taiko)
@@ -87,8 +91,14 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
             return lastDrumLane;
         }
 
+        if (beatmap.Osu_Gamemode == GridGameMode.Mania)
+        {
+            int keys = Math.Max(1, (int)MathF.Round(beatmap.cs));
+            return Math.Clamp((int)(x * keys / Width), 0, keys - 1) * Lanes / keys;
+        }
+
         float cell = beatmap.SourceFile.MaxX / 16;
-        return cell <= 0 ? 0 : (int)(Math.Abs((long)MathF.Floor(x / cell) + (long)MathF.Floor(y / cell)) % 4);
+        return cell <= 0 ? 0 : (int)(Math.Abs((long)MathF.Floor(x / cell) + (long)MathF.Floor(y / cell)) % Lanes);
     }
 
     private string BeatmapFolder => Path.GetDirectoryName(Path.GetFullPath(beatmapPath))!;
@@ -125,7 +135,9 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
     /// <summary>Takes the music that the beatmap was made for.</summary>
     private bool BringSong(string instrumental)
     {
-        if (SafePath.Below(BeatmapFolder, beatmap.SourceFile.AudioFileName) is { } song && File.Exists(song))
+        string name = beatmap.SourceFile.AudioFileName;
+        if (SafePath.Below(BeatmapFolder, name) is { } path && Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder)
+            && Directory.EnumerateFiles(folder).FirstOrDefault(file => string.Equals(Path.GetFileName(file), Path.GetFileName(path), StringComparison.OrdinalIgnoreCase)) is { } song)
             return AudioMixTool.Encode(song, instrumental);
         Log.Error($"There is neither {instrumental} nor the music of the beatmap.");
         return false;

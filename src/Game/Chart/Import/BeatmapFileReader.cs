@@ -17,7 +17,7 @@ public sealed partial class BeatmapFileReader(string path, BeatmapFile target, b
             if (!ReadHitObjects && section == "[hitobjects]")
                 return;
             string line = written.Replace("\r", "", StringComparison.Ordinal);
-            if (string.IsNullOrWhiteSpace(line))
+            if (string.IsNullOrWhiteSpace(line) || line.TrimStart().StartsWith("//", StringComparison.Ordinal))
                 continue;
             try
             {

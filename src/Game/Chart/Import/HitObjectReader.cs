@@ -44,7 +44,7 @@ internal static class HitObjectReader
 
     private static Slider ReadSlider(string[] parts, BeatmapFile target, int start, bool isHold)
     {
-        var slider = new Slider { TimingPoint = target.TimingPoints.FindLast(point => point.Offset <= start && !point.Uninherited) ?? target.TimingPoints[0] };
+        var slider = new Slider { TimingPoint = target.TimingPoints.FindLast(point => point.Offset <= start) ?? target.TimingPoints[0] };
         if (parts.Length > 5)
         {
             string[] curve = parts[5].Split('|');

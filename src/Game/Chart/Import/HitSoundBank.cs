@@ -10,6 +10,7 @@ public sealed partial class HitSoundBank
     public const int NoSample = 0;
 
     private static readonly string[] Endings = ["*.wav", "*.mp3", "*.ogg"];
+    private static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
     private static readonly string[] Sets = ["default", "normal", "soft", "drum"];
     private static readonly string[] Sounds = ["hitnormal", "hitwhistle", "hitfinish", "hitclap"];
 
@@ -21,7 +22,7 @@ public sealed partial class HitSoundBank
     public static HitSoundBank Load(string folder)
     {
         var bank = new HitSoundBank();
-        foreach (string file in Endings.SelectMany(ending => Directory.GetFiles(folder, ending).Order(StringComparer.Ordinal)))
+        foreach (string file in Endings.SelectMany(ending => Directory.GetFiles(folder, ending, AnyCase).Order(StringComparer.Ordinal)))
             bank.Add(Path.GetFileName(file));
         return bank;
     }

@@ -96,8 +96,10 @@ public sealed class ImportedBeatmap : GridBeatmap
         }
     }
 
-    private static GridHold MakeHold(int start, decimal end, Vector2 position, int repeats) =>
-        new() { StartTime = start, StoredEndTime = end, Length = Math.Abs(end - start), Position = position, RepeatCount = repeats };
+    /// <summary>What ends before it has begun is a tap.</summary>
+    private static GridHit MakeHold(int start, decimal end, Vector2 position, int repeats) => end <= start
+        ? new GridHit { StartTime = start, Position = position }
+        : new GridHold { StartTime = start, StoredEndTime = end, Length = end - start, Position = position, RepeatCount = repeats };
 
     private decimal GetEnd(Slider slider, TimingPoint beat)
     {

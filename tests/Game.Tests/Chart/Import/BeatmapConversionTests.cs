@@ -23,14 +23,17 @@ public sealed class BeatmapConversionTests : IDisposable
             [TimingPoints]
             0,500,4,2,0,100,1,0
             100,-50,4,2,0,100,0,0
+            1500,500,4,2,0,100,1,0
             [HitObjects]
             0,0,0,1,0
             426,0,200,2,0,L|1:1,1,140
             500,330,900,128,0,1100:0
+            500,330,1200,128,0,1100:0
+            0,0,2000,2,0,L|1:1,1,140
             """), withHitObjects: true);
 
-        Assert.Equal([0, 450, 1100], beatmap.HitObjects.Select(note => note.EndTime));
-        Assert.Equal([103, 101, 99], beatmap.HitObjects.Select(note => note.Location));
+        Assert.Equal([0, 450, 1100, 1200, 2500], beatmap.HitObjects.Select(note => note.EndTime));   // the last after a new tempo, which ends the double speed
+        Assert.Equal([103, 101, 99], beatmap.HitObjects.Select(note => note.Location).Take(3));
         Assert.Equal(500, beatmap.BPM);
         Assert.Equal(-50, beatmap.GetGoverningTimingPoint(300, forSample: true).BeatLength);
         Assert.Equal(500, beatmap.GetGoverningTimingPoint(300, forSample: false).BeatLength);
@@ -71,6 +74,19 @@ public sealed class BeatmapConversionTests : IDisposable
         Assert.Equal([(0.1f, 0, 0f), (0.5f, 1, 0), (0.9f, 0, 0.2f), (1.5f, 0, 0)], chart.boxes.Select(note => (note.start_time, note.note_id, note.length)));
     }
 
+    [Theory]
+    [InlineData(4, "0 1 2 3")]
+    [InlineData(7, "0 0 1 1 2 2 3")]
+    public void ColumnsOfBeatmapsForKeysAreLanes(int keys, string lanes)
+    {
+        string notes = string.Join('\n', Enumerable.Range(0, keys).Select(i => $"{(int)((i + 0.5f) * 512 / keys)},192,{i * 100},1,0"));
+        var converter = new BeatmapChartConverter(Write($"osu file format v14\n[General]\nMode:3\n[Difficulty]\nCircleSize:{keys}\n[TimingPoints]\n0,500\n[HitObjects]\n{notes}"), folder);
+
+        converter.Convert("id", "keys", withHitSounds: false, 90, new());
+
+        Assert.Equal(lanes, string.Join(' ', Charts.Load(File.ReadAllText(Path.Combine(folder, "keys.json"))).boxes.Select(static note => note.note_id)));
+    }
+
     [Fact]
     public void ReportsWhatItCannotWrite()
     {
@@ -85,6 +101,7 @@ public sealed class BeatmapConversionTests : IDisposable
     /// <summary>A song of a second, a clap in its middle. Where ffmpeg is missing, nobody may claim a track.</summary>
     [Theory]
     [InlineData("song.wav", true)]
+    [InlineData("Song.WAV", true)]
     [InlineData("damaged.wav", false)]
     [InlineData("missing.wav", false)]
     [InlineData("../song.wav", false)]

@@ -15,6 +15,7 @@ public sealed class BeatmapReadingTests : IDisposable
         var file = Read("""
             osu file format v14
 
+            // written by hand
             [General]
             AudioFilename: song: one.mp3
             Mode: 3
