@@ -41,9 +41,7 @@ public sealed class ButtonController : Component
         else if (soundName.Length > 0)
             AudioManager2.Instance.PlaySFX(soundName);
 
-        url = ConfigTable.FindText(gameConfigNameUrl) ?? url;
-        if (remoteConfigNameUrl.Length > 0)
-            url = RemoteConfig.GetRemoteString(remoteConfigNameUrl, url);
+        FindLink();
         if (isVibrate)
             Device.Current.Vibrate(Vibration.Light);
 
@@ -57,6 +55,16 @@ public sealed class ButtonController : Component
     {
         Object.Get<Button>()?.onClick.Add(OnClick);
         Object.Get<OnTapSprite>()?.onTap.Add(OnClick);
+        FindLink();
+        if (url.Length == 0 && (gameConfigNameUrl.Length > 0 || remoteConfigNameUrl.Length > 0))
+            SetActive(false);   // it leads nowhere
+    }
+
+    private void FindLink()
+    {
+        url = ConfigTable.FindText(gameConfigNameUrl) ?? url;
+        if (remoteConfigNameUrl.Length > 0)
+            url = RemoteConfig.GetRemoteString(remoteConfigNameUrl, url);
     }
 
     private void Act()

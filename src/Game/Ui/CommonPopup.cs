@@ -131,8 +131,10 @@ public sealed partial class CommonPopup : Component
         room.SetActive(picture is null);
     }
 
-    private void SetButtons(params ReadOnlySpan<(string Label, Action? Action)> shown)
+    /// <summary>Those without words aren't shown.</summary>
+    private void SetButtons(params (string Label, Action? Action)[] given)
     {
+        var shown = Array.FindAll(given, static button => button.Label.Length > 0);
         for (int i = 0; i < buttons.Length; i++)
         {
             buttons[i].SetActive(i < shown.Length);

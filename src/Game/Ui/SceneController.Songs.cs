@@ -88,8 +88,8 @@ public partial class SceneController
         popup.ShowWithIcon(
             "", $"<color=#f54900>{ids}</color>\n\n{message}", popup.iconGame,
             TextTranslator.Translate("OK"), GoHome,
-            TextTranslator.Translate("Contact Us"), static () => Application.OpenLink(GameConfig.DISCORD_URL),
-            TextTranslator.Translate("Use VPN"), static () => Application.OpenLink(GameConfig.GUIDE_USE_VPN_URL),
+            Application.IsLink(GameConfig.DISCORD_URL) ? TextTranslator.Translate("Contact Us") : "", static () => Application.OpenLink(GameConfig.DISCORD_URL),
+            Application.IsLink(GameConfig.GUIDE_USE_VPN_URL) ? TextTranslator.Translate("Use VPN") : "", static () => Application.OpenLink(GameConfig.GUIDE_USE_VPN_URL),
             closeWhenTouchOut: false);
 
         void GoHome()

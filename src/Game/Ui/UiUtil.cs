@@ -3,10 +3,16 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>For buttons that lead to the store.</summary>
+/// <summary>For buttons that lead to the store; without one they aren't shown.</summary>
 public sealed class UiUtil : Component
 {
     public void OpenStore() => Application.OpenLink(GameConfig.GAME_URL);
+
+    protected override void OnStart()
+    {
+        if (!Application.IsLink(GameConfig.GAME_URL))
+            SetActive(false);
+    }
 
     /// <summary>Asks for a review first.</summary>
     public void NoticeAndOpenStore()

@@ -145,6 +145,16 @@ public sealed class SongListTests : IDisposable
         Assert.Same(song.songUrlCollection, copy.songUrlCollection);
     }
 
+    /// <summary>At any other the first note would come after the song, or never.</summary>
+    [Theory]
+    [InlineData(1.5f, 1.5f)]
+    [InlineData(0, 1)]
+    [InlineData(-1, 1)]
+    [InlineData(1e30f, 1)]
+    [InlineData(float.NaN, 1)]
+    public void SpeedsOfACatalogueAreThoseThatCanBePlayed(float written, float speed) =>
+        Assert.Equal(speed, new Song { speedMultipleHard = written }.GetSpeedMultiple(GameDifficultMode.hard));
+
     [Fact]
     public void AThousandSongsAreListedAtOnce()
     {

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -112,6 +114,21 @@ public class OverlayTests
         scene.Run(0.5f);
         Assert.Equal(["ok", "ok"], done);
         Assert.False(popup.container.IsActive);
+    }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("https://example.org/help", 2)]
+    public void ButtonsThatLeadNowhereArentShown(string help, int buttons)
+    {
+        string usual = GameConfig.DISCORD_URL;
+        GameConfig.DISCORD_URL = help;
+
+        SceneController.DownloadSongFailPopup(new Song { id = "a" });
+
+        GameConfig.DISCORD_URL = usual;
+        var popup = CommonPopup.ins;
+        Assert.Equal(buttons, new[] { popup.button1, popup.button2, popup.button3, popup.button4 }.Count(static b => b.Object.IsActive));
     }
 
     [Fact]
