@@ -13,9 +13,6 @@ public sealed class CharacterGif : Character
     private const string IdleAnimation = "Idle";
     private const int HeldDirections = 5;
 
-    /// <summary>Seconds in which its films have to come. Who isn't there by then is replaced by the stage's own singer.</summary>
-    private const float LongestWait = 6;
-
     /// <summary>Given by <see cref="Take"/> before the character is placed.</summary>
     public CharacterGifData? characterData;
 
@@ -202,7 +199,7 @@ public sealed class CharacterGif : Character
             }));
         }
 
-        yield return GifFilms.Together(loads, LongestWait);
+        yield return GifFilms.Together(loads, GifFilms.LongestWait);
         if (icons is not null)
             TakeIcons(icons);
         iconDie = losing ?? iconDie;

@@ -86,7 +86,7 @@ public sealed class CharacterGifData
     /// <summary>A routine that fetches its films and passes on the progress. Ask <see cref="IsDownloaded"/> what came of it.</summary>
     public IEnumerator Download() => GifFilms.Together(
         [.. animations.DistinctBy(static a => a.url).Where(static a => !GifFilms.IsHere(a.url)).Select(static a => GifFilms.Load(a.name, a.url, static _ => { }))],
-        float.PositiveInfinity);
+        TimeSpan.MaxValue);
 
     public void DeleteDownloadedFiles() => animations.ForEach(static a => GifFilms.DeleteDownloaded(a.url));
 

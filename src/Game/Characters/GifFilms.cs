@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
@@ -15,6 +16,9 @@ internal static class GifFilms
     public const string OwnFolder = "characters/gif";
 
     private static readonly Dictionary<string, WeakReference<Film>> Known = [];
+
+    /// <summary>How long a play waits for a character on its way. Who isn't there by then is replaced by the stage's own singer.</summary>
+    public static TimeSpan LongestWait { get; set; } = TimeSpan.FromSeconds(6);
 
     /// <summary>A routine that hands over the film, or logs why it can't be had.</summary>
     /// <param name="name">For the log.</param>
@@ -66,13 +70,13 @@ internal static class GifFilms
     }
 
     /// <summary>Runs several of these side by side, until the last is over or the time is up. Gives how far they are, from 0 to 1.</summary>
-    public static IEnumerator Together(List<IEnumerator> loads, float seconds)
+    public static IEnumerator Together(List<IEnumerator> loads, TimeSpan time)
     {
         int count = loads.Count;
-        double end = Time.SinceStart + seconds;
+        long start = Stopwatch.GetTimestamp();
         try
         {
-            while (loads.Count > 0 && Time.SinceStart < end)
+            while (loads.Count > 0 && Stopwatch.GetElapsedTime(start) < time)
             {
                 loads.RemoveAll(static load => !load.MoveNext());
                 yield return new DownloadProgressResult(1 - (float)loads.Count / count);

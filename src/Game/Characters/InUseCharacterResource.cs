@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
@@ -9,8 +10,6 @@ namespace LanternBeat.Characters;
 /// <summary>The character that the player has chosen for a role.</summary>
 public sealed class InUseCharacterResource
 {
-    private const float LongestWait = 6;   // seconds of a download, while the play waits
-
     private InUseCharacterResource(CharacterResource resource) => Resource = resource;
 
     public CharacterResource Resource { get; }
@@ -36,12 +35,12 @@ public sealed class InUseCharacterResource
     /// <summary>Gives a result, or ends without one if there is nobody, or a server stays silent.</summary>
     public IEnumerator Load(Component owner)
     {
-        double end = Time.SinceStart + LongestWait;
+        long start = Stopwatch.GetTimestamp();
         foreach (object? value in Resource.Load(owner))
         {
             if (value is ResourceLoadEmpty)
                 yield break;
-            if (value is DownloadProgressResult && Time.SinceStart > end)
+            if (value is DownloadProgressResult && Stopwatch.GetElapsedTime(start) > GifFilms.LongestWait)
             {
                 Log.Error($"The character {Resource.Id} doesn't come in time.");
                 yield break;

@@ -93,10 +93,13 @@ public sealed class CharacterGifTests : IDisposable
         var character = Resources.Load<SceneObject>(CharacterGif.Template)!.Clone(scene.Root).Need<CharacterGif>();
         character.Take(record);
 
-        var loading = character.StartRoutine(character.LoadCharacterResource());
-        scene.WaitFor(() => loading.IsDone || silent.Requests >= Math.Max(1, requests));
-        scene.Run(7);
+        var usual = GifFilms.LongestWait;
+        GifFilms.LongestWait = TimeSpan.FromSeconds(1);
 
+        var loading = character.StartRoutine(character.LoadCharacterResource());
+        scene.WaitFor(() => loading.IsDone);
+
+        GifFilms.LongestWait = usual;
         Assert.Equal((true, false, requests), (loading.IsDone, character.isLoaded, silent.Requests));
     }
 
