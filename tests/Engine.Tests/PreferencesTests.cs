@@ -171,7 +171,20 @@ public sealed class PreferencesTests : IDisposable
     }
 
     private void WaitFor(string text) =>
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(Newest) && File.ReadAllText(Newest).Contains(text, StringComparison.Ordinal), TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => Written().Contains(text, StringComparison.Ordinal), TimeSpan.FromSeconds(10)));
+
+    /// <summary>Empty while the file is being replaced: Windows lets nobody read it then.</summary>
+    private string Written()
+    {
+        try
+        {
+            return File.Exists(Newest) ? File.ReadAllText(Newest) : "";
+        }
+        catch (IOException)
+        {
+            return "";
+        }
+    }
 
     private static void InLanguage(string language, Action action)
     {

@@ -113,8 +113,8 @@ public sealed class DownloadTests : ContentWorld
         Assert.NotNull(Assert.IsType<LoadedBundleResult>(Assert.Single(Outcomes(client.DownloadBundle(url, true, 12)))).bundle);
         Assert.Equal(1, Server.Requests);
 
-        File.WriteAllText(client.GetLocalPath(url), "cut short");
         AssetBundleCenter.Instance.Close(client.GetLocalPath(url));
+        File.WriteAllText(client.GetLocalPath(url), "cut short");
         Assert.NotNull(Assert.IsType<LoadedBundleResult>(Assert.Single(Outcomes(client.DownloadBundle(url, true, 12)))).bundle);
         Assert.NotNull(Assert.IsType<LoadedBundleResult>(Assert.Single(Outcomes(client.DownloadBundle(url, true, -1)))).bundle);
         Assert.Equal(3, Server.Requests);
