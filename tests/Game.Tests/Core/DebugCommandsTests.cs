@@ -1,3 +1,4 @@
+using System.Globalization;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -31,7 +32,7 @@ public class DebugCommandsTests
     {
         public static void Say(string what) => heard = what;
 
-        public static void Count(int number) => heard = $"{number + 1}";
+        public static void Count(int number) => heard = (number + 1).ToString(CultureInfo.InvariantCulture);
 
         public static void Stop() => heard = "stopped";
     }
