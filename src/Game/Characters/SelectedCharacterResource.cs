@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Progression;
 
 namespace LanternBeat.Characters;
 
@@ -59,6 +60,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     {
         foreach (var role in Roles)
             role.Forget();
+        CustomObjectCacheManager.Instance.ForgetCharacters();
     }
 
     /// <summary>Takes the newest collections that are on this device. A routine.</summary>

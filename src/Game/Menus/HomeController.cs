@@ -4,6 +4,7 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Online;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -77,6 +78,7 @@ public sealed class HomeController : SceneController
     {
         if (!IsNewPlayer)
             StartRoutine(PreloadScene(SCENE_MODE_SELECT));
+        CustomObjectCacheManager.Instance.PreloadAll();
         if (GameIntroController.ins is not { } intro || !intro.HasGameIntroAvailable())
             yield break;
         yield return Wait.Until(() => intro.IsPreloaded() || isEntering);

@@ -6,7 +6,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What a player can choose for the stage.</summary>
+/// <summary>What a player can choose for the stage. It begins with the <see cref="CharacterRole"/>s.</summary>
 public enum Cosmetic
 {
     Player,

@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Characters;
 using LanternBeat.Core;
+using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 
@@ -14,26 +14,26 @@ public partial class GameController
     {
         if (GameConfig.COUNT_DOWN_START_GAME_ENABLE < 1 || !Choices.IsCountdownChanged || isCountdownLoaded)
             yield break;
-        yield return TakeFirst<IntroData>(SelectedCountDownStartGameResource.Instance.GetCountDownStartGame(), found => stage.introAsset = found);
+        yield return TakeFirst<IntroData>(Load(Cosmetic.Countdown), found => stage.introAsset = found);
         isCountdownLoaded = true;
     }
 
     public virtual IEnumerator LoadTouchEffectCosmetic(MapData stage)
     {
         if (GameConfig.CUSTOM_TOUCH_EFFECT_ENABLE >= 1 && Choices.IsTouchEffectChanged)
-            yield return TakeFirst<TouchEffect>(SelectedTouchEffectResource.Instance.GetCustomTouchEffect(), found => stage.tapEffect = found.Object);
+            yield return TakeFirst<TouchEffect>(Load(Cosmetic.TouchEffect), found => stage.tapEffect = found.Object);
     }
 
     public virtual IEnumerator LoadComboTextCosmetic(MapData stage)
     {
         if (GameConfig.CUSTOM_COMBO_TEXT_ENABLE >= 1 && Choices.IsComboTextChanged)
-            yield return TakeFirst<TextScoreBonusEffect>(SelectedComboTextResource.Instance.GetCustomComboText(), found => stage.textScoreBonusEffect = found);
+            yield return TakeFirst<TextScoreBonusEffect>(Load(Cosmetic.ComboText), found => stage.textScoreBonusEffect = found);
     }
 
     public virtual IEnumerator LoadHealthBarCosmetic(MapData stage)
     {
         if (GameConfig.CUSTOM_HEALTH_BAR_ENABLE > 0 && Choices.IsHealthBarChanged)
-            yield return TakeFirst<HealthBar>(SelectedHealthBarResource.Instance.GetCustomHealthBar(), found => stage.healthBarCustom = found.Object);
+            yield return TakeFirst<HealthBar>(Load(Cosmetic.HealthBar), found => stage.healthBarCustom = found.Object);
         if (stage.healthBarCustom is not { } look)
             yield break;
 
@@ -76,7 +76,7 @@ public partial class GameController
         NoteThemeData? theme = null;
         if (Choices.IsNoteChanged)
         {
-            yield return TakeFirst<NoteThemeData>(SelectedNoteResource.Instance.GetInUseNote(), found => theme = found);
+            yield return TakeFirst<NoteThemeData>(Load(Cosmetic.NoteTheme), found => theme = found);
             if (theme is null)
                 Log.Error("Selection not found in Resources/notes. Check the id in CharacterSelectCell->characterModel");
         }
@@ -93,6 +93,8 @@ public partial class GameController
         SetTapAreaTransparent();
         ResetTapAreaLayers();
     }
+
+    private static IEnumerator Load(Cosmetic kind) => CustomObjectCacheManager.Instance.Load(kind);
 
     /// <summary>Puts something else into the place of a piece that lies over the play.</summary>
     private SceneObject Replace(SceneObject old, SceneObject look)

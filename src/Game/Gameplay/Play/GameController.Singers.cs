@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 
@@ -46,7 +47,7 @@ public partial class GameController
         Character? guest = null;
         if (chosen is not null && stage.isAllowChangeCharacter)
         {
-            yield return TakeFirst<Character>(chosen.Load(this), template => guest = template.Object.Clone(active: false).Need<Character>());
+            yield return TakeFirst<Character>(Load((Cosmetic)role), template => guest = template.Object.Clone(active: false).Need<Character>());
             if (guest is not null)
             {
                 guest.characterResource = chosen;

@@ -1,0 +1,30 @@
+using Engine;
+using LanternBeat.Content;
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public sealed class CustomObjectCacheManagerTests : Player
+{
+    [Fact]
+    public void OnlyTheChoiceThatStillHoldsIsThereAtOnce()
+    {
+        var kept = CustomObjectCacheManager.Instance;
+        Preferences.SetString("InUseCharacter", "mochi");
+        Preferences.SetString("healthbar-InUseCharacter", "river");
+        kept.PreloadAll();
+        Scene.WaitFor(() => IsThere(Cosmetic.Player) && IsThere(Cosmetic.HealthBar));
+        Assert.False(IsThere(Cosmetic.NoteTheme));   // the usual one
+
+        Preferences.SetString("healthbar-InUseCharacter", "rope");
+        Assert.False(IsThere(Cosmetic.HealthBar));
+        kept.ForgetCharacters();
+        Assert.False(IsThere(Cosmetic.Player));
+
+        bool IsThere(Cosmetic kind)
+        {
+            var loading = kept.Load(kind);
+            return loading.MoveNext() && loading.Current is ResourceLoadResult;
+        }
+    }
+}
