@@ -14,6 +14,9 @@ public sealed class ModeSelectController : SceneController
     private const string Templates = "Menus/Screens/";
     private const int PlayPlace = 2;
 
+    /// <summary>Begins the name of a screen that is free play, with a song to look for.</summary>
+    private const string Search = "search_";
+
     private static ModeSelectController? current;
 
     /// <summary>Holds the screens.</summary>
@@ -106,6 +109,14 @@ public sealed class ModeSelectController : SceneController
         base.OpenSubScreen(name);
         if (currentSubScreen.Length == 0)
             return;
+        if (currentSubScreen.StartsWith(Search, StringComparison.Ordinal))
+        {
+            string song = currentSubScreen[Search.Length..];
+            OpenSubScreen(nameof(ModeSelectScreen.FreePlay));
+            shown?.Find<FreePlayController>()?.SearchSong(song);
+            return;
+        }
+
         if (ModeOf(currentSubScreen) is { } mode)
             LevelController.ins.SetGameMode(mode);
         if ((screenContainer.Child(currentSubScreen) ?? Make(currentSubScreen)) is { } screen)

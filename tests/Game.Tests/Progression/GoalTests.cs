@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 
 using Xunit;
 
@@ -126,6 +127,29 @@ public sealed class GoalTests : Player
         }
 
         Assert.Equal(4, seen);
+    }
+
+    [Theory]
+    [InlineData("nine-tunes", "FreePlay", "One Bell, Nine Tunes")]
+    [InlineData("steady-hands", "FreePlay", "")]
+    [InlineData("week-lion", "StoryMode", null)]
+    [InlineData("sure-aim", "achievements", null)]   // nothing in the menu leads there
+    public void AGoalLeadsToWhereItCanBeReached(string goal, string screen, string? search)
+    {
+        Scene.Enter(SceneController.SCENE_MODE_SELECT);
+        ModeSelectController.ins!.OpenSubScreen("achievements");
+        Scene.Run(1);
+        var rows = new List<AchievementItemController>();
+        Scenes.Root.GetAllBelow(rows);
+
+        rows.Find(r => r.txtTitle.Written == All.Find(a => a.Id == goal)!.Title)!.OnClick();
+        Scene.Step();
+
+        Assert.Equal(screen, ModeSelectController.ins.currentSubScreen);
+        if (search is not null)
+            Assert.Equal(search, Scenes.Root.Find<FreePlayController>()!.search.Content);
+        if (screen == "StoryMode")
+            Assert.Equal("stone-gate", LevelController.ins.GetWeekIdByWeek(LevelController.ins.currentWeek));
     }
 
     private static IEnumerable<IGameActivity> Evenings()

@@ -75,9 +75,8 @@ public sealed class AchievementItemController : Component
 
     private static void OpenSongs(string? search)
     {
-        Preferences.SetString(SceneController.SCENE_LEVEL_SELECT + "subScene", search is null ? "FreePlay" : "search_" + search);
         if (GameConfig.MODE_SELECT_3 > 0)
-            ModeSelectController.ins?.OpenSubScreen("");
+            ModeSelectController.ins?.OpenSubScreen(search is null ? "FreePlay" : "search_" + search);
         else
             ModeSelectController.ins?.OnClickFreePlay();
     }
