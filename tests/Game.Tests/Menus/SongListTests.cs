@@ -89,6 +89,20 @@ public sealed class SongListTests : IDisposable
     }
 
     [Fact]
+    public void SettingsThatComeLateLeaveAChosenDifficultyAlone()
+    {
+        var state = new Catalogue("a1", _ => new Engine.SceneObject("Remote", Engine.Scenes.Permanent).Add<RemoteConfig>()).State;
+        GameConfig.DEFAULT_GAME_DIFFICULT_MODE = 2;
+        RemoteConfig.ins!.onRemoteConfigLoad.Invoke();
+        var first = state.gameDifficultMode;
+        state.Begin(new("a1") { Difficulty = GameDifficultMode.hell });
+        RemoteConfig.ins.onRemoteConfigLoad.Invoke();
+        GameConfig.DEFAULT_GAME_DIFFICULT_MODE = 1;
+
+        Assert.Equal((GameDifficultMode.hard, GameDifficultMode.hell), (first, state.gameDifficultMode));
+    }
+
+    [Fact]
     public void ANewCatalogueWaitsForTheEndOfAPlay()
     {
         var catalogue = new Catalogue("a1 a2");
