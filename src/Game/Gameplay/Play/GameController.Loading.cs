@@ -13,6 +13,8 @@ namespace LanternBeat.Gameplay;
 // From the song to a stage that is ready.
 public partial class GameController
 {
+    private const float GradeBelowDrums = 1.15f;   // where notes rise
+
     /// <summary>The song or its stage can't be played; the player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
 
@@ -210,5 +212,7 @@ public partial class GameController
     {
         if ((stage.textScoreBonusEffect ??= defaultTextScoreBonusEffect) is { Object: var grade })
             (textEffectPosition, textEffectScale) = (grade.Position, grade.LocalScale);
+        if (isNoteDownToUp)
+            textEffectPosition = textEffectPosition with { Y = tapAreaPositionY - GradeBelowDrums };
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class LandscapeGameController : GameController
     private const float CoverSeconds = 0.5f;
     private const float RevivalSeconds = 0.5f;
     private const float GradeBelow = 1.5f;
+    private const float ColumnHalfWidth = 2.5f;   // what the lanes leave free of the stage
     private static readonly Vector2 FocusShare = new(0.25f, 0.15f);   // a little of the height: the stage ends soon below the floor
 
     /// <summary>What the scene is laid out for, before the camera is taken back.</summary>
@@ -105,7 +106,7 @@ public sealed partial class LandscapeGameController : GameController
         mainCamera.size = Math.Clamp(nearCameraSize * Wide / Camera.Aspect, NearestCamera, FarthestCamera) * GameConfig.LANDSCAPE_CAMERA_ZOOM_OUT;
         SelectControlPositions();
         base.OnStart();
-        stageFocus.Share = FocusShare;
+        (stageFocus.Share, stageFocus.HalfWidth) = (FocusShare, ColumnHalfWidth);
     }
 
     protected override (float LaidOutFor, float Seen) FitMainCamera() => (nearCameraSize, mainCamera.HalfHeight);

@@ -11,6 +11,7 @@ public sealed class StageFocus(GameController play)
 {
     private const float Seconds = 0.5f;
     private const float Air = 0.1f;   // beside those at the edges, in units
+    private const float NearView = 0.8f;   // of the usual one: closer cameras are meant to leave somebody out
 
     private double changedAt;
     private bool hasArrived;
@@ -18,6 +19,9 @@ public sealed class StageFocus(GameController play)
 
     /// <summary>How much of the way to a singer the camera goes: the others stay in the picture.</summary>
     public Vector2 Share { get; set; } = new(0.35f, 0);
+
+    /// <summary>Units from the middle of the stage to where it is hidden.</summary>
+    public float HalfWidth { get; set; } = StageCamera.ViewSize(play.mapCamera) * Camera.Aspect;
 
     public Character? Singer { get; private set; }
 
@@ -33,7 +37,7 @@ public sealed class StageFocus(GameController play)
     /// <summary>After so many seconds without a hit the other side is shown.</summary>
     public float SwitchSeconds { get; set; }
 
-    private Camera Camera => play.mapCamera;
+    private Camera View => play.mapCamera;
 
     /// <param name="singer">None means the middle.</param>
     public void LookAt(Character? singer)
@@ -71,7 +75,7 @@ public sealed class StageFocus(GameController play)
     {
         (Followed, hasArrived, until) = (target, false, double.PositiveInfinity);
         var place = target.Position;
-        Camera.Object.MoveTo(new Vector2(place.X, place.Y), Seconds, then: () => hasArrived = true);
+        View.Object.MoveTo(new Vector2(place.X, place.Y), Seconds, then: () => hasArrived = true);
     }
 
     /// <summary>Every frame, after all that moves.</summary>
@@ -83,7 +87,7 @@ public sealed class StageFocus(GameController play)
             until = Time.SinceScene + FollowSeconds;
         if (Followed.Alive() is { } target && Time.SinceScene < until)
         {
-            Camera.Object.Position = target.Position with { Z = Camera.Object.Position.Z };
+            View.Object.Position = target.Position with { Z = View.Object.Position.Z };
             return;
         }
 
@@ -107,24 +111,26 @@ public sealed class StageFocus(GameController play)
         return other is not null && singer.Object.Position.X > other.Object.Position.X ? singer.GetLeftPosition() : singer.GetRightPosition();
     }
 
-    /// <summary>Where the view is too narrow for all of them, there is nothing to keep.</summary>
     private float KeepAllInSight(float x)
     {
-        float half = play.stageCamera.Size * Camera.Aspect - Air, least = float.MinValue, most = float.MaxValue;
+        float share = play.stageCamera.Size / play.stageCamera.UsualSize, least = float.MinValue, most = float.MaxValue;
+        if (share < NearView)
+            return x;
+        float half = HalfWidth * share - Air, middle = play.StageMiddle.X;
         Include(play.mapData?.CurrentMyPlayer);
         Include(play.mapData?.CurrentOpPlayer);
         Include(play.mapData?.CurrentCompanionPlayer);
-        return least <= most ? Math.Clamp(x, least, most) : x;
+        return least <= most ? Math.Clamp(x, least, most) : (least + most) / 2;
 
         void Include(Character? singer)
         {
             if (singer?.spriteRenderer?.Bounds is not { } body)
                 return;
-            least = Math.Max(least, body.Max.X - half);
-            most = Math.Min(most, body.Min.X + half);
+            least = Math.Max(least, body.Max.X - middle - half);
+            most = Math.Min(most, body.Min.X - middle + half);
         }
     }
 
     // The camera moves, not the stage: so what is far away moves less.
-    private void MoveTo(Vector2 place) => Camera.Object.MoveTo(place, Seconds, Ease.InOutSine);
+    private void MoveTo(Vector2 place) => View.Object.MoveTo(place, Seconds, Ease.InOutSine);
 }
