@@ -46,9 +46,9 @@ public sealed class SongPPRankingItemUI : ListCell
 
     private static string DifficultyOf(LeaderboardSongPP entry) => entry.GameDifficult switch
     {
-        GameDifficultMode.easy => $"<color=#00FF00>{TextTranslator.Translate("EASY")}</color>",
-        GameDifficultMode.normal => $"<color=#FFFF00>{TextTranslator.Translate("NORMAL")}</color>",
-        GameDifficultMode.hard => $"<color=#FF0000>{TextTranslator.Translate("HARD")}</color>",
-        _ => $"<color=#FF00FF>{TextTranslator.Translate("HELL")}</color>",
+        GameDifficultMode.easy => $"<color=#8EEA74>{TextTranslator.Translate("EASY")}</color>",
+        GameDifficultMode.normal => $"<color=#FFD95A>{TextTranslator.Translate("NORMAL")}</color>",
+        GameDifficultMode.hard => $"<color=#FF7A86>{TextTranslator.Translate("HARD")}</color>",
+        _ => $"<color=#E79BFF>{TextTranslator.Translate("HELL")}</color>",
     };
 }

@@ -44,7 +44,11 @@ public sealed partial class PlayerNamePopup : Component
         nameField.onChange.Add(FilterName);
     }
 
-    protected override void OnDisable() => onClose?.Invoke();
+    protected override void OnDisable()
+    {
+        if (!Object.IsActive)   // else all of the screen goes
+            onClose?.Invoke();
+    }
 
     private void FilterName(string text)
     {

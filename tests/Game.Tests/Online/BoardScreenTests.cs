@@ -1,0 +1,101 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+using Xunit;
+
+namespace LanternBeat.Online;
+
+/// <summary>What players see of the boards.</summary>
+public sealed class BoardScreenTests : OnlineWorld
+{
+    private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
+
+    private static LeaderboardClient Client => ApplicationClient.Instance.LeaderboardClient;
+
+    public BoardScreenTests() => Scene.Add<LevelController>();
+
+    [Fact]
+    public void ABoardAsksForANameAndKeepsThePlayerInSight()
+    {
+        for (int i = 0; i < 30; i++)
+            Post(i, 1000 - i);
+        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, "mode-story", 975);
+        Scene.Enter("Leaderboard");
+        var board = Scene.Root.Find<LeaderboardController>()!;
+        Scene.Run(0.5f);
+        Assert.Equal(0, board.GetNumberOfCells(board.scroller));
+
+        board.playerNamePopup!.nameField.Content = "Kit Fox";
+        board.playerNamePopup.SaveName();
+        Scene.WaitFor(() => board.GetNumberOfCells(board.scroller) == 31);
+
+        Assert.Equal(("27", "Kit Fox", true), (board.myPlayerItem.txtOrder.Written, board.myPlayerItem.txtPlayerName.Written, board.myPlayerItem.Object.IsActive));
+        board.OnScrollToMyPlayerIndex();
+        Scene.Run(0.7f);
+        Assert.False(board.myPlayerItem.Object.IsActive);
+        Assert.Equal("Kit Fox", ((LeaderboardItemController)board.scroller.CellAt(26)!).txtPlayerName.Written);
+    }
+
+    [Fact]
+    public void ABoardThatDidNotComeCanBeAskedForAgain()
+    {
+        Profile.SetPlayerName("Kit");
+        string host = GameConfig.CONTENT_HOST;
+        GameConfig.CONTENT_HOST = "";
+        Scene.Enter("Leaderboard");
+        var board = Scene.Root.Find<LeaderboardController>()!;
+        Scene.Run(0.1f);
+        Assert.True(board.sign.retry.Object.IsActive);
+
+        GameConfig.CONTENT_HOST = host;
+        Post(1, 500);
+        board.sign.retry.Click();
+        Scene.WaitFor(() => board.GetNumberOfCells(board.scroller) == 1);
+        Assert.False(board.sign.Object.IsActive);
+    }
+
+    [Theory]
+    [InlineData("Kit", "Kit", false)]
+    [InlineData("    ", "    ", false)]
+    [InlineData("Anonymous", "Anonymous", false)]
+    [InlineData("K_ö-i!t 7", "Kit 7", true)]
+    [InlineData("Paper_plane", "Paperplane", true)]
+    [InlineData("ABCDEFGHIJKLMNOPQRST", "ABCDEFGHIJKLMNO", true)]
+    public void NamesAreLettersDigitsAndBlanks(string typed, string kept, bool isName)
+    {
+        var popup = Resources.Load<SceneObject>("Tools/PlayerNamePopup")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerNamePopup>();
+        popup.SetActive(true);
+        Scene.Step();
+        popup.nameField.Content = typed;
+        popup.SaveName();
+
+        Assert.StartsWith(kept, popup.nameField.Content, StringComparison.Ordinal);
+        Assert.Equal(isName ? kept : PlayerStorage.NoName, Profile.GetPlayerName());
+    }
+
+    [Fact]
+    public void ThreeStandOnDrumsTheOthersInAList()
+    {
+        Profile.SetPlayerName("Kit");
+        PlayerProgressStore.SetListTotalPPCached(GameUtils.ToPrettyJson(new GetTotalPPLeaderboardResponse
+        {
+            board = [.. Enumerable.Range(1, 5).Select(Player)],
+            playerPosition = [Player(5), Player(148), Player(149)],
+        }));
+        GameConfig.CONTENT_HOST = "";
+        var ranking = Resources.Load<SceneObject>("Online/PPRanking")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerPPRankingController>();
+        ranking.SetActive(true);
+        Scene.Run(0.1f);
+
+        Assert.Equal(("Name 1", "Name 3"), (ranking.playerPPRankingItemTop1.playerNameTxt.Written, ranking.playerPPRankingItemTop3.playerNameTxt.Written));
+        Assert.Equal(4, ranking.GetNumberOfCells(ranking.scroller));
+        Assert.Equal("148", ((PlayerPPRankingItemUI)ranking.scroller.CellAt(2)!).rankingIndexTxt!.Written);
+        Assert.False(ranking.myPlayerPPRankingItem.Object.IsActive);
+
+        static LeaderboardPlayerPP Player(int place) => new() { playerId = $"id{place}_Name {place}_", score = 1000 - place, index = place };
+    }
+
+    private void Post(int number, int score) => Ask<PostGameModeScoreResponse>((ok, no) => Client.PostGameModeScore(
+        new(GameMode.StoryMode, score) { player = new() { name = $"Player {number}", playerId = $"{number}" } }, ok, no));
+}
