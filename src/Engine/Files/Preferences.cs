@@ -28,6 +28,8 @@ public static class Preferences
         Close();
         file = new(folder);
         values = file.Read();
+        if (values.Count == 0)
+            MarkChanged();   // where nothing can be written, a new player shall know before there is progress to lose
     }
 
     /// <summary>Writes what is new, waits for it, and forgets everything.</summary>
