@@ -37,8 +37,8 @@ public sealed class RegularEventButtonController : Component
         if (running is null)
             return;
         eventNameText.Set(TextTranslator.Translate(running.eventName));
-        eventDescriptionText.Set(running.End is { } end
-            ? TextTranslator.Translate("Event ends in {0}", Format(end - TimeUtil.GetNow())) : TextTranslator.Translate(running.eventDescription));
+        eventDescriptionText.Set(running.End - TimeUtil.GetNow() is { } left
+            ? TextTranslator.Translate("Event ends in {0}", Format(left)) : TextTranslator.Translate(running.eventDescription));
     }
 
     private static string Format(TimeSpan time) => time.TotalDays >= 1 ? $"{(int)time.TotalDays} d {time.Hours} h" : $"{time.Hours} h {time.Minutes} min";
