@@ -15,6 +15,10 @@ switch (args)
         foreach (string song in songs)
             Sing(ScoreReader.Read(song), folder);
         return 0;
+    case ["previews", var folder]:
+        foreach (string song in Directory.GetFiles(folder, "*.voices.ogg").Order(StringComparer.Ordinal))
+            Previews.Make(folder, Path.GetFileName(song).Split('.')[0]);
+        return 0;
     case [var fontFile, var folder, .. var songs] when songs.Length > 0:
         var font = new SoundFont(fontFile);
         foreach (string song in songs)
@@ -25,6 +29,7 @@ switch (args)
             usage: SongMaker <soundfont.sf2> <output folder> <file.song>...
                    SongMaker notes <output folder> <file.song>...    only the lists of sung notes
                    SongMaker sing <output folder> <file.song>...     only the voices of the songs
+                   SongMaker previews <output folder>                what is heard of the finished songs in lists
                    SongMaker voices <output folder>                  the voices that sing inside the game
             """);
         return 1;

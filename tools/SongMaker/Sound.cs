@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace SongMaker;
 
@@ -17,6 +18,29 @@ public sealed class Sound(int frames)
 
     /// <summary>The factor that makes a sound so much louder.</summary>
     public static float Db(double db) => (float)Math.Pow(10, db / 20);
+
+    /// <summary>Reads a part of a file.</summary>
+    /// <param name="path">Of any kind that ffmpeg knows.</param>
+    /// <param name="start">In seconds.</param>
+    /// <param name="seconds">How much of it.</param>
+    public static Sound Load(string path, double start, double seconds)
+    {
+        var call = new ProcessStartInfo("ffmpeg", ["-v", "error", "-ss", FormattableString.Invariant($"{start}"), "-t", FormattableString.Invariant($"{seconds}"), "-i", path, "-f", "f32le", "-ac", "2", "-ar", $"{Rate}", "-"])
+        {
+            RedirectStandardOutput = true,
+        };
+        using var decoder = Process.Start(call)!;
+        using var file = new MemoryStream();
+        decoder.StandardOutput.BaseStream.CopyTo(file);
+        decoder.WaitForExit();
+        var samples = MemoryMarshal.Cast<byte, float>(file.GetBuffer().AsSpan(0, (int)file.Length));
+        if (decoder.ExitCode != 0 || samples.Length == 0)
+            throw new IOException($"ffmpeg could not read {path}");
+        var sound = new Sound(samples.Length / 2);
+        for (int i = 0; i < sound.Frames; i++)
+            (sound.Left[i], sound.Right[i]) = (samples[2 * i], samples[2 * i + 1]);
+        return sound;
+    }
 
     /// <param name="other">Mixed into this one.</param>
     /// <param name="gain">As a factor.</param>

@@ -156,7 +156,7 @@ public sealed class Song : ISongEntry
 
     /// <summary>Songs that came from elsewhere show their singer instead.</summary>
     [JsonIgnore]
-    public Picture? Cover => Resources.Load<Picture>("Covers/" + GetFileIdOrId()) ?? opCharacterIcon;
+    public Picture? Cover => Resources.Load<Picture>("Covers/" + id) ?? Resources.Load<Picture>("Covers/" + GetFileIdOrId()) ?? opCharacterIcon;
 
     /// <summary>How hard it is, up to 5. Each star is worth a hundred points.</summary>
     [JsonIgnore]

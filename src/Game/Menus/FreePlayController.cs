@@ -59,7 +59,8 @@ public sealed class FreePlayController : Component
         listSongController.loadListSong(State.tab, State.tabId, State.scrollIndex);
         if (search.Content.Length > 0)
             listSongController.OnSearchSong(search.Content);
-        listSongController.Remember(LevelController.ins.setup.SongId);
+        string played = LevelController.ins.setup.SongId;
+        listSongController.Remember(played == State.playedId ? State.songId : played);
         listSongController.Reveal();
         chosenAt = double.PositiveInfinity;
     }
@@ -67,6 +68,7 @@ public sealed class FreePlayController : Component
     protected override void OnDisable()
     {
         State.scrollIndex = listSongController.scroller.FirstVisible;
+        (State.songId, State.playedId) = (listSongController.Chosen?.Song.id ?? "", LevelController.ins?.setup.SongId ?? "");
         SongPreview.Instance?.Stop();
     }
 

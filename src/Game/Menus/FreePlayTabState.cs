@@ -17,6 +17,11 @@ public sealed class FreePlayTabState
     /// <summary>The first row in view.</summary>
     public int scrollIndex { get; set; }
 
+    /// <summary>The chosen song, and the one that had been played last.</summary>
+    public string songId { get; set; } = "";
+
+    public string playedId { get; set; } = "";
+
     public static FreePlayTabState Of(GameMode mode)
     {
         if (!States.TryGetValue(mode, out var state))

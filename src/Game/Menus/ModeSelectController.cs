@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
@@ -154,10 +155,25 @@ public sealed class ModeSelectController : SceneController
         base.OnStart();
         if (currentSubScreen.Length == 0)
             LevelController.ins.SetGameMode(GameMode.StoryMode);
-        if (preSubscene.Length == 0)
-            return;
-        OpenSubScreen(preSubscene);
-        preSubscene = "";
+        if (preSubscene.Length > 0)
+        {
+            OpenSubScreen(preSubscene);
+            preSubscene = "";
+        }
+
+        StartRoutine(MakeAhead());
+    }
+
+    /// <summary>What most players open next is there before they ask for it.</summary>
+    private IEnumerator MakeAhead()
+    {
+        foreach (var screen in (ModeSelectScreen[])[ModeSelectScreen.FreePlay, ModeSelectScreen.StoryMode])
+        {
+            yield return Wait.RealSeconds(0.2f);
+            yield return Resources.LoadAsync<SceneObject>(Templates + screen);
+            if (screenContainer.Child(screen.ToString()) is null)
+                Make(screen.ToString());
+        }
     }
 
     private static GameMode? ModeOf(string screen) =>

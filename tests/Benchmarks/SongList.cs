@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Engine;
+using LanternBeat;
+using LanternBeat.Content;
+using LanternBeat.Menus;
+using LanternBeat.Core;
+
+namespace Benchmarks;
+
+/// <summary>Two thousand songs: opening their list, scrolling through it, and searching.</summary>
+internal static class SongList
+{
+    private const int Songs = 2000;
+    private const int Frames = 600;
+    private const double Budget = 1000 / 60.0;
+
+    public static string Measure(WindowSurface surface)
+    {
+        var game = new GameRunner(surface);
+        Startup.CreateServices();
+        var packed = LevelController.ins.songData!.listSong;
+        LevelController.ins.PrepareListSong(new SongData
+        {
+            listSong = [.. Enumerable.Range(0, Songs).Select(i => new Song(packed[i % packed.Count]) { id = $"song-{i}", songName = $"{packed[i % packed.Count].songName} {i}", weekId = $"week-{i / 7}", modId = $"pack-{i / 70}" })],
+        });
+        var loading = Scenes.Load(SceneNames.ModeSelect);
+        while (!loading.IsDone)
+            Step();
+        for (int i = 0; i < 90; i++)
+            Step();   // nobody is faster, and meanwhile the screen is made
+
+        long start = Stopwatch.GetTimestamp();
+        Scenes.Find<ModeSelectController>()!.OnClickFreePlay();
+        double opened = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        var list = Scenes.Find<ListSongController>()!;
+        Scroll(list, Frames);   // there are as many rows of each kind as can be seen
+        list.ScrollToTop();
+        for (int i = 0; i < 60; i++)
+            Step();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        double[] frames = Scroll(list, Frames);
+        long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
+
+        list.OnSearchSong("m");
+        double[] keys = [.. "moonlight 19".Select((_, i) => Time(() => list.OnSearchSong("moonlight 19"[..(i + 1)])))];
+        return $"""
+            {Songs} songs in a list
+              opened         {opened:0.0} ms
+              a frame        {frames.Average():0.00} ms while it scrolls, at most {frames.Max():0.0} (budget {Budget:0.0})
+              garbage        {garbage / Frames} bytes a frame
+              a key typed    {keys.Average():0.0} ms, at most {keys.Max():0.0} (budget {Budget:0.0})
+
+            """;
+
+        void Step()
+        {
+            game.Step(1 / 60f);
+            game.Draw();
+            surface.Present();
+        }
+
+        double[] Scroll(ListSongController songs, int count)
+        {
+            double[] times = new double[count];
+            for (int i = 0; i < count; i++)
+            {
+                songs.scroller.scroll.Position += 60;
+                long begun = Stopwatch.GetTimestamp();
+                game.Step(1 / 60f);
+                times[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
+            }
+
+            return times;
+        }
+    }
+
+    private static double Time(Action action)
+    {
+        long start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,128 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using Xunit;
+
+namespace LanternBeat.Menus;
+
+/// <summary>Songs in mode select: found, bought and played.</summary>
+public sealed class SongBrowserTests
+{
+    private readonly TestScene scene;
+
+    public SongBrowserTests()
+    {
+        Preferences.Close();
+        FreePlayTabState.ForgetAll();
+        scene = new(Assets.Folder);
+        new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OnClickFreePlay();
+        scene.Step();
+    }
+
+    private static ListSongController List => Scenes.Find<ListSongController>()!;
+
+    private static string Shown => string.Join(' ', List.Lines.Select(static l => l.Song.id));
+
+    [Theory]
+    [InlineData("MOON", "paper-moon")]
+    [InlineData("  máskéd ", "noodle-singer")]
+    [InlineData("firefly-gl", "firefly-glade")]
+    [InlineData("nothing like it", "")]
+    public void WhatIsTypedIsFoundInTitlesSingersAndIds(string text, string first)
+    {
+        scene.Strike(Key.Down);
+        Scenes.Find<FreePlayController>()!.SearchSong(text);
+
+        Assert.Equal(first, Shown.Split(' ')[0]);
+        Assert.Equal(first.Length == 0, List.informText.IsActive);
+        Scenes.Find<FreePlayController>()!.SearchSong("");
+        Assert.True(List.Lines.Count > 10);
+    }
+
+    [Fact]
+    public void KeysChooseTheSongAndItsDifficulty()
+    {
+        scene.Strike(Key.Home);
+        scene.Strike(Key.Down);
+        scene.Strike(Key.Right);
+        Assert.Equal((1, GameDifficultMode.hard), (Place(), LevelController.ins.gameDifficultMode));
+
+        scene.Strike(Key.End);
+        scene.Strike(Key.Down);
+        scene.Strike(Key.Left);
+        Assert.Equal((List.Lines.Count - 1, GameDifficultMode.normal), (Place(), LevelController.ins.gameDifficultMode));
+
+        static int Place() => ((List<SongLine>)List.Lines).IndexOf(List.Chosen!);
+    }
+
+    [Fact]
+    public void TheListIsFoundAsItWasLeft()
+    {
+        List.scroller.JumpTo(5);
+        List.Choose(List.Lines[7]);
+        for (int visit = 0; visit < 5; visit++)
+        {
+            scene.Strike(Key.Escape);
+            scene.Run(0.2f);
+            Assert.False(List.Object.ActiveInScene);
+            ModeSelectController.ins!.OnClickFreePlay();
+            scene.Run(0.2f);
+            Assert.Equal((5, List.Lines[7]), (List.scroller.FirstVisible, List.Chosen));
+        }
+    }
+
+    [Fact]
+    public void ASongIsPaidOnceAndThenOpenEverywhere()
+    {
+        var line = List.Lines.First(static l => l.Lock.Coins > 0);
+        int price = line.Lock.Coins, opened = 0;
+        PlayerProgressStore.SetCoin(price - 1);
+        PlayGate.Buy(line.Song, GameMode.FreePlay, () => opened++);
+        Assert.Equal((price - 1, 0), (PlayerProgressStore.GetCoin(), opened));
+
+        PlayerProgressStore.SetCoin(price * 3);
+        PlayGate.Buy(line.Song, GameMode.PracticeFreePlay, () => opened++);
+        PlayGate.Buy(line.Song, GameMode.PracticeFreePlay, () => opened++);
+        Assert.Equal((price * 2, 2), (PlayerProgressStore.GetCoin(), opened));
+        Assert.All((GameMode[])[GameMode.FreePlay, GameMode.TwoDornel, GameMode.FreePlayLandscape], mode => Assert.True(SongLock.Of(line.Song, mode).IsOpen));
+    }
+
+    [Fact]
+    public void ADoublePressOnASongBeginsOnePlay()
+    {
+        var line = List.Lines.First(static l => l.Lock.IsOpen && l.Song.id != Song.TutorialId);
+
+        List.Play(line);
+        List.Play(line);
+        scene.WaitFor(static () => GameController.THIS?.isLevelLoaded == true, 1 / 60f);
+
+        Assert.Equal(line.Song.id, GameController.THIS!.songID);
+    }
+
+    [Theory]
+    [InlineData(GameMode.FreePlay, SongUnlockType.ALL, 3, 1, "films 2 coins 50")]
+    [InlineData(GameMode.FreePlay, SongUnlockType.BY_ADS, 3, 1, "films 2 coins 0")]
+    [InlineData(GameMode.FreePlay, SongUnlockType.BY_COIN, 3, 1, "films 0 coins 50")]
+    [InlineData(GameMode.FreePlay, SongUnlockType.BY_EVENT, 3, 1, "films 0 coins 0")]
+    [InlineData(GameMode.FreePlay, SongUnlockType.BY_ADS, 0, 0, "open")]
+    [InlineData(GameMode.StoryMode, SongUnlockType.BY_COIN, 3, 0, "open")]
+    [InlineData(GameMode.EventMode, SongUnlockType.BY_EVENT, 3, 0, "open")]
+    public void ASongSaysWhatItNeeds(GameMode mode, SongUnlockType type, int films, int watched, string expected)
+    {
+        var song = new Song { id = "new", unlockType = type, NumCoinUnlockRuntime = 50 };
+        GameConfig.NUMBER_ADS_TO_UNLOCK_SONG = films;
+        try
+        {
+            PlayerProgressStore.SetAdsSongCount(mode, "new", watched);
+            var needs = SongLock.Of(song, mode);
+            Assert.Equal(expected, needs.IsOpen ? "open" : $"films {needs.Films} coins {needs.Coins}");
+        }
+        finally
+        {
+            GameConfig.NUMBER_ADS_TO_UNLOCK_SONG = 0;
+        }
+    }
+}
