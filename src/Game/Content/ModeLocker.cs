@@ -29,6 +29,7 @@ public abstract class ModeLocker : Component
 
     public virtual void ShowLockedWarning()
     {
+        lockButton.Object.ShakeHead();
         modeWarning.ShowWarning(Explanation.Replace("{0}", GetRequiredWeekName(), StringComparison.Ordinal));
     }
 

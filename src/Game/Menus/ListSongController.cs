@@ -215,7 +215,7 @@ public sealed class ListSongController : Component, IListSource
         }
         else if (lines.Count > 0)
         {
-            ToastManager.Instance.showToast(TextTranslator.Translate("Not enough coin!"), mark: ToastMark.Warning);
+            Purse.SayTooLittle();
         }
     }
 

@@ -16,7 +16,13 @@ public static class Purse
             return true;
         }
 
-        ToastManager.Instance.showToast(TextTranslator.Translate("Not enough coin!"), mark: ToastMark.Warning);
+        SayTooLittle();
         return false;
+    }
+
+    public static void SayTooLittle()
+    {
+        ToastManager.Instance.showToast(TextTranslator.Translate("Not enough coin!"), mark: ToastMark.Warning);
+        PlayerInfoController.Instance.ShakeHeads();
     }
 }

@@ -1,4 +1,5 @@
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
@@ -22,6 +23,13 @@ public sealed class PlayerInfoController : Singleton<PlayerInfoController>
     {
         foreach (var counter in counters)
             counter.UpdateCoinInfo();
+    }
+
+    /// <summary>There are too few.</summary>
+    public void ShakeHeads()
+    {
+        foreach (var counter in counters)
+            counter.Object.ShakeHead();
     }
 
     public void UpdatePlayerInfo() => UpdatePlayerCoin();
