@@ -41,16 +41,15 @@ public sealed class GoalTests : Player
     [Fact]
     public void OnlyWhatThePlayerHasPlayedHimselfAndWholeCounts()
     {
-        var catalogue = LevelController.ins;
         PlaySetup[] others = [new("first-lantern") { IsBot = true }, new("first-lantern") { Start = 10 }, new("first-lantern") { End = 50 }, new("first-lantern") { Mode = GameMode.PracticeFreePlay }];
         foreach (var setup in others)
         {
-            catalogue.setup = setup;
-            Finish(Won());
+            var play = Won();
+            play.Setup = setup;
+            Finish(play);
         }
 
         Assert.False(Goals.IsAchievementCollected("first-song"));
-        catalogue.setup = new("first-lantern");
         Finish(Won(song: "tutorial"));
         Assert.False(Goals.IsAchievementCollected("first-song"));
         Finish(Won());

@@ -12,15 +12,17 @@ public sealed class RewardTests : Player
     public void WhoHasEverythingGetsCoinsInstead()
     {
         int coins = PlayerProgressStore.GetCoin();
-        RewardType[] unlocks = [.. Enum.GetValues<RewardType>().Where(t => t is >= RewardType.UNLOCK_CHARACTER_PLAYER and not (RewardType.GET_COIN or RewardType.GET_ITEM))];
+        RewardType[] unlocks = [.. Enum.GetValues<RewardType>().Where(t => t is >= RewardType.UNLOCK_CHARACTER_PLAYER and not (RewardType.UNLOCK_CHARACTER_COMPANION or RewardType.GET_COIN or RewardType.GET_ITEM))];
         var found = unlocks.ToDictionary(t => t, t => RewardSystem.ins.Grant(new RewardData("x", t, OfEachKind)));
         Assert.All(found, f => Assert.All(f.Value, r => Assert.Equal(f.Key, r.rewardType)));
         Assert.Equal(coins, PlayerProgressStore.GetCoin());
 
-        // Also for one thing by name, such as the prize of an event that comes every week.
         foreach (var type in unlocks)
             Assert.Equal(RewardType.GET_COIN, Assert.Single(RewardSystem.ins.Grant(new RewardData("x", type, 1))).rewardType);
-        RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_CHARACTER_COMPANION, 1) { specialRewardId = "wisp" });
+
+        // The prize of an event comes every week.
+        var wisp = new RewardData("x", RewardType.UNLOCK_CHARACTER_COMPANION, 1) { specialRewardId = "wisp" };
+        Assert.Equal([RewardType.UNLOCK_CHARACTER_COMPANION, RewardType.GET_COIN], RewardSystem.ins.Grant(wisp).Concat(RewardSystem.ins.Grant(wisp)).Select(r => r.rewardType));
 
         Assert.Equal(coins + (unlocks.Length + 1) * RewardSystem.ConsolationCoins, PlayerProgressStore.GetCoin());
     }

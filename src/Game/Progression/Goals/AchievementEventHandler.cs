@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
@@ -18,7 +19,7 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
     public void Handle(IGameActivity activity)
     {
         // Only what the player has played himself, and whole.
-        if (LevelController.ins.setup is not { IsCustom: false, KeepsScore: true })
+        if (SetupOf(activity) is not { IsCustom: false, KeepsScore: true })
             return;
         achievementCollection ??= Resources.Load<AchievementCollection>(AchievementCollection.Path) ?? new();
         var collected = achievementCollection.CollectAchievements(activity);
@@ -32,6 +33,13 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
     }
 
     public void Dispose() => GameActivityCenter.Instance.Unregister(this);
+
+    private static PlaySetup SetupOf(IGameActivity activity) => activity switch
+    {
+        FinishedSongActivity finished => finished.Record.Setup,
+        GameResultActivity lost => lost.Record.Setup,
+        _ => LevelController.ins.setup,
+    };
 
     protected override void OnStart() => GameActivityCenter.Instance.Register(this);
 
