@@ -12,6 +12,7 @@ public sealed partial class LevelController
     private const string CloneEnding = "(Clone)";
 
     private int chosenPlace;
+    private int? chosenStoryWeek;
 
     // Lists are rebuilt while a song is chosen, so a place in them is no memory of it.
     private int chosenWeek;
@@ -38,7 +39,14 @@ public sealed partial class LevelController
         }
     }
 
-    public int currentWeek { get; set; }
+    /// <summary>Of the story or event. Until one is chosen, the first.</summary>
+    public int currentWeek
+    {
+        get => chosenStoryWeek ?? 0;
+        set => chosenStoryWeek = value;
+    }
+
+    public bool IsWeekChosen => chosenStoryWeek is not null;
 
     public static void ChangeLevel(int place)
     {
@@ -85,8 +93,6 @@ public sealed partial class LevelController
 
         // Weeks of an event may share songs.
         Choose(song, next.Mode == GameMode.EventMode ? listSong.FindIndex(s => s.id == song && s.week == currentWeek) : index.Find(song));
-        if (next.Mode == GameMode.FreePlay && listSong.Count > 0)
-            currentWeek = GetCurrentSong().week;
         if (!next.IsContinued)
             (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
         return GetSceneGameName();

@@ -113,7 +113,8 @@ public sealed partial class LevelController
         return PlayerProgressStore.IsWeekUnlocked(mode, info.weekId);
     }
 
-    public int GetMaxWeekUnlocked(GameMode mode) => weeksInfo.FindLast(w => IsWeekUnlocked(mode, w.week))?.week ?? 0;
+    /// <summary>How far the player has come. Weeks that are open to everybody don't count.</summary>
+    public int GetMaxWeekUnlocked(GameMode mode) => weeksInfo.FindLast(w => PlayerProgressStore.IsWeekUnlocked(mode, w.weekId))?.week ?? 0;
 
     public bool IsWeekCompleted(GameMode mode, int week) =>
         weeks.Find(week) is { } info && PlayerProgressStore.IsWeekComplete(mode, info.weekId);

@@ -85,7 +85,7 @@ public sealed class WeekSelect : Component
 
     protected override void OnEnable()
     {
-        if (Songs.Count == 0)
+        if (!Catalogue.IsWeekChosen || Songs.Count == 0)
             Catalogue.currentWeek = Catalogue.GetMaxWeekUnlocked(Mode);
         RefreshWeek();
     }

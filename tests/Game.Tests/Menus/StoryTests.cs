@@ -87,6 +87,20 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(isOpen, state.IsWeekUnlocked(GameMode.StoryMode, 1));
     }
 
+    /// <summary>Packs whose first week is open to everybody say nothing about how far somebody has come.</summary>
+    [Fact]
+    public void ANewPlayerBeginsWithTheFirstWeek()
+    {
+        GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = 2;
+        var state = new Catalogue("a1 b1 m1 n1", data => data.listSong.ForEach(s => s.modId = s.id is "a1" or "b1" ? "town" : "mod")).State;
+
+        Assert.True(state.IsWeekUnlocked(GameMode.StoryMode, 2));
+        Assert.Equal((0, false), (state.GetMaxWeekUnlocked(GameMode.StoryMode), state.IsWeekChosen));
+
+        LevelController.CheckAndUnlockNextWeek(0);
+        Assert.Equal(1, state.GetMaxWeekUnlocked(state.gameMode));
+    }
+
     [Fact]
     public void TheTutorialDoesNotNameItsWeek()
     {
