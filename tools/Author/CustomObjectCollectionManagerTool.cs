@@ -1,9 +1,10 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Gameplay;
 
-namespace LanternBeat.Characters;
+namespace Author;
 
 /// <summary>For authors: takes a picture of every health bar for the list in which players choose.</summary>
 public sealed class CustomObjectCollectionManagerTool : Component
@@ -16,19 +17,8 @@ public sealed class CustomObjectCollectionManagerTool : Component
     /// <summary>All else that is seen; hidden meanwhile.</summary>
     public SceneObject? hudContainer;
 
-    /// <summary>Begins by itself.</summary>
-    public bool runsAtOnce;
-
-    /// <summary>Of the pictures, below the assets.</summary>
-    public string folder = "HealthBars/avatars";
-
-    public void MakeListHealthBarAvatar() => StartRoutine(MakeAvatars(listHealthBars, Path.Combine(Resources.Folder!, folder)));
-
-    protected override void OnStart()
-    {
-        if (runsAtOnce)
-            MakeListHealthBarAvatar();
-    }
+    /// <summary>Writes them as FOLDER/ID.png.</summary>
+    public Routine MakeListHealthBarAvatar(string folder) => StartRoutine(MakeAvatars(listHealthBars, folder));
 
     private IEnumerator MakeAvatars(CustomObjectCollection collection, string target)
     {

@@ -1,0 +1,74 @@
+using Engine;
+using LanternBeat.Characters;
+using SkiaSharp;
+
+namespace Author;
+
+/// <summary>Makes a character of animated pictures from a sheet that holds all frames of all its movements.</summary>
+public static class AtlasFilms
+{
+    private const float UsualHeight = 3.6f;   // units, beside the singers of the game
+
+    /// <summary>Writes a film for each movement, and the record that uses them. It is named after the picture.</summary>
+    /// <returns>The names of the movements.</returns>
+    public static List<string> Make(string picture, string list, string folder, AnimatorImporter words)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(File.ReadAllBytes(picture))) ?? throw new FormatException($"{picture} is no picture that can be read: take a PNG");
+        using var sheet = SKBitmap.Decode(codec);
+        var sprites = QelSpriteConverter.Convert(list, sheet.Info.Size);
+        var movements = new Dictionary<string, List<SheetSprite>>();
+        foreach (var group in sprites.GroupBy(static s => s.Name.TrimEnd("0123456789".ToCharArray()).Trim()))
+            if (words.NameOf(group.Key) is { } name)
+                movements.TryAdd(movements.ContainsKey(name) ? group.Key : name, [.. group]);
+        if (!movements.TryGetValue(words.idleStateName, out var idle))
+            throw new FormatException($"no movement of {list} is {words.idleStateName}: there are {string.Join(", ", movements.Keys)}. Say which with a mappingKey");
+
+        string id = Path.GetFileNameWithoutExtension(picture);
+        float scale = UsualHeight * Screen.UnitPixels / idle.Max(static s => s.Whole.Height);
+        var record = new CharacterGifData { id = id };
+        Directory.CreateDirectory(folder);
+        foreach (var (name, frames) in movements)
+        {
+            int last = Math.Max(words.stripAnimStartOffset + 1, frames.Count - words.stripAnimEndOffset);
+            var (film, height) = Draw(sheet, frames[Math.Min(words.stripAnimStartOffset, frames.Count - 1)..Math.Min(last, frames.Count)], words.animTime);
+            string file = $"{id}-{string.Concat(name.Split(Path.GetInvalidFileNameChars()))}.webp";
+            File.WriteAllBytes(Path.Combine(folder, file), film);
+            record.animations.Add(new() { name = name, url = file, scale = scale, yOffset = height * scale / Screen.UnitPixels / 2 });
+        }
+
+        File.WriteAllText(Path.Combine(folder, id + ".json"), record.ToJson());
+        return [.. movements.Keys];
+    }
+
+    /// <summary>All stand on the same floor, in the middle. A frame that follows itself is held.</summary>
+    private static (byte[] Film, int Height) Draw(SKBitmap sheet, List<SheetSprite> sprites, float seconds)
+    {
+        int width = sprites.Max(static s => s.Whole.Width), height = sprites.Max(static s => s.Whole.Height);
+        var frames = new List<(SKBitmap Picture, float Seconds)>();
+        for (int i = 0; i < sprites.Count; i++)
+        {
+            var (_, area, whole) = sprites[i];
+            if (i > 0 && (area, whole) == (sprites[i - 1].Area, sprites[i - 1].Whole))
+            {
+                frames[^1] = (frames[^1].Picture, frames[^1].Seconds + seconds);
+                continue;
+            }
+
+            var frame = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+            using var canvas = new SKCanvas(frame);
+            canvas.Clear(SKColors.Transparent);
+            int left = (width - whole.Width) / 2 - whole.Left, top = height - whole.Height - whole.Top;
+            canvas.DrawBitmap(sheet, area, SKRect.Create(left, top, area.Width, area.Height), SKSamplingOptions.Default);
+            frames.Add((frame, seconds));
+        }
+
+        try
+        {
+            return (AnimatedWebP.Encode(frames), height);
+        }
+        finally
+        {
+            frames.ForEach(static f => f.Picture.Dispose());
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+using Qel;
+
+namespace Author;
+
+/// <summary>Writes out the short-hand events of a chart. All else in it stays as it is.</summary>
+public static class ChartWriter
+{
+    /// <returns>How many events have been written out.</returns>
+    public static int Expand(string chartPath, string rulesPath, string target)
+    {
+        var rules = JsonFile.Read<AutoEventMapping>(rulesPath);
+        var chart = JsonFile.Read<JsonNode>(chartPath);
+        if (chart is not JsonObject { } whole || whole["song"] is not JsonObject song)
+            throw new FormatException($"{chartPath} is no chart: it has no song");
+
+        int count = 0;
+        try
+        {
+            foreach (var moment in song["events"]?.AsArray() ?? [])
+                count += Expand(moment![1]!.AsArray(), rules, values: 0);
+            foreach (var section in song["notes"]?.AsArray() ?? [])
+                count += Expand(section!["sectionNotes"]?.AsArray() ?? [], rules, values: 2);
+        }
+        catch (Exception wrong) when (wrong is InvalidOperationException or ArgumentOutOfRangeException or NullReferenceException)
+        {
+            throw new FormatException($"{chartPath}: an event is a time with a list such as [\"Add Camera Zoom\", \"0.04\", \"\", \"\"]", wrong);
+        }
+
+        File.WriteAllText(target, chart.ToJsonString() + "\n");
+        return count;
+    }
+
+    /// <param name="events">Of one moment, or the notes of a section, among which events have a name in place of a length.</param>
+    /// <param name="rules">What they stand for.</param>
+    /// <param name="values">Where in an event its name stands, with its three values behind.</param>
+    private static int Expand(JsonArray events, AutoEventMapping rules, int values)
+    {
+        int count = 0;
+        for (int i = events.Count - 1; i >= 0; i--)
+        {
+            var written = events[i]!.AsArray();
+            if (written.Count <= values || written[values]?.GetValueKind() != System.Text.Json.JsonValueKind.String)
+                continue;
+            string Value(int place) => values + place < written.Count ? written[values + place]?.ToString() ?? "" : "";
+            var made = rules.Expand(new() { eventName = Value(0), mappingEventData1 = Value(1), mappingEventData2 = Value(2), mappingEventData3 = Value(3) });
+            if (made.Count == 0)
+                continue;
+            events.RemoveAt(i);
+            for (int k = 0; k < made.Count; k++)
+                events.Insert(i + k, Write(made[k], values == 0 ? [] : [written[0]!.DeepClone(), made[k].noteID]));
+            count += made.Count;
+        }
+
+        return count;
+    }
+
+    private static JsonArray Write(NoteEventItem made, JsonNode[] before) =>
+        [.. before, made.eventName, made.mappingEventData1, made.mappingEventData2, made.mappingEventData3];
+}

@@ -1,0 +1,39 @@
+using Engine;
+using LanternBeat;
+using LanternBeat.Characters;
+
+namespace Author;
+
+/// <summary>Takes a picture of every health bar, as it stands in a play, for the list in which players choose.</summary>
+public static class HealthBarIcons
+{
+    private const string Bars = "HealthBars/HealthBarResourceCollection";
+    private const int Width = 1080, Height = 1920;
+    private const float Frame = 1 / 60f;
+    private const float Share = 0.85f;   // of its size, so that a bar fits with its ends
+
+    /// <returns>How many there are.</returns>
+    public static int Take(string assets, string folder)
+    {
+        if (!File.Exists(Path.Combine(assets, Bars + ".json")))
+            throw new FormatException($"{assets} isn't the folder assets: it has no {Bars}.json");
+        Resources.Open(assets);
+        var bars = Resources.Load<HealthBarCollection>(Bars)!;
+        using var surface = new CpuSurface(Width, Height);
+        Startup.CreateServices();
+        var game = new GameRunner(surface);
+        var stage = new SceneObject("Bars", Scenes.Root) { LocalScale = new(Share) };
+        stage.Add<Canvas>();
+        var tool = stage.Add<CustomObjectCollectionManagerTool>(t => t.listHealthBars = bars);
+        var run = tool.MakeListHealthBarAvatar(folder);
+        while (!run.IsDone)
+        {
+            game.Step(Frame);
+            game.Draw();
+            game.Finish();
+        }
+
+        GameRunner.End();
+        return bars.Collection.Count;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Author;
+
+/// <summary>A picture on a sheet.</summary>
+/// <param name="Name">Of its movement, with the number of the frame.</param>
+/// <param name="Area">On the sheet, from its upper left corner.</param>
+/// <param name="Whole">The picture with the empty margins that were cut off, seen from the area's corner.</param>
+public sealed record SheetSprite(string Name, SKRectI Area, SKRectI Whole);
+
+/// <summary>Reads the list of a sheet: <c>SubTexture</c> elements with their places.</summary>
+public static class QelSpriteConverter
+{
+    /// <summary>In the order of the file. Throws a <see cref="FormatException"/> that names the line of what is wrong.</summary>
+    public static List<SheetSprite> Convert(string path, SKSizeI sheet)
+    {
+        XElement list;
+        try
+        {
+            using var reader = XmlReader.Create(path, new() { DtdProcessing = DtdProcessing.Prohibit });
+            list = XElement.Load(reader, LoadOptions.SetLineInfo);
+        }
+        catch (XmlException wrong)
+        {
+            throw new FormatException($"{path}: {wrong.Message}", wrong);
+        }
+
+        var sprites = new List<SheetSprite>();
+        foreach (var e in list.DescendantsAndSelf().Where(static e => e.Name.LocalName == "SubTexture"))
+        {
+            int Number(string name, int usual = 0) => (string?)e.Attribute(name) is not { } text ? usual
+                : float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? (int)number : throw Wrong(e, $"{name}=\"{text}\" is no number");
+            var area = SKRectI.Create(Number("x"), Number("y"), Number("width"), Number("height"));
+            if (area.IsEmpty || !new SKRectI(0, 0, sheet.Width, sheet.Height).Contains(area))
+                throw Wrong(e, $"{(string?)e.Attribute("name")} doesn't lie on the picture, which has {sheet.Width} × {sheet.Height} pixels");
+            sprites.Add(new((string?)e.Attribute("name") ?? "", area, SKRectI.Create(
+                Number("frameX"), Number("frameY"), Number("frameWidth", area.Width), Number("frameHeight", area.Height))));
+        }
+
+        return sprites.Count > 0 ? sprites : throw new FormatException($"{path} has no SubTexture");
+
+        FormatException Wrong(XElement at, string what) => new($"{path}, line {((IXmlLineInfo)at).LineNumber}: {what}");
+    }
+}
