@@ -7,6 +7,7 @@ namespace Author;
 /// <summary>Makes a character of animated pictures from a sheet that holds all frames of all its movements.</summary>
 public static class AtlasFilms
 {
+    private const int IconSide = 160;
     private const float UsualHeight = 3.6f;   // units, beside the singers of the game
 
     /// <summary>Writes a film for each movement, and the record that uses them. It is named after the picture.</summary>
@@ -25,8 +26,9 @@ public static class AtlasFilms
 
         string id = Path.GetFileNameWithoutExtension(picture);
         float scale = UsualHeight * Screen.UnitPixels / idle.Max(static s => s.Whole.Height);
-        var record = new CharacterGifData { id = id };
+        var record = new CharacterGifData { id = id, health_icon_url = id + "-icon.png" };
         Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, record.health_icon_url), DrawIcon(sheet, idle[0].Area));
         foreach (var (name, frames) in movements)
         {
             int last = Math.Max(words.stripAnimStartOffset + 1, frames.Count - words.stripAnimEndOffset);
@@ -38,6 +40,18 @@ public static class AtlasFilms
 
         File.WriteAllText(Path.Combine(folder, id + ".json"), record.ToJson());
         return [.. movements.Keys];
+    }
+
+    /// <summary>For the health bar: the upper part, where faces are.</summary>
+    private static byte[] DrawIcon(SKBitmap sheet, SKRectI area)
+    {
+        int side = Math.Min(area.Width, area.Height);
+        using var icon = new SKBitmap(new SKImageInfo(IconSide, IconSide, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(icon);
+        canvas.Clear(SKColors.Transparent);
+        canvas.DrawBitmap(sheet, SKRect.Create(area.MidX - side / 2, area.Top, side, side), SKRect.Create(IconSide, IconSide), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var png = icon.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
     }
 
     /// <summary>All stand on the same floor, in the middle. A frame that follows itself is held.</summary>

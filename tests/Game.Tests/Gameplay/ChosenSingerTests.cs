@@ -35,4 +35,23 @@ public class ChosenSingerTests
         var bar = play.Controller.healthBar;
         Assert.True(bar.opHealthImage!.tint.R < bar.myHealthImage!.tint.R - 0.2f);
     }
+
+    /// <summary>One made of the player's own films; without them the stage's own singer stays.</summary>
+    [Theory]
+    [InlineData("mine.gif", true)]
+    [InlineData("lost.gif", false)]
+    public void AGuestWithoutFilmsLeavesThePlaceToTheStagesSinger(string film, bool comes)
+    {
+        var play = new TestPlay("paper-moon", bot: true);
+        Assert.True(new CharacterGifData { id = "guest", animations = [new() { name = "Idle", url = film }] }.Save());
+        File.Copy(Path.Combine(Assets.Folder, "Characters/gif/dot-idle.gif"), DataFiles.PathOf("characters/gif/mine.gif")!, overwrite: true);
+        Preferences.SetString("InUseCharacter", "guest");
+        SelectedCharacterResource.Instance.ResetSelectedCharacter();
+
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded);
+
+        var singer = play.Controller.mapData!.CurrentMyPlayer!;
+        Assert.Equal((comes, true), (singer is CharacterGif { isLoaded: true, curAnim: "Idle" }, singer.Object.ActiveInScene));
+    }
 }
