@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Online;
 
@@ -23,6 +24,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
             }
 
             ProgressKeys.Leave(request.backupDatas);
+            LevelController.ins?.UnlockFirstWeek();   // who has no progress begins there
             onSuccess?.Invoke(answer);
         }, onFailed);
     }
