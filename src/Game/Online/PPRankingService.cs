@@ -45,12 +45,13 @@ public sealed class PPRankingService
     public static void SaveSongPPList(ListPlayerPPData data) => PlayerProgressStore.SetSongPPList(JsonSerializer.Serialize(data));
 
     /// <summary>Keeps the points of a song if they are its best and among the best of all. True if they are.</summary>
-    public bool RecordSongPP(string songId, int pp, int mostPP = 0, GameDifficultMode difficulty = GameDifficultMode.easy, float speed = 1)
+    public static bool RecordSongPP(string songId, int pp, int mostPP, GameDifficultMode difficulty, float speed)
     {
         var data = LoadSongPPList();
         if (!Add(data.listPlayerPP, new() { songId = songId, pp = pp, mostPP = mostPP, difficulty = difficulty, speed = speed }))
             return false;
         SaveSongPPList(data);
+        ScorePost.Wake();
         return true;
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
 using Xunit;
@@ -32,18 +33,34 @@ public class ScoreTests : FreshStores
         Assert.Equal(168, service.ComputePlayPP(95, 220));
         Assert.Equal(0, new PPRankingService().ComputePlayPP(100, 220));
 
-        Assert.True(service.RecordSongPP("b", 100));
-        Assert.True(service.RecordSongPP("a", 150));
-        Assert.True(service.RecordSongPP("c", 50));
-        Assert.True(service.RecordSongPP("a", 200));
-        Assert.False(service.RecordSongPP("a", 200));
-        Assert.False(service.RecordSongPP("d", 0));
+        Assert.True(Record("b", 100));
+        Assert.True(Record("a", 150));
+        Assert.True(Record("c", 50));
+        Assert.True(Record("a", 200));
+        Assert.False(Record("a", 200));
+        Assert.False(Record("d", 0));
         Assert.Equal(340, PPRankingService.TotalPP());
 
         for (int i = 0; i < GameConfig.TOP_PP_EACH_PLAYER - 3; i++)
-            service.RecordSongPP($"{i}", 60);
-        Assert.False(service.RecordSongPP("late", 50));
-        Assert.True(service.RecordSongPP("late", 51));
+            Record($"{i}", 60);
+        Assert.False(Record("late", 50));
+        Assert.True(Record("late", 51));
         Assert.DoesNotContain(PPRankingService.LoadSongPPList().listPlayerPP, song => song.songId == "c");
+
+        static bool Record(string song, int pp) => PPRankingService.RecordSongPP(song, pp, pp, GameDifficultMode.normal, speed: 1);
+    }
+
+    /// <summary>A name may come later, and the boards want to know what the play was like.</summary>
+    [Fact]
+    public void APerfectPlayBringsAllItsPoints()
+    {
+        var play = new TestPlay(difficulty: GameDifficultMode.hard, chart: TestPlay.Notes((0, 1, 0), (1, 1.5f, 0)));
+        play.Tap(Key.D, 1);
+        play.Tap(Key.F, 1.5);
+        play.Controller.FillDataTransaction(PlayOutcome.WIN);
+
+        var song = Assert.Single(PPRankingService.LoadSongPPList().listPlayerPP);
+        Assert.True(song.pp > 0);
+        Assert.Equal(("first-lantern", song.mostPP, GameDifficultMode.hard, play.Controller.GetSpeedRate()), (song.songId, song.pp, song.difficulty, song.speed));
     }
 }

@@ -95,7 +95,7 @@ public sealed class BackupTests : OnlineWorld
         PlayerProgressStore.AddCoin(coins);
         Profile.SetCurrentWeekUnlock(week);
         foreach (string song in songs)
-            new PPRankingService().RecordSongPP(song, 100);
+            PPRankingService.RecordSongPP(song, 100, 100, GameDifficultMode.normal, speed: 1);
     }
 
     private bool Backup() => Ask<GeneralResponse>((ok, no) => Client.Backup(Profile.GetBackupDataId(), ok, no)) is not null;

@@ -126,7 +126,7 @@ public sealed class BoardTests : OnlineWorld
             LevelController.ins.StartGame(GameMode.FreePlay, song, isTryWeek: false);
             LevelController.ins.AddScore(score, skipStore: false);
             if (song != Song.TutorialId)
-                new PPRankingService().RecordSongPP(song, score / 10, score / 10 + 10, GameDifficultMode.hard, 1.4f);
+                PPRankingService.RecordSongPP(song, score / 10, score / 10 + 10, GameDifficultMode.hard, 1.4f);
         }
     }
 

@@ -111,12 +111,12 @@ public partial class GameController
         }
     }
 
+    /// <summary>Also for who has no name yet: they go to the boards as soon as there is one.</summary>
     public void SubmitPerformancePoints(PlayOutcome outcome)
     {
         var played = LevelController.ins;
         bool counts = outcome == PlayOutcome.WIN
             && PPRankingService.IsEnabled && PPRankingService.IsRankedMode(played.gameMode) && !KeepsNoScore
-            && DataStores.Instance.ProfileStore.GetPlayerName() is not ("" or PlayerStorage.NoName)
             && songID != Tutorial && !isCustomSong
             && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
         DataTransaction.Instance.playerPP = counts ? RecordPoints(played.gameDifficultMode) : 0;
@@ -154,8 +154,9 @@ public partial class GameController
         var song = musicController.currentSong;
         int most = song.maxPP != 0 ? song.maxPP : PPRankingService.ComputeMaxPP(
             musicController.GetTotalTimePlay(), HellSpeedRate(), musicController.levelData.CalculateAvarageTimeBetweenTwoNote(), song.specialMaxPPBonus);
-        int pp = playerPPSystem.ComputePlayPP(GetAccuracy(), (int)(PPRankingService.DifficultyRatio(difficulty) * most));
-        playerPPSystem.RecordSongPP(songID, pp);
+        int mostNow = (int)(PPRankingService.DifficultyRatio(difficulty) * most);
+        int pp = playerPPSystem.ComputePlayPP(GetAccuracy(), mostNow);
+        PPRankingService.RecordSongPP(songID, pp, mostNow, difficulty, GetSpeedRate());
         return pp;
     }
 
