@@ -85,6 +85,8 @@ public partial class GameController
             PlayerProgressStore.SetShowDialogAdjustLatencyAudio(true);
         }
 
+        // What was earned is the player's, whatever closes the game while it is celebrated.
+        FillDataTransaction(PlayOutcome.WIN);
         PlayAnimations(mapData?.listEndAnimation, PlayEndAnimations(), AfterEndAnimations);
     }
 

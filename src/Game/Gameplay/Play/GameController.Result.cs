@@ -37,14 +37,14 @@ public partial class GameController
     public virtual void PushFinishedSongActivity()
     {
         DebugLogger.Log($"PushFinishedGameActivity: {resultRecord}");
-        GameActivityCenter.Instance.PushActivity(new FinishedSongActivity(resultRecord));
+        DataTransaction.Instance.PushActivity(resultRecord);
     }
 
     public virtual void PushResultActivity()
     {
         FillResultRecord();
         resultRecord.IsWin = false;
-        GameActivityCenter.Instance.PushActivity(new GameResultActivity(resultRecord));
+        DataTransaction.Instance.PushActivity(resultRecord);
     }
 
     /// <summary>Hands the outcome to the result screen, and the player what it has earned.</summary>
@@ -60,6 +60,7 @@ public partial class GameController
         isRewarded = true;
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);
+        result.PushActivity();
     }
 
     public virtual void GrantCoins(PlayOutcome outcome)
@@ -94,14 +95,14 @@ public partial class GameController
         _ => GameConfig.NUM_COIN_BONUS_EACH_SONG,
     };
 
-    /// <summary>A won song brings some of every item that draws cost.</summary>
+    /// <summary>A won song brings some of every item that draws cost. The lesson doesn't.</summary>
     public void GrantGachaItems(PlayOutcome outcome)
     {
         var items = DataTransaction.Instance.listGachaItemRewards;
         items.Clear();
-        if (outcome != PlayOutcome.WIN || GameConfig.GACHA_SYSTEM_ENABLE < 1 || LevelController.ins.currentSongId < 1)
+        if (outcome != PlayOutcome.WIN || GameConfig.GACHA_SYSTEM_ENABLE < 1 || songID == Tutorial)
             return;
-        foreach (var draw in Resources.Load<GachaMasterCollection>("gacha/GachaMasterCollection")?.listGachaMaster ?? [])
+        foreach (var draw in GachaMasterCollection.Current.OpenGachas)
         {
             if (draw.itemRequire is not { } item)
                 continue;
@@ -129,7 +130,10 @@ public partial class GameController
         RegenerateNotes(destroyPools: true);
         PlayerProgressStore.IncreaseNumberTimePlaySong();
         UnlockFocusCharacter();
-        score = passedOwnNoteCount = combo = perfectCount = goodCount = coolCount = badCount = missCount = 0;
+        var last = resultRecord;
+        SetResultRecord(CreateResultRecord(last.SongId, last.Week, last.WeekId, last.Difficulty));
+        resultRecord.Setup = last.Setup;
+        passedOwnNoteCount = combo = 0;
         (safePositionY, isRewarded, playerPPSystem) = (1000, false, new());
     }
 

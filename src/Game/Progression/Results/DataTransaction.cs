@@ -62,10 +62,17 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>Lets goals judge the play. However often it is called, each play counts once.</summary>
     public void PushActivity()
     {
-        if (matchRecorder is not { } record || record == judged)
+        if (matchRecorder is { } record)
+            PushActivity(record);
+    }
+
+    /// <summary>The same for a play whose result isn't kept here.</summary>
+    public void PushActivity(PlayResultRecord record)
+    {
+        if (record == judged)
             return;
         judged = record;
-        GameActivityCenter.Instance.PushActivity(IsWin ? new FinishedSongActivity(record) : new GameResultActivity(record));
+        GameActivityCenter.Instance.PushActivity(record.IsWin ? new FinishedSongActivity(record) : new GameResultActivity(record));
     }
 
     /// <summary>Pretends a play, so that testers can open a result screen.</summary>

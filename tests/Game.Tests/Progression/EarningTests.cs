@@ -1,0 +1,37 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public sealed class EarningTests : IDisposable
+{
+    public void Dispose() => PlayerProgressStore.IsTutorialPlay = PlayerProgressStore.IsDebugMode = false;
+
+    /// <summary>Closing the window while a song is celebrated loses nothing, and its result grants nothing twice.</summary>
+    [Theory]
+    [InlineData("puddle-frog", GameDifficultMode.hard, false, 10 + 20 + 20 + 30 + 40 + 80 + 80 + 150)]   // and seven goals
+    [InlineData("puddle-frog", GameDifficultMode.hard, true, 0)]   // a bot
+    [InlineData("tutorial", GameDifficultMode.normal, false, 5)]
+    public void WhatAPlayEarnsIsStoredWithItsLastNote(string song, GameDifficultMode difficulty, bool bot, int coins)
+    {
+        var play = new TestPlay(song, difficulty, bot, chart: TestPlay.Notes((0, 1, 0)));
+        new SceneObject("Goals", Scenes.Permanent).Add<AchievementEventHandler>();
+        PlayerProgressStore.IsDebugMode = true;
+        TimeUtil.SetDebugTime(new(2026, 12, 30));   // Friday evenings bring more
+        int before = PlayerProgressStore.GetCoin();
+        play.Tap(Key.D, 1);
+
+        play.Controller.EndSong();
+        play.Scene.Step(play.Frame);
+        Assert.Equal(before + coins, PlayerProgressStore.GetCoin());
+        int tokens = PlayerProgressStore.GetGachaItemCount("wheel-token");
+        Assert.Equal(song != "tutorial" && !bot, tokens > 0);
+
+        play.Controller.WinResult();
+        DataTransaction.Instance.PushActivity();
+        play.Scene.Run(1);
+        Assert.Equal((before + coins, tokens), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("wheel-token")));
+    }
+}
