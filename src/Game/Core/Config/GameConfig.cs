@@ -40,5 +40,6 @@ public static partial class GameConfig
     [Remote("WEEKIDHNV")] public static string WEEK_ID_HAS_NEW_VERSION = ""; // ids, separated by commas
     [Remote("ISSFUWCW")] public static int IS_SHOW_FORCE_UPDATE_WHEN_CLEAR_WEEK = 0; // on unless 0
     [Remote("NWEEKCWSFU")] public static int NUM_WEEK_CLEARED_WILL_SHOW_FORCE_UPDATE = -1; // so many weeks and one more; -1: all weeks
+    [Remote("COUNTRYHOST")] public static string COUNTRY_HOST = ""; // a service that tells the country, as in https://geo.example; empty: none
     [Remote("COUNTRYNCA")] public static string COUNTRY_NEED_CONTACT_ADMIN = "CN"; // country codes, separated by commas
 }

@@ -1,0 +1,28 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Online;
+
+/// <summary>Asks a service on the web in which country the player is.</summary>
+public static class GeoCountry
+{
+    /// <param name="onAnswer">Whether it is known, and the country in two letters.</param>
+    public static IEnumerator GetCurrentGeoCountry(Action<bool, string> onAnswer)
+    {
+        Place? place = null;
+        if (GameConfig.IS_CALL_API_REQUEST > 0 && GameConfig.COUNTRY_HOST.Length > 0)
+        {
+            foreach (object? value in new AppHttpClient().Get(GameConfig.COUNTRY_HOST.TrimEnd('/') + "/json"))
+            {
+                if (value is HttpClientResponse response)
+                    place = GameUtils.FromJson<Place>(response.Text, "The player's country");
+                yield return value;
+            }
+        }
+
+        onAnswer(place?.status == "success", place?.countryCode ?? "");
+    }
+
+    private sealed record Place(string? status, string? countryCode);
+}
