@@ -107,8 +107,9 @@ public sealed class GoalTests : Player
     public void RewardsAreGivenAtOnceAndAnnouncedOnceNoPlayRuns()
     {
         int coins = PlayerProgressStore.GetCoin();
-        Finish(Won(accuracy: 95, misses: 0, difficulty: GameDifficultMode.hard));
-        Assert.Equal(coins + 20 + 20 + 30 + 40, PlayerProgressStore.GetCoin());
+        for (int i = 0; i < 5; i++)
+            Finish(Won(accuracy: 95, misses: 0, difficulty: GameDifficultMode.hard));
+        Assert.Equal((coins + 20 + 20 + 30 + 40, 50), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("wheel-token")));
 
         var play = Scene.Add<GameStatic>(g => g.gameController = null!);
         Scene.Run(10);
@@ -117,15 +118,15 @@ public sealed class GoalTests : Player
 
         play.Object.DestroyNow();
         var popup = RewardSystem.ins.GetRewardReceivedPopup();
-        int seen = 0;
-        for (; RewardSystem.ins.IsAnnouncing; seen++)
+        var seen = new List<string>();
+        while (RewardSystem.ins.IsAnnouncing)
         {
             Scene.Run(1);
-            Assert.True(popup.IsShown);
+            seen.Add(popup.numText.Written);
             popup.Hide();
         }
 
-        Assert.Equal(4, seen);
+        Assert.Equal(["x110", "x50"], seen);
     }
 
     [Theory]

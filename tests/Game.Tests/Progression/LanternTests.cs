@@ -52,6 +52,11 @@ public sealed class LanternTests : Player
         Scene.Add("Progression/DrawButton");
         Scene.Add("Progression/Lanterns");
         var opened = new List<string>();
+        var result = Scene.Add<Music>();
+        OpeningQueue.Instance.Hold(result);
+        Scene.Run(10);
+        Assert.False(RewardSystem.ins.GetRewardReceivedPopup().IsShown);
+        OpeningQueue.Instance.Release(result);
         for (int i = 0; i < 20; i++)
         {
             Scene.Run(1);

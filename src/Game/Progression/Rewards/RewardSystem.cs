@@ -19,7 +19,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     /// <summary>Seconds without a cover: mostly there is nothing to download.</summary>
     private const float DownloadPatience = 0.3f;
 
-    private readonly Queue<ReceivedReward> receivedRewards = [];
+    private readonly List<ReceivedReward> receivedRewards = [];
     private RewardReceivedPopup? rewardReceivedPopup;
     private bool resourcesChecked;
     private float untilShown;
@@ -44,7 +44,8 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         switch (KindOf(reward))
         {
             case RewardType.GET_COIN:
-                return [GiveCoins(reward.Num, reward.Icon)];
+                PlayerProgressStore.AddCoin(reward.Num);
+                return [TellCoins(reward.Num)];
             case RewardType.GET_ITEM:
                 PlayerProgressStore.AddGachaItem(reward.SpecialRewardId.Length > 0 ? reward.SpecialRewardId : reward.Id, reward.Num);
                 return [new(RewardType.GET_ITEM, reward.Icon, amountText: $"x{reward.Num}", description: reward.Description)];
@@ -55,7 +56,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         }
     }
 
-    /// <summary>Shows them after those that wait already.</summary>
+    /// <summary>Shows them after those that wait already. Coins of several goals are one sum: nobody likes to press OK four times.</summary>
     public void Announce(IReadOnlyCollection<ReceivedReward> received, float delay = 0)
     {
         if (received.Count == 0)
@@ -63,14 +64,21 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         if (receivedRewards.Count == 0)
             untilShown = delay;
         foreach (var reward in received)
-            receivedRewards.Enqueue(reward);
+        {
+            int same = reward.Coins == 0 ? -1 : receivedRewards.FindIndex(r => r.Coins > 0 && r.description == reward.description);
+            if (same >= 0)
+                receivedRewards[same] = TellCoins(receivedRewards[same].Coins + reward.Coins, reward.description);
+            else
+                receivedRewards.Add(reward);
+        }
     }
 
     /// <summary>Shows the next one, if there is one and nothing is in the way.</summary>
     public void ShowRewardReceivedPopup()
     {
-        if (!OpeningQueue.IsFree || !receivedRewards.TryDequeue(out var next))
+        if (!OpeningQueue.IsFree || receivedRewards is not [var next, ..])
             return;
+        receivedRewards.RemoveAt(0);
         var popup = GetRewardReceivedPopup();
         if (next.message.Length > 0)
             popup.ShowRewardPopup(next.message);
@@ -154,13 +162,10 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     private static List<ReceivedReward> Console(IReward reward)
     {
         DebugLogger.Log($"REWARD {reward.RewardType}: nothing is left to unlock");
-        string words = TextTranslator.Translate("You have all of these already. Take coins instead!");
-        return [GiveCoins(ConsolationCoins, Resources.Load<Picture>("Progression/rewards/coins-stack"), words)];
+        PlayerProgressStore.AddCoin(ConsolationCoins);
+        return [TellCoins(ConsolationCoins, TextTranslator.Translate("You have all of these already. Take coins instead!"))];
     }
 
-    private static ReceivedReward GiveCoins(int count, Picture? icon, string words = "")
-    {
-        PlayerProgressStore.AddCoin(count);
-        return new(RewardType.GET_COIN, icon, amountText: $"x{count}", description: words) { Coins = count };
-    }
+    private static ReceivedReward TellCoins(int count, string words = "") =>
+        new(RewardType.GET_COIN, RewardLook.IconOf(RewardType.GET_COIN, count), amountText: $"x{count}", description: words) { Coins = count };
 }
