@@ -156,11 +156,17 @@ public sealed class MusicPlayerScreen : Component
         btnRepeatImage.picture = repeats == PLAY_REPEAT_ONE ? repeatOne : repeatAll;
     }
 
+    /// <summary>It sleeps beyond the edge, or keys would reach it there.</summary>
     private void Slide(bool isShown)
     {
         IsShown = isShown;
         container.SetActive(true);
         float from = container.Shift.X, to = isShown ? container.Size.X + Margin : 0;
-        this.Tween(SlideSeconds, Ease.OutQuad, (_, share) => container.Shift = new(float.Lerp(from, to, share), 0), id: nameof(Slide));
+        this.Tween(SlideSeconds, Ease.OutQuad, (_, share) =>
+        {
+            container.Shift = new(float.Lerp(from, to, share), 0);
+            if (share >= 1 && !isShown)
+                container.SetActive(false);
+        }, id: nameof(Slide));
     }
 }
