@@ -15,6 +15,7 @@ public sealed class FreePlayController : Component
     /// <summary>What the songs are played in.</summary>
     public GameMode gameMode;
 
+    private readonly NewSongs newSongs = new();
     private bool scrolledToTop;
     private double chosenAt;
 
@@ -51,8 +52,11 @@ public sealed class FreePlayController : Component
         listSongController.onSongSelected.Add(OnSongSelected);
     }
 
-    protected override void OnEnable()
+    protected override void OnEnable() => Open();
+
+    private void Open()
     {
+        newSongs.Take();
         OpenWeekThatWasAskedFor();
         tabHeaderController.LoadListTabHeader(State.tab, State.tabId);
         listSongController.PrepareListSong();
@@ -74,6 +78,7 @@ public sealed class FreePlayController : Component
 
     protected override void OnUpdate()
     {
+        newSongs.Follow(Open);
         if (Time.SinceStart - chosenAt < RestSeconds)
             return;
         chosenAt = double.PositiveInfinity;

@@ -131,6 +131,14 @@ public sealed class ModeSelectController : SceneController
             ToastManager.Instance.showToast(TextTranslator.Translate("Opens with the next festival"));
     }
 
+    /// <summary>Shows a screen that belongs to another one: that is what the player comes back to.</summary>
+    public void OpenDetail(string name)
+    {
+        string owner = currentSubScreen;
+        OpenSubScreen(name);
+        RememberSubScreen(owner);
+    }
+
     /// <summary>Back to where the screen was opened from: another one, or the modes.</summary>
     public void CloseSubScreen()
     {

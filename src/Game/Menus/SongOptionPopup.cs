@@ -37,6 +37,12 @@ public sealed class SongOptionPopup : Component
 
     private bool IsRising => directions.noteDirection == NoteDirection.DOWN_TO_UP;
 
+    private PlaySetup Setup => new(Song.id)
+    {
+        Mode = IsRising ? RisingMode(list.gameMode) : list.gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
+        Start = SecondsIn(startTime), End = SecondsIn(endTime),
+    };
+
     private bool HasCustomOptions =>
         characters.isSwapCharacter || IsRising || botPlay.IsOn || SecondsIn(startTime) > 0 || SecondsIn(endTime) > 0
         || LevelController.ins.gameDifficultMode != GameDifficultMode.normal;
@@ -77,11 +83,17 @@ public sealed class SongOptionPopup : Component
         guideText.SetActive(!isFree);
     }
 
-    public void Play() => PlayGate.Play(Song, new PlaySetup(Song.id)
+    public void Play() => PlayGate.Play(Song, Setup);
+
+    /// <summary>To the boosts, which begin the play themselves.</summary>
+    public void GetReady()
     {
-        Mode = IsRising ? RisingMode(list.gameMode) : list.gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
-        Start = SecondsIn(startTime), End = SecondsIn(endTime),
-    });
+        container.SetActive(false);
+        var catalogue = LevelController.ins;
+        catalogue.currentSongId = catalogue.listSong.IndexOf(Song);
+        catalogue.setup = Setup;
+        ModeSelectController.ins?.OpenDetail("GetReady");
+    }
 
     /// <summary>From then on all options of the song are free.</summary>
     public void PlayWithAds() => RewardFilm.Watch(() =>

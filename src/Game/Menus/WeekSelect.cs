@@ -29,6 +29,7 @@ public sealed class WeekSelect : Component
     public WeekProgressionUI progression;
     public ModListUI mods;
 
+    private readonly NewSongs newSongs = new();
     private double shownAt = double.PositiveInfinity;
 
     /// <summary>Null while the screen doesn't exist.</summary>
@@ -83,8 +84,11 @@ public sealed class WeekSelect : Component
 
     protected override void OnCreate() => current = this;
 
-    protected override void OnEnable()
+    protected override void OnEnable() => Open();
+
+    private void Open()
     {
+        newSongs.Take();
         if (!Catalogue.IsWeekChosen || Songs.Count == 0)
             Catalogue.currentWeek = Catalogue.GetMaxWeekUnlocked(Mode);
         RefreshWeek();
@@ -94,6 +98,7 @@ public sealed class WeekSelect : Component
 
     protected override void OnUpdate()
     {
+        newSongs.Follow(Open);
         if (Time.SinceStart - shownAt < RestSeconds)
             return;
         shownAt = double.PositiveInfinity;

@@ -18,11 +18,13 @@ public partial class SceneController
         if (name.Length == 0)
             name = Preferences.GetString(SubScreenKey);
         else
-            Preferences.SetString(SubScreenKey, name);
+            RememberSubScreen(name);
         currentSubScreen = name;
         subScenes.Find(sub => sub.Name == name)?.SetActive(true);
     }
 
     /// <summary>Next time the scene begins without an open part.</summary>
-    public void OnCloseSubScreen() => Preferences.SetString(SubScreenKey, "");
+    public void OnCloseSubScreen() => RememberSubScreen("");
+
+    protected static void RememberSubScreen(string name) => Preferences.SetString(SubScreenKey, name);
 }
