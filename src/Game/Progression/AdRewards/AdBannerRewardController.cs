@@ -65,7 +65,12 @@ public sealed class AdBannerRewardController : Singleton<AdBannerRewardControlle
     {
         CommonPopup.ins.Hide();
         if (!wasPlaying)
+        {
+            if (isGetReward)
+                LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);   // it waits until the pause ends
             return;
+        }
+
         Time.SetScale(Away, 1);
         if (isGetReward)
             Play?.ResumeGameAndGetReward();

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
@@ -26,8 +27,9 @@ public sealed class AchievementCollection
     [
         .. (ofModes ??=
         [
-            GeneralAchievement.TwoDornelModeAchievement, GeneralAchievement.ShottingModeAchievement, GeneralAchievement.PlinkrowModeAchievement,
-            GeneralAchievement.ChallengeAchievement, GeneralAchievement.NodeUpModeAchievement,
+            .. Of(GameMode.TwoDornel, GeneralAchievement.TwoDornelModeAchievement), .. Of(GameMode.FreePlayShottingGame, GeneralAchievement.ShottingModeAchievement),
+            .. Of(GameMode.PlinkrowFreePlay, GeneralAchievement.PlinkrowModeAchievement), .. Of(GameMode.Challenge, GeneralAchievement.ChallengeAchievement),
+            .. Of(GameMode.FreePlayNoteUp, GeneralAchievement.NodeUpModeAchievement),
         ]).Concat(allAchievements).Where(IsAvailable),
     ];
 
@@ -47,6 +49,9 @@ public sealed class AchievementCollection
             return false;
         }
     });
+
+    /// <summary>Nobody is told of a mode that this version doesn't have.</summary>
+    private static BaseAchievement[] Of(GameMode mode, BaseAchievement tellsOfIt) => Scenes.Exists(ModeInfo.Of(mode).Scene) ? [tellsOfIt] : [];
 
     private static bool IsAvailable(BaseAchievement achievement) =>
         achievement.filters.OfType<StoryModeWeekFilter>().FirstOrDefault() is not { } story || story.weekFilter.GetFirstSong() is not null;
