@@ -9,24 +9,36 @@ namespace LanternBeat.Characters;
 /// <summary>Where players choose characters, notes, stages and everything else that decorates a play: a list for each kind.</summary>
 public sealed class SelectCharacterViewUI : Component
 {
-    /// <summary>Shown until a list opens.</summary>
-    public ObjectDisplayController objectDisplayController;
-
     /// <summary>Holds the lists.</summary>
     public SceneObject container;
 
     public CharacterSelect listPlayers, listNotes, listMaps, listSongs, listHealthBars, listTouchEffect, listComboText, countDownStartGame;
 
+    public CharacterSelect? listCompanions, listOpponents;
+
+    /// <summary>Choose among the kinds, and among the singers for the three places on the stage.</summary>
+    public TabGroup? kinds, roles;
+
+    /// <summary>What each kind is called.</summary>
+    public List<string> titles = [];
+
+    public Text? title;
+
+    private CharacterSelect? shown;
     private bool hasDownloadedData;
 
-    /// <summary>Opens the list that another screen has asked for.</summary>
+    private CharacterSelect[] Kinds => [listPlayers, listNotes, listMaps, listSongs, listHealthBars, listTouchEffect, listComboText, countDownStartGame];
+
+    private CharacterSelect[] Roles => [listPlayers, listCompanions ?? listPlayers, listOpponents ?? listPlayers];
+
+    /// <summary>Opens the list that another screen has asked for, else the last one.</summary>
     public void Open()
     {
         string name = LevelController.ins.screenName;
         LevelController.ins.screenName = "";
-        Log.Info(name);
         OpenList(name switch
         {
+            "" => shown ?? listPlayers,
             "Note" => listNotes,
             "Map" => listMaps,
             "Song" => listSongs,
@@ -38,25 +50,29 @@ public sealed class SelectCharacterViewUI : Component
         });
     }
 
-    public void OpenListPlayers() => OpenList(listPlayers);
+    public void OpenKind(int place) => OpenList(place == 0 ? Roles[roles?.chosen ?? 0] : Kinds[place]);
 
-    public void OpenListNotes() => OpenList(listNotes);
+    public void OpenRole(int place) => OpenList(Roles[place]);
 
-    public void OpenListMaps() => OpenList(listMaps);
+    // The buttons below belong to whichever list is open.
 
-    public void OpenListSongs() => OpenList(listSongs);
+    public void Use() => shown?.OnPreviewUse();
 
-    public void OpenListHealthBars() => OpenList(listHealthBars);
+    public void UnlockWithCoin() => shown?.OnUnlockWithCoin();
 
-    public void OpenListTouchEffect() => OpenList(listTouchEffect);
+    public void UnlockWithAds() => shown?.OnPreviewUnlockWithAds();
 
-    public void OpenListComboText() => OpenList(listComboText);
+    public void Reset() => shown?.Reset();
 
-    public void OpenListCountDownStartGame() => OpenList(countDownStartGame);
+    /// <summary>Leaves by way of an ad, if one is due.</summary>
+    public void Close()
+    {
+        shown?.Close();
+        Object.FindAbove<ModeSelectController>()?.CloseSubScreen();
+    }
 
     private void OpenList(CharacterSelect list)
     {
-        objectDisplayController.Show();
         if (hasDownloadedData || !PlayerProgressStore.IsEnableRemoteConfigCharacterCloudUrl() || GameConfig.IS_CALL_API_REQUEST <= 0)
             Show(list);
         else
@@ -65,8 +81,21 @@ public sealed class SelectCharacterViewUI : Component
 
     private void Show(CharacterSelect list)
     {
+        if (shown == list && list.Object.ActiveInScene)
+            return;
+        if (shown != list)
+            shown?.SetActive(false);
+        shown = list;
         container.SetActive(true);
         list.Open();
+
+        int role = Array.IndexOf(Roles, list), kind = role >= 0 ? 0 : Array.IndexOf(Kinds, list);
+        roles?.SetActive(role >= 0);
+        if (role >= 0)
+            roles?.Choose(role);
+        kinds?.Choose(kind);
+        if (kind < titles.Count)
+            title?.Set(TextTranslator.Translate(titles[kind]));
     }
 
     /// <summary>Brings all collections up to date, once.</summary>

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Content;
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
@@ -12,8 +13,8 @@ public partial class CharacterSelect
     private const float TouchEverySeconds = 1.5f;
     private const int Lanes = 4;
 
-    /// <summary>Where templates of previews lie, by the ids of the items.</summary>
-    public string prefabFolder = "chars";
+    /// <summary>Whoever wants to see what is locked alive has to open it first.</summary>
+    public bool isShowAvatarWhenLocked = true;
 
     /// <summary>In the middle of the window instead of where its template says.</summary>
     public bool isResetPosition = true;
@@ -21,6 +22,9 @@ public partial class CharacterSelect
 
     /// <summary>The preview lies in it.</summary>
     public SceneObject? tCharacterShow;
+
+    /// <summary>Shown instead of a preview. A lock may lie on it.</summary>
+    public Image? imgCharacterAvatar;
 
     /// <summary>Shown for whoever has a voice.</summary>
     public CharacterVoiceButton? gButtonVoice;
@@ -30,18 +34,38 @@ public partial class CharacterSelect
     /// <summary>A routine that yields the preview, a copy that lies in <see cref="tCharacterShow"/>.</summary>
     protected virtual IEnumerator LoadPreviewRoutine(SelectItem item)
     {
-        var loading = Resources.LoadAsync<SceneObject>($"{prefabFolder}/{item.Id}");
-        yield return loading;
-        if (loading.Result is { } template)
-            yield return template.Clone(tCharacterShow);
-        else
-            Log.Error($"Selection not found in Resources/{prefabFolder}. Check the id in CharacterSelectCell->characterModel");
+        if (item.Resource is { } resource && (!isShowAvatarWhenLocked || IsUnlocked(item)))
+        {
+            foreach (object? value in resource.Load(this))
+            {
+                if (value is ResourceLoadEmpty)
+                    break;
+                if (value is ResourceLoadResult { LoadedObject: { } loaded })
+                {
+                    yield return (loaded as Component)?.Object.Clone(tCharacterShow) ?? ((SceneObject)loaded).Clone(tCharacterShow);
+                    yield break;
+                }
+
+                yield return value;
+            }
+        }
+
+        ShowAvatar(item);
+    }
+
+    protected void ShowAvatar(SelectItem item)
+    {
+        if (imgCharacterAvatar is null)
+            return;
+        imgCharacterAvatar.picture = item.Icon;
+        imgCharacterAvatar.Object.Child("Lock")?.SetActive(!IsUnlocked(item));
+        imgCharacterAvatar.SetActive(true);
     }
 
     /// <summary>It stands where it belongs, and begins to move.</summary>
     protected virtual void OnPreviewCreated(SceneObject preview) { }
 
-    private void ShowPreview(SelectItem item)
+    protected void ShowPreview(SelectItem item)
     {
         ClearPreview();
         if (tCharacterShow is null || !Object.ActiveInScene)
@@ -54,6 +78,7 @@ public partial class CharacterSelect
         selectRoutine?.Stop();
         tCharacterShow.Alive()?.DestroyChildren();
         gButtonVoice.Alive()?.SetActive(false);
+        imgCharacterAvatar.Alive()?.SetActive(false);
     }
 
     private IEnumerator ShowPreviewRoutine(SelectItem item)
@@ -85,18 +110,13 @@ public partial class CharacterSelect
     {
         if (preview.Get<Character>() is { } character)
         {
+            if (character is CharacterGif)
+                StartRoutine(character.LoadCharacterResource());
             preview.LocalScale = new(character.characterSelectionScale);
             preview.Add<BPMTick>(static t => t.bpm = Tempo).Add(preview);
             gButtonVoice?.SetActive(character.HasVoiceData());
             if (character.HasVoiceData() && item.Resource is { } resource)
                 gButtonVoice?.Enable(resource);
-        }
-
-        if (preview.Get<MapData>() is { } stage)
-        {
-            stage.myPlayer?.SetActive(false);
-            stage.companionPlayer?.SetActive(false);
-            stage.opPlayer?.SetActive(false);
         }
 
         preview.Get<HealthBar>()?.Init();

@@ -12,7 +12,7 @@ namespace LanternBeat.Menus;
 /// A list from which one thing is chosen: it shows each alive, sells it, and puts it in use. Lists of a kind say what there is
 /// with <see cref="FindItems"/>, and may load their previews another way.
 /// </summary>
-public partial class CharacterSelect : Component, IListSource
+public partial class CharacterSelect : Component
 {
     /// <summary>Begins the keys under which its choice is stored.</summary>
     public string selectId = "";
@@ -21,19 +21,21 @@ public partial class CharacterSelect : Component, IListSource
     public List<string> listSpriteDefault = [];
 
     public SceneObject? gButtonUse, gButtonUnlockAds, gButtonUnlockCoin;
-    public Text? tCoinNumber, tName, tDescription;
-    public TabHeader? tabCharacter;
 
-    /// <summary>Hidden while the list is open.</summary>
-    public List<SceneObject> listDisable = [];
+    /// <summary>Back to the usual choice.</summary>
+    public SceneObject? gButtonReset;
+
+    /// <summary>Stands where the buttons are for what is in use.</summary>
+    public SceneObject? gInUse;
+
+    public Text? tName, tDescription;
+
+    /// <summary>What else there is to know.</summary>
+    public Text? guideText;
+
 
     /// <summary>Calls <see cref="OnNextButtonClick"/>.</summary>
     public Button? nextButton;
-
-    public ListView? scroller;
-
-    /// <summary>The template of its cells.</summary>
-    public CharacterSelectCell? cellView;
 
     /// <summary>Something else is in use now.</summary>
     public SceneEvent onCharacterChange = new();
@@ -51,7 +53,15 @@ public partial class CharacterSelect : Component, IListSource
 
     public List<SelectItem> Items => items ??= FindItems();
 
-    protected string InUseId => Preferences.GetString(InUseKey, listSpriteDefault.FirstOrDefault() ?? "");
+    protected string InUseId => Preferences.GetString(InUseKey, Usual);
+
+    /// <summary>Said of everything that can be had.</summary>
+    protected virtual string Guide => "";
+
+    /// <summary>Said of what no coin and no film can open.</summary>
+    protected virtual string EventOnly => TextTranslator.Translate("This item is received from event only!");
+
+    private string Usual => listSpriteDefault.FirstOrDefault() ?? "";
 
     private string InUseKey => selectId + "InUseCharacter";
 
@@ -73,32 +83,38 @@ public partial class CharacterSelect : Component, IListSource
 
     public void Open()
     {
-        tabCharacter?.setActive(true);
         SetActive(true);
         if (!isInitialized)
             Initialize();
-        listDisable.ForEach(static o => o.SetActive(false));
     }
 
     public void Close()
     {
         SetActive(false);
         AdsManager.Instance.ShowAdsAndLoading(isMain: false);
-        listDisable.ForEach(static o => o.SetActive(true));
     }
 
     /// <summary>Back to the usual choice.</summary>
     public void Reset()
     {
+        useRoutine?.Stop();
+        if (!IsInUse(Usual))
+            onCharacterChange.Invoke();
         Preferences.Delete(InUseKey);
-        UpdateState();
+        OnUsed();
+        if (Items.Find(i => IsInUse(i.Id)) is { } item)
+            OnCellClick(item);
     }
+
+    /// <summary>Begins with this when the list opens.</summary>
+    public void LookAt(SelectItem item) => Chosen = item;
 
     /// <summary>Reads anew what there is.</summary>
     public void Reload()
     {
         items = null;
-        scroller?.Reload();
+        if (Object.ActiveInScene)
+            Arrange();
     }
 
     public virtual void Initialize()
@@ -106,13 +122,6 @@ public partial class CharacterSelect : Component, IListSource
         isInitialized = true;
         foreach (string id in listSpriteDefault)
             PlayerProgressStore.SetCharacterUnlock(selectId, id, 1);
-        if (scroller is not null)
-            scroller.Source = this;
-        int place = Items.FindIndex(i => IsInUse(i.Id));
-        if (place < 0)
-            return;
-        scroller?.JumpTo(place);
-        OnCellClick(Items[place]);
     }
 
     public void OnCellClick(SelectItem item)
@@ -121,8 +130,9 @@ public partial class CharacterSelect : Component, IListSource
         UpdateState();
         tName?.Set(item.Name);
         tDescription?.Set(item.Description);
-        tCoinNumber?.Set($"{item.Coins}");
+        guideText?.Set(item.CanUnlockByAds ? Guide : EventOnly);
         ShowButtons();
+        OnChosen(item);
         ShowPreview(item);
     }
 
@@ -155,23 +165,6 @@ public partial class CharacterSelect : Component, IListSource
             Log.Error("NOT FOUND SceneController in scene");
     }
 
-    public virtual void UpdateStateCell(CharacterSelectCell cell) =>
-        cell.UpdateStatus(locked: !IsUnlocked(cell.Item), selected: cell.Item.Id == chosenId, inUse: IsInUse(cell.Item.Id));
-
-    public int GetNumberOfCells(ListView list) => Items.Count;
-
-    /// <summary>As wide as its cells, with a gap.</summary>
-    public virtual float GetCellViewSize(ListView list, int index) => 270;
-
-    public ListCell GetCellView(ListView list, int index)
-    {
-        var cell = list.Take(cellView!);
-        cell.BGSelect = this;
-        cell.Show(Items[index]);
-        UpdateStateCell(cell);
-        return cell;
-    }
-
     /// <summary>In the order in which they are shown. Asked once.</summary>
     protected virtual List<SelectItem> FindItems() => [];
 
@@ -179,6 +172,7 @@ public partial class CharacterSelect : Component, IListSource
     protected SelectItem Offer(CharacterResource resource) => new(resource.Id)
     {
         Name = resource.name,
+        Caption = resource.name,
         Description = resource.description.Length == 0 ? "" : TextTranslator.Translate(resource.description),
         Icon = resource.Icon,
         Resource = resource,
@@ -188,8 +182,11 @@ public partial class CharacterSelect : Component, IListSource
 
     protected bool IsUnlocked(SelectItem item) => PlayerProgressStore.IsCharacterUnlocked(selectId, item.Id);
 
-    /// <summary>It has just been put in use.</summary>
-    protected virtual void OnUsed(SelectItem item) { }
+    /// <summary>The player looks at something else.</summary>
+    protected virtual void OnChosen(SelectItem item) { }
+
+    /// <summary>Something else has just been put in use.</summary>
+    protected virtual void OnUsed() { }
 
     protected override void OnStart() => nextButton?.onClick.Add(OnNextButtonClick);
 
@@ -197,8 +194,9 @@ public partial class CharacterSelect : Component, IListSource
     {
         if (!isInitialized)
             Initialize();
-        else if (Chosen is { } item)
+        if ((Chosen ?? Items.Find(i => IsInUse(i.Id)) ?? Items.FirstOrDefault()) is { } item)
             OnCellClick(item);
+        Arrange();
     }
 
     protected override void OnDisable() => ClearPreview();
@@ -215,6 +213,9 @@ public partial class CharacterSelect : Component, IListSource
         gButtonUse?.SetActive(isOpen && !IsInUse(item.Id));
         gButtonUnlockCoin?.SetActive(!isOpen && item.Coins > 0 && !isFromEvent);
         gButtonUnlockAds?.SetActive(!isOpen && item.Coins <= 0 && item.CanUnlockByAds);
+        gInUse?.SetActive(isOpen && IsInUse(item.Id));
+        gButtonReset?.SetActive(!IsInUse(Usual));
+        gButtonUnlockCoin?.Find<Text>()?.Set($"{item.Coins}");
         gButtonUnlockAds?.Find<Text>()?.Set(isFromEvent ? TextTranslator.Translate("EVENT") : TextTranslator.Translate("FREE"));
     }
 
@@ -243,7 +244,7 @@ public partial class CharacterSelect : Component, IListSource
             onCharacterChange.Invoke();
         UpdateState();
         ShowButtons();
-        OnUsed(item);
+        OnUsed();
     }
 
     private void Report(string what, SelectItem item) => EventReporterHub.Instance.Game.ReportValueEvent($"Game:{selectId}{what}:{item.Id}", 1);

@@ -11,6 +11,7 @@ public class CharacterSelectCell : ListCell
     /// <summary>Found above, unless it is set.</summary>
     public CharacterSelect? BGSelect;
     public Image? image;
+    public Text? text;
     public SceneObject? gLock, gSelect, gInUse;
 
     /// <summary>Shown while it has to be fetched first.</summary>
@@ -30,6 +31,7 @@ public class CharacterSelectCell : ListCell
         Item = item;
         if (image is not null)
             (image.picture, image.keepAspect) = (item.Icon, true);
+        text?.Set(item.Caption);
         ShowDownload();
     }
 

@@ -10,6 +10,9 @@ public sealed record SelectItem(string Id)
     /// <summary>As players read it.</summary>
     public string Name { get; init; } = "";
 
+    /// <summary>On its cell.</summary>
+    public string Caption { get; init; } = "";
+
     /// <summary>In the player's language.</summary>
     public string Description { get; init; } = "";
 

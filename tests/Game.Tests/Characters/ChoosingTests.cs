@@ -20,7 +20,7 @@ public sealed class ChoosingTests : ContentWorld
         CharacterSelect List(string name) => lists[name] = Make(name).Add<Opened>();
         view = Scene.Add<SelectCharacterViewUI>(v =>
         {
-            (v.container, v.objectDisplayController) = (Make("Lists"), Make("Display").Add<ObjectDisplayController>());
+            v.container = Make("Lists");
             (v.listPlayers, v.listNotes, v.listMaps, v.listSongs) = (List("Character"), List("Note"), List("Map"), List("Song"));
             (v.listHealthBars, v.listTouchEffect, v.listComboText, v.countDownStartGame) = (List("HealthBar"), List("TouchEffect"), List("ComboText"), List("CountDownStartGame"));
         });
@@ -61,7 +61,7 @@ public sealed class ChoosingTests : ContentWorld
         Serve("bars", Bundle(("HealthBarResourceCollection.json", """{ "collection": [{ "id": "gold" }] }""")));
         try
         {
-            view.OpenListHealthBars();
+            view.OpenKind(4);
             Assert.Equal((true, ""), (SceneLoading.IsShown, Shown));
             if (isSkipped)
             {
@@ -74,7 +74,7 @@ public sealed class ChoosingTests : ContentWorld
 
             Scene.WaitFor(() => SelectedHealthBarResource.Instance.HealthBarCollection.Collection.Count == 1 && !SceneLoading.IsShown);
             Assert.Equal("HealthBar 1", Shown);
-            view.OpenListNotes();
+            view.OpenKind(1);
             Assert.Equal("Note 1 HealthBar 1", Shown);
         }
         finally

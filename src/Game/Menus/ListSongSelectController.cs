@@ -1,0 +1,39 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>Songs, one of which is heard and played in the next play, whatever stage that begins with.</summary>
+public sealed class ListSongSelectController : SongBasedSelect
+{
+    private const float RestSeconds = 0.3f;
+
+    protected override string Guide => TextTranslator.Translate("Use custom song will not submit score to leaderboard");
+
+    protected override List<SelectItem> FindItems() => Offer(
+        TextTranslator.Translate("Default Song"), TextTranslator.Translate("Use default song!"),
+        LevelController.ins.listSong.Where(static s => s.id != Song.TutorialId).DistinctBy(static s => s.id));
+
+    protected override string Caption(Song song) => $"{TextTranslator.Translate("Week {0}", song.week + 1)}\n---------\n{song.songName}";
+
+    protected override string Describe(Song song) =>
+        TextTranslator.Translate("The music of song <color=#FF9800>{0}</color> will be used for any other songs!", song.songName);
+
+    /// <summary>Whoever rests on a song hears it.</summary>
+    protected override IEnumerator LoadPreviewRoutine(SelectItem item)
+    {
+        ShowAvatar(item);
+        SongPreview.Instance.Stop();
+        yield return Wait.Seconds(RestSeconds);
+        if (LevelController.ins.GetSong(item.Id) is { MusicPreviewAssetUrl.Length: > 0 } song)
+            SongPreview.Instance.Play(song);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        SongPreview.Instance?.Stop();
+    }
+}
