@@ -75,6 +75,36 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void AnotherShapeOfTheWindowShowsTheSameSongs()
+    {
+        scene.Resize(1080, 1920);
+        scene.Step();
+        List.scroller.JumpTo(6);
+        scene.Resize(1920, 1080);
+        scene.Run(0.1f);
+        Assert.Equal(6, List.scroller.FirstVisible);
+        scene.Resize(1080, 1920);
+        scene.Run(0.1f);
+        Assert.Equal(6, List.scroller.FirstVisible);
+    }
+
+    [Fact]
+    public void AChosenSongIsHeardAfterAMomentAndTheMenuAfterwards()
+    {
+        var menu = Sounds.Music.Song;
+        List.Choose(List.Lines[1]);
+        scene.Run(0.2f);
+        Assert.Null(SongPreview.Instance.Song);
+        scene.WaitFor(static () => SongPreview.Instance.IsPlaying);
+        Assert.Equal((List.Lines[1].Song, true), (SongPreview.Instance.Song, Sounds.Music.IsPaused));
+
+        // One that can't be had leaves nothing behind, and may be tried again.
+        SongPreview.Instance.Play(new Song { id = "gone", musicPreviewAssetUrl = "http://127.0.0.1:1/gone.ogg" });
+        scene.WaitFor(static () => SongPreview.Instance.Song is null);
+        Assert.Equal((menu, false), (Sounds.Music.Song, Sounds.Music.IsPaused));
+    }
+
+    [Fact]
     public void ASongIsPaidOnceAndThenOpenEverywhere()
     {
         var line = List.Lines.First(static l => l.Lock.Coins > 0);

@@ -1,0 +1,82 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Progression;
+using Xunit;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The story screen in mode select, with the packed catalogue.</summary>
+public sealed class StoryScreenTests
+{
+    private readonly TestScene scene;
+
+    public StoryScreenTests()
+    {
+        Preferences.Close();
+        scene = new(Assets.Folder);
+        new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OnClickStoryMode();
+        scene.Run(0.5f);
+    }
+
+    private static string Shown => Scenes.Find<WeekSelect>()!.currentWeek.Written;
+
+    private static string Button => Scenes.Find<WeekSelect>()!.gStartGame.IsActive ? "start" : "unlock";
+
+    [Fact]
+    public void WeeksGoRoundAndSayWhetherTheyAreOpen()
+    {
+        Assert.Equal(("PUDDLE", "start"), (Shown, Button));
+        scene.Strike(Key.Right);
+        Assert.Equal(("MISS PARASOL", "unlock"), (Shown, Button));
+        scene.Strike(Key.Left);
+        scene.Strike(Key.Left);
+        Assert.Equal(LevelController.ins.weeksInfo.FindLast(static w => LevelController.ins.GetWeekSong(w.week).Count > 0)!.weekName.ToUpperInvariant(), Shown);
+        scene.Strike(Key.Right);
+        Assert.Equal("PUDDLE", Shown);
+    }
+
+    [Fact]
+    public void TheWayShowsAllWeeksOfThePackAlsoClearedOnes()
+    {
+        LevelController.ins.UnlockWeek(2, GameMode.StoryMode);
+        Scenes.Find<WeekSelect>()!.SelectWeek(2);
+        scene.Run(0.5f);
+
+        var items = new List<WeekProgressionItem>();
+        Scenes.Find<WeekProgressionUI>()!.weekContainer.GetAllBelow(items);
+        Assert.Equal([0, 1, 2, 3, 4, 5], items.Select(static i => i.weekInfo.week));
+        Assert.Equal([2], items.Where(static i => i.border.IsActive).Select(static i => i.weekInfo.week));
+        Assert.Equal([1, 3, 4, 5], items.Where(static i => i.lockIcon.IsActive).Select(static i => i.weekInfo.week));
+    }
+
+    [Theory]
+    [InlineData("", "Canal Town, Puddle, Miss Parasol, Old Stone, The Masked Singer, Bram, The Old Dragon, Night Shift, Ferry Folk")]
+    [InlineData("Drágon", "The Old Dragon")]
+    [InlineData("slow tram", "")]
+    public void PacksOpenIntoWeeksAndASearchFindsThem(string text, string expected)
+    {
+        var packs = Scenes.Find<ModListUI>()!;
+        packs.SetActive(true);
+        packs.searchInputField.Content = text;
+
+        Assert.Equal(expected, string.Join(", ", Enumerable.Range(0, packs.GetNumberOfCells(packs.scroller)).Select(i => ((WeekProgressionItem)packs.GetCellView(packs.scroller, i)).weekName.Written)));
+        Assert.Equal(expected.Length == 0, packs.nothing.IsActive);
+    }
+
+    [Fact]
+    public void APathIsMadeOfStraightPiecesThatAreUsedAgain()
+    {
+        var path = Resources.Load<SceneObject>("Menus/WeekWay")!.Clone(Scenes.Find<WeekSelect>()!.Object).Need<LinePathUI>();
+        for (int round = 0; round < 2; round++)
+        {
+            path.DeleteAllLines();
+            path.AddPoint(new(0, 0));
+            path.AddPoint(new(100, 0));
+            path.AddPoint(new(100, 50));
+            path.DrawLines();
+            Assert.Equal([(new(50, 0), new(100, 5)), (new(100, 25), new(5, 50))], path.container.Children.Select(static o => (o.Placement!.Offset, o.Size)));
+        }
+    }
+}
