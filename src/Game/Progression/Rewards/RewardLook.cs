@@ -13,7 +13,7 @@ internal static class RewardLook
         RewardType.GET_COIN => "Progression/rewards/coins-" + (num >= Chest ? "chest" : num >= Stack ? "stack" : "few"),
         RewardType.GET_ITEM => "Progression/rewards/wheel-token",
         RewardType.UNLOCK_NOTE => "Progression/rewards/note-set",
-        RewardType.UNLOCK_TOUCH_EFFECT => "TouchEffects/icon",
+        RewardType.UNLOCK_TOUCH_EFFECT => "Progression/rewards/touch-effect",
         RewardType.UNLOCK_COMBO_TEXT => "ComboTexts/icon",
         RewardType.UNLOCK_HEALTH_BAR => "HealthBars/icon",
         RewardType.UNLOCK_BACKGROUND => "Progression/rewards/stage",
