@@ -17,6 +17,9 @@ public sealed class PlayerPPRankingController : BoardList
     /// <summary>For whoever has no name.</summary>
     public SceneObject setNameBtn;
 
+    /// <summary>Only while there is a page that explains the points.</summary>
+    public SceneObject help;
+
     private readonly List<LeaderboardPlayerPP> rows = [];
     private LeaderboardPlayerPP[] board = [];
 
@@ -42,6 +45,7 @@ public sealed class PlayerPPRankingController : BoardList
     /// <summary>What was there last time is seen at once.</summary>
     protected override void Open()
     {
+        help.SetActive(Application.IsLink(GameConfig.PP_RANKING_HELP_URL));
         ShowCached();
         if (!Profile.HasPlayerName())
             AskForName();

@@ -14,6 +14,9 @@ public sealed class CustomerSupportController : Component
     public SubmitEmailUI submitEmailUI;
     public SubmitFeedbackUI submitFeedbackUI;
 
+    /// <summary>Buttons to other places. Those that lead nowhere aren't shown.</summary>
+    public SceneObject videos, friends, clips, chat;
+
     /// <summary>Null if the server knows nothing of the player, or isn't there.</summary>
     private GetUserInformationResponse? userInformation;
     private bool isUserInformationLoaded;
@@ -31,21 +34,22 @@ public sealed class CustomerSupportController : Component
 
     public void ShowSubmitEmailScreen() => StartRoutine(ShowForm(() => submitEmailUI.Show(userInformation)));
 
-    public void OnClickYoutube() => Open(GameConfig.VIDEO_SITE_URL);
+    public void OnClickYoutube() => Application.OpenLink(GameConfig.VIDEO_SITE_URL);
 
-    public void OnClickFacebook() => Open(GameConfig.FACEBOOK_URL);
+    public void OnClickFacebook() => Application.OpenLink(GameConfig.FACEBOOK_URL);
 
-    public void OnClickTiktok() => Open(GameConfig.TIKTOK_URL);
+    public void OnClickTiktok() => Application.OpenLink(GameConfig.TIKTOK_URL);
 
-    public void OnClickDiscord() => Open(GameConfig.DISCORD_URL);
+    public void OnClickDiscord() => Application.OpenLink(GameConfig.DISCORD_URL);
 
-    private static void Open(string link)
+    protected override void OnStart()
     {
-        if (!Application.OpenLink(link))
-            ToastManager.Instance.showToast(TextTranslator.Translate("Opens with the next festival"));
+        videos.SetActive(Application.IsLink(GameConfig.VIDEO_SITE_URL));
+        friends.SetActive(Application.IsLink(GameConfig.FACEBOOK_URL));
+        clips.SetActive(Application.IsLink(GameConfig.TIKTOK_URL));
+        chat.SetActive(Application.IsLink(GameConfig.DISCORD_URL));
+        GetUserInformation();
     }
-
-    protected override void OnStart() => GetUserInformation();
 
     private IEnumerator ShowForm(Action show)
     {

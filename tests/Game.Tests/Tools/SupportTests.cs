@@ -1,0 +1,58 @@
+using Engine;
+using LanternBeat.Online;
+using Xunit;
+
+namespace LanternBeat.Tools;
+
+/// <summary>Forms that reach the makers.</summary>
+public sealed class SupportTests : OnlineWorld
+{
+    [Fact]
+    public void AnAddressIsSentOnceAndKnownLater()
+    {
+        Scene.Enter("Support");
+        var form = Open<SubmitEmailUI>(static support => support.ShowSubmitEmailScreen());
+        int before = Server.Requests;
+        form.emailInput.Content = "ann at example.org";
+        form.OnSubmitEmail();
+        Assert.Equal(before, Server.Requests);
+
+        form.emailInput.Content = "ann@example.org";
+        form.OnSubmitEmail();
+        Scene.WaitFor(() => !form.Object.IsActive);
+
+        Scene.Enter("Settings");
+        Scene.Enter("Support");
+        var later = Open<SubmitEmailUI>(static support => support.ShowSubmitEmailScreen());
+        Assert.Equal("ann@example.org", later.emailInput.Content);
+        before = Server.Requests;
+        later.OnSubmitEmail();
+        Scene.Run(0.1f);
+        Assert.Equal((before, true), (Server.Requests, later.Object.IsActive));
+    }
+
+    [Fact]
+    public void WordsStayInTheFormUntilSomebodyHasThem()
+    {
+        Scene.Enter("Support");
+        var form = Open<SubmitFeedbackUI>(static support => support.ShowFeedbackScreen());
+        (form.emailInput.Content, form.feedbackInput.Content) = ("ann@example.org", "The frog laughs.");
+        string host = Core.GameConfig.CONTENT_HOST;
+        Core.GameConfig.CONTENT_HOST = "";
+        form.OnSubmitFeedback();
+        Scene.Run(0.5f);
+        Assert.Equal((true, "The frog laughs."), (form.Object.IsActive, form.feedbackInput.Content));
+
+        Core.GameConfig.CONTENT_HOST = host;
+        form.OnSubmitFeedback();
+        Scene.WaitFor(() => !form.Object.IsActive);
+        Assert.Equal("", form.feedbackInput.Content);
+    }
+
+    private T Open<T>(Action<CustomerSupportController> open) where T : Component
+    {
+        open(Scene.Root.Find<CustomerSupportController>()!);
+        Scene.WaitFor(() => Scene.Root.Find<T>() is { Object.IsActive: true });
+        return Scene.Root.Find<T>()!;
+    }
+}
