@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Progression;
@@ -73,6 +74,23 @@ public sealed class LanternTests : Player
         }
 
         Assert.Equal(["RewardReceivedPopup", "LoginBonusPopup", "GachaPopup"], opened);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesWhatLiesOnTop()
+    {
+        PlayerProgressStore.SetGachaItemCount("wheel-token", 50);
+        Scene.Enter(SceneController.SCENE_MODE_SELECT);
+        Scene.WaitFor(() => IsOpen<LoginBonusPopup>());
+        Scene.Strike(Key.Escape);
+        Assert.False(IsOpen<LoginBonusPopup>());
+        Scene.WaitFor(() => IsOpen<GachaPopup>());
+        Scene.Strike(Key.Escape);
+        Scene.Run(2);
+
+        Assert.Equal((SceneController.SCENE_MODE_SELECT, false), (Scenes.ActiveName, IsOpen<GachaPopup>()));
+
+        static bool IsOpen<T>() where T : Component => Scenes.Root.Find<T>()?.Object.ActiveInScene == true;
     }
 
     [Theory]

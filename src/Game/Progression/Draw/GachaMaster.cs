@@ -1,8 +1,6 @@
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
@@ -32,9 +30,7 @@ public sealed class GachaMaster
     public string customGachaPopup = "";
 
     [JsonIgnore]
-    public string DescriptionByCurrentLanguage =>
-        GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < descriptions.Length
-            ? descriptions[SettingController.CurrentLanguage] : TextTranslator.Translate(description);
+    public string DescriptionByCurrentLanguage => OwnWords.Read(descriptions, description);
 
     [JsonIgnore]
     public int PlayerItems => PlayerProgressStore.GetGachaItemCount(itemRequire?.id ?? "");

@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
@@ -46,9 +45,7 @@ public abstract class BaseAchievement : IAchievement
     public virtual string Title => PutNames(TextTranslator.Translate(title));
 
     [JsonIgnore]
-    public virtual string Content => PutNames(
-        GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < contents.Count
-            ? contents[SettingController.CurrentLanguage] : TextTranslator.Translate(content));
+    public virtual string Content => PutNames(OwnWords.Read(contents, content));
 
     [JsonIgnore]
     public virtual bool Collected => DataStores.Instance.AchievementStore.IsAchievementCollected(id);

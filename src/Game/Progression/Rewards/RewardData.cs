@@ -1,8 +1,5 @@
 using System.Text.Json.Serialization;
 using Engine;
-using LanternBeat.Core;
-using LanternBeat.Tools;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
@@ -39,10 +36,7 @@ public sealed class RewardData : IReward
     public string Title => title;
 
     [JsonIgnore]
-    public string Description =>
-        GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < descriptions.Count ? descriptions[SettingController.CurrentLanguage]
-        : description.Length > 0 ? TextTranslator.Translate(description)
-        : RewardLook.Describe(rewardType, num);
+    public string Description => OwnWords.Read(descriptions, description) is { Length: > 0 } words ? words : RewardLook.Describe(rewardType, num);
 
     [JsonIgnore]
     public string SpecialRewardId => specialRewardId;
