@@ -10,6 +10,7 @@ public static partial class ScriptEventConverter
 
     // No song has more steps; a longer range is a slip, or worse.
     private const int LongestRange = 100_000;
+    private const int MostEvents = 100_000;
 
     /// <summary>All events of a script.</summary>
     public static List<NoteEventData> Convert(string text)
@@ -52,6 +53,8 @@ public static partial class ScriptEventConverter
                     AddMissing(marks, ReadRange(line));
                 else if (!isCondition || !hasRemainder)
                     events.AddRange(ConvertStatement(line, byBeat ? null : marks, byBeat ? marks : null));
+                if (events.Count > MostEvents || marks.Count > MostEvents)
+                    throw new InvalidOperationException($"it has more than {MostEvents} events");
             }
         }
 

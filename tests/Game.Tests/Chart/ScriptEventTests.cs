@@ -21,6 +21,10 @@ public class ScriptEventTests
     public void FindsWhenTheCallsOfAScriptAreMeant(string script, string moments) =>
         Assert.Equal(moments, string.Join(' ', ScriptEventConverter.Convert(script).Select(e => e.curBeat >= 0 ? $"b{e.curBeat}" : $"s{e.curStep}")));
 
+    [Fact]
+    public void AFewLinesDontAskForMillionsOfEvents() => Assert.Throws<InvalidOperationException>(
+        static () => ScriptEventConverter.Convert("if curBeat >= 0 and curBeat < 60000 then\ntriggerEvent('x')\ntriggerEvent('y')\nend"));
+
     [Theory]
     [InlineData("setTextString('t', \"words\")", "makeLuaText-t- words", "Lyric|t| words|")]
     [InlineData("makeLuaText('set', 'words')", "makeLuaText- words", "Lyric|set| words|")]

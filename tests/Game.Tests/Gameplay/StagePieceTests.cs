@@ -32,6 +32,29 @@ public sealed class StagePieceTests
         Assert.Equal(0, bar.fill);
     }
 
+    /// <summary>Numbers of a downloaded stage, each of which would take gigabytes: they are said and left out.</summary>
+    [Theory]
+    [InlineData("<Sprite picture='Ui/glow'/><FallingTile area='100000 100000'/>", "tiles")]
+    [InlineData("<Particles picture='Ui/glow' burst='2000000000' rate='1e30' plays='true' life='99 99'/>", "pieces in the air")]
+    [InlineData("<object name='Runner'><Sprite picture='Ui/glow'/><object><EchoFX subject='#Runner' timeExist='1e9'/></object></object>", "")]
+    public void LargeNumbersHaveLimits(string pieces, string message)
+    {
+        var messages = new List<string>();
+        var write = Log.Write;
+        Log.Write = messages.Add;
+        var small = new TestScene([.. new[] { ("Stage.xml", $"<object>{pieces.Replace('\'', '"')}</object>"), ("Ui/glow.svg", """<svg width="40" height="40"/>""") }]);
+
+        small.Add("Stage");
+        for (int frame = 0; frame < 30; frame++)
+            small.Step(0.02f);
+
+        Log.Write = write;
+        Assert.Equal(message.Length > 0 ? 1 : 0, messages.Count(m => m.Contains(message, StringComparison.Ordinal)));
+        var objects = new List<Component>();
+        small.Root.GetAllBelow(objects);
+        Assert.InRange(objects.Count, 1, 100);
+    }
+
     [Fact]
     public void AStageReactsOnceToEachBandOfHealth()
     {

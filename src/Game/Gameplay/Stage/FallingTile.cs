@@ -26,7 +26,12 @@ public sealed class FallingTile : Component
         sprite.visible = false;
         var count = area / tile + new Vector2(2);
         if (!(count.X * count.Y <= MostTiles))   // nor is a picture of no size repeated
-            throw new InvalidOperationException($"an area of {area} needs more than {MostTiles} tiles of {tile}");
+        {
+            Log.Error($"{this}: an area of {area} needs more than {MostTiles} tiles of {tile}");
+            Enabled = false;
+            return;
+        }
+
         Object.Add<ClipArea>(c => c.size = area);
         tiles = new("Tiles", Object);
         for (int column = 0; column <= (int)MathF.Ceiling(area.X / tile.X); column++)
