@@ -58,6 +58,19 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void FilmsTogetherHaveALimit()
+    {
+        long usual = FilmFrames.MostUnpacked;
+        FilmFrames.MostUnpacked = 0;
+
+        var wrong = Record.Exception(static () => FilmFrames.Read(Gif, "film", static _ => { }));
+
+        FilmFrames.MostUnpacked = usual;
+        Assert.IsType<InvalidDataException>(wrong);
+        Assert.NotNull(FilmFrames.Read(Gif, "film", static _ => { }));
+    }
+
+    [Fact]
     public void ASpritePlaysPausesAndBeginsAnew()
     {
         var scene = new TestScene();

@@ -12,11 +12,19 @@ internal sealed class FilmFrames
     private const int MostFrames = 1000;
     private const long MostWork = 1L << 30;   // pixels of all frames as they are in the file: some seconds for a worker
 
+    private static long unpacked;
+
     private readonly List<Picture> pictures = [];
     private readonly List<double> ends = [];
     private readonly int repeats;
+    private long held;
 
     private FilmFrames(int repeats) => this.repeats = repeats;
+
+    ~FilmFrames() => Interlocked.Add(ref unpacked, -held);
+
+    /// <summary>Pixels that all films together may have, 4 bytes each.</summary>
+    public static long MostUnpacked { get; set; } = 400_000_000;
 
     public Items<Picture> Pictures => new(pictures);
 
@@ -55,6 +63,9 @@ internal sealed class FilmFrames
         int count = Math.Clamp(details.Length, 1, MostFrames);
         count = (int)Math.Clamp(MostWork / ((long)info.Width * info.Height), 1, count);
         float scale = MathF.Min(1, MathF.Sqrt((float)MostPixels / ((float)info.Width * info.Height * count)));
+        held = (long)(scale * scale * info.Width * info.Height * count);
+        if (Interlocked.Add(ref unpacked, held) > MostUnpacked)
+            throw new InvalidDataException("there is no more room for films");
         var whole = new SKBitmap?[count];
         int[] neededUntil = new int[count];
         for (int i = 0; i < Math.Min(count, details.Length); i++)
