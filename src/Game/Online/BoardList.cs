@@ -61,14 +61,12 @@ public abstract class BoardList : Component, IListSource
     /// <summary>Each time the board is opened.</summary>
     protected virtual void Open()
     {
+        if (playerNamePopup is not null)
+            playerNamePopup.onClose = Load;
         if (playerNamePopup is null || DataStores.Instance.ProfileStore.HasPlayerName())
-        {
             Load();
-            return;
-        }
-
-        playerNamePopup.onClose = Load;
-        playerNamePopup.SetActive(true);
+        else
+            playerNamePopup.SetActive(true);
     }
 
     protected void ShowRows()

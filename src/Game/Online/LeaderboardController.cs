@@ -15,8 +15,6 @@ public sealed class LeaderboardController : PlayerBoard
 
     private static GameModeLeaderboard Board => ApplicationClient.Instance.Leaderboards.ForMode(gameMode);
 
-    public void OnBackButtonClicked() => SetActive(false);
-
     protected override void Open()
     {
         title.Set(gameMode == GameMode.StoryMode ? TextTranslator.Translate("Story Mode") : TextTranslator.Translate(ModeInfo.Of(gameMode).Title));

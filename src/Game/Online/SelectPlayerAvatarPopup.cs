@@ -17,6 +17,9 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
     /// <summary>Shows the chosen one outside of the popup.</summary>
     public Image? imgAvatar;
 
+    /// <summary>For whoever shows it elsewhere.</summary>
+    public SceneEvent onChange = new();
+
     private readonly List<PlayerAvatarRowData> rows = [];
 
     /// <summary>The one that was made last.</summary>
@@ -43,6 +46,7 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
         if (imgAvatar is not null)
             imgAvatar.picture = view.avatarImg.picture;
         scroller.Refresh();
+        onChange.Invoke();
         Object.Need<Animator>().SetTrigger("close");
     }
 

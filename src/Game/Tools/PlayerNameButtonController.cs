@@ -21,7 +21,9 @@ public sealed class PlayerNameButtonController : Component
     {
         playerName.Set(DataStores.Instance.ProfileStore.GetPlayerName());
         playerNamePopup.ChangePlayerNameEvent += name => playerName.Set(name);
-        if (playerAvatarImg is not null)
-            playerAvatarImg.picture = LevelController.ins.SongData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
+        if (playerAvatarImg is null)
+            return;
+        playerAvatarImg.picture = LevelController.ins.SongData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
+        selectPlayerAvatarPopup.imgAvatar = playerAvatarImg;
     }
 }
