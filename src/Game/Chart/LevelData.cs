@@ -117,9 +117,18 @@ public class LevelData : Component
                 if (!boxes[i].isGenerate && boxesOriginal[i] is var read)
                     mapping.FindItem(read.note_id, read.note_tag, read.mustHitSection)?.Apply(boxes[i]);
 
-        if (SettingController.IsCombineNote && LevelController.ins is { gameDifficultMode: GameDifficultMode.easy or GameDifficultMode.normal })
+        if (SettingController.IsCombineNote && LevelController.ins is { gameDifficultMode: GameDifficultMode.easy or GameDifficultMode.normal, gameMode: not GameMode.TwoDornel })
             denseNotes.Combine(this, isPlayerSide: !IsSwapped);
         SetupNoteMainOrSub();
+        SetupTurnInfo();
+    }
+
+    /// <summary>Leaves out what a song that ends early has no time for: whoever plays sees no note that never comes.</summary>
+    /// <param name="time">In seconds.</param>
+    public void EndAt(float time)
+    {
+        boxes.RemoveAll(note => note.end_time > time);
+        boxesOriginal.RemoveAll(note => note.end_time > time);
         SetupTurnInfo();
     }
 

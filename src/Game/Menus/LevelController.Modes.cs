@@ -22,7 +22,7 @@ public sealed partial class LevelController
     };
 
     public static string GetSceneGameName() =>
-        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : ins.mode.SceneIn(CanvasHelper.isLandscape);
+        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : ins.mode.SceneIn(ins.setup.IsWide || CanvasHelper.isLandscape);
 
     public static string GetSceneGameChallengeName() => ModeInfo.Of(ins.gameModeChallenge).ChallengeScene;
 

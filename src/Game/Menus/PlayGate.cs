@@ -4,6 +4,7 @@ using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Modes;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 
@@ -19,11 +20,13 @@ public static class PlayGate
 
     private static SceneController Screen => Scenes.Find<SceneController>()!;
 
-    /// <summary>Plays a song that is open. What only advertises another game leads there.</summary>
+    /// <summary>Plays a song that is open; two players first agree on their parts. What only advertises another game leads there.</summary>
     public static void Play(Song song, PlaySetup setup)
     {
         if (song.songType == SongType.ADS)
             OpenAdSongTarget(song);
+        else if (setup.Mode == GameMode.TwoDornel && TwoDornelSongUIDetail.ins is { } pair)
+            pair.Show(song, setup);
         else
             Screen.Play(setup);
     }

@@ -25,7 +25,7 @@ public sealed class SongOptionPopup : Component
     /// <summary>Free, and for a film as long as changes aren't unlocked.</summary>
     public SceneObject buttonPlay, buttonPlayByAds;
     public SceneObject guideText;
-    public SceneObject downloadButton, storyButton, lanesButton;
+    public SceneObject downloadButton, storyButton, lanesButton, boostsButton;
 
     private SongLine line;
     private ListSongController list;
@@ -54,6 +54,7 @@ public sealed class SongOptionPopup : Component
         downloadButton.SetActive(GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON >= 1 && !AssetDeliveryDownload.Instance.IsDownloaded(Song));
         storyButton.SetActive(!Song.isFreePlayOnly);
         lanesButton.SetActive(ListSongController.HasLanes(list.gameMode));
+        boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);
         OnResetAll();
         characters.Init(Song, line.IsSwapped);
         container.SetActive(true);

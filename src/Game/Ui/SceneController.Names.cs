@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
@@ -41,7 +42,7 @@ public partial class SceneController
     public static string SCENE_FOOD_GAME_RESULT => ModeInfo.Of(GameMode.Food).ResultScene!;
 
     public static void SetScreenOrientation(string scene) =>
-        Screen.Orientation = ModeInfo.All.Any(mode => mode.IsWide && mode.Scene == scene) ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
+        Screen.Orientation = ModeInfo.All.Any(mode => mode.IsWide && mode.Scene == scene) || LevelController.ins is { setup.IsWide: true, mode: var played } && played.WideScene == scene ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
 
     /// <summary>While one plays alone, a touched banner may bring something.</summary>
     public static bool IsSceneCanGetRewardFromBannerAd(string scene) => ModeInfo.All.Any(mode => mode.HasBannerReward && mode.IsPlayedIn(scene));

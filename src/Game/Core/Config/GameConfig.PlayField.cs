@@ -4,7 +4,7 @@ namespace LanternBeat.Core;
 public static partial class GameConfig
 {
     [Remote("DBSPEED")] public static float DEFAULT_BOX_SPEED = 6.25f; // world units a second
-    [Remote("TFDBSPEED")] public static float TWO_DORNEL_DEFAULT_BOX_SPEED = 5;
+    [Remote("TFDBSPEED")] public static float TWO_DORNEL_DEFAULT_BOX_SPEED = 4.5f; // where two sit opposite each other, notes come a short way
     [Remote("DBSIZE")] public static float DEFAULT_BOX_SIZE = 1.6f;
     [Remote("NOTESR")] public static float NOTE_SCALE_RATIO = 1;
     [Remote("OBOXT")] public static float OFFSET_BOX_TOUCHED = 1.5f; // this near, a note is on the line

@@ -33,7 +33,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         },
         new(GameMode.TwoDornel, "Duel")
         {
-            Scene = "GameTwoDornel", ResultScene = "TwoDornelGameResult", OwnSelectScene = "LevelSelectTwoDornel", HasOwnHealth = true, HasBannerReward = false,
+            Scene = "GameTwoDornel", WideScene = "GameTwoDornelLandscape", ResultScene = "TwoDornelGameResult", OwnSelectScene = "LevelSelectTwoDornel",
+            HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
         new(GameMode.Food, "Snack Stall") { ResultScene = "GameResultFood", HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
         new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
@@ -87,6 +88,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     /// <summary>Scripted events of a song leave the health alone.</summary>
     public bool HasOwnHealth { get; init; }
+
+    public bool HasBoosts { get; init; } = true;
 
     /// <summary>Wrong taps cost health, so that a boost against it is offered.</summary>
     public bool HasGhostTap { get; init; } = true;

@@ -41,11 +41,11 @@ public partial class GameUI
 
         var song = Play.musicController.currentSong ?? LevelController.ins.GetCurrentSong();
         var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC());
-        if (now == shownInfo || textInfo is null)
+        if (now == shownInfo)
             return;
         shownInfo = now;
         songTitle?.Set(song.songName);
-        textInfo.Set(Words(now, song.songName));
+        textInfo?.Set(Words(now, song.songName));
     }
 
     /// <summary>Score, misses and accuracy have places of their own.</summary>

@@ -83,8 +83,8 @@ public partial class GameUI : Component
             piece.Alive()?.SetActive(
                 (piece.Get<MusicTimeBar>() is null || SettingController.IsShowSongLengthStatus)
                 && (piece.Get<HealthBar>() is null || SettingController.IsShowHUD));
-        textInfo?.Object.SetActive(SettingController.IsShowHUD && !IsDuel);
-        numbers?.SetActive(SettingController.IsShowHUD && !IsDuel && LevelController.ins.setup.KeepsScore);
+        textInfo?.Object.SetActive(SettingController.IsShowHUD);
+        numbers?.SetActive(SettingController.IsShowHUD && LevelController.ins.setup.KeepsScore);
     }
 
     protected override void OnStart()
@@ -104,8 +104,6 @@ public partial class GameUI : Component
 
     /// <summary>Only where it does something: what is said lies over it.</summary>
     private void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
-
-    private static bool IsDuel => LevelController.ins.gameMode == GameMode.TwoDornel;
 
     private static void Raise(SceneObject? drums)
     {

@@ -60,7 +60,7 @@ public partial class HealthBar
         txtHealth?.Set($"{(int)currentHealth}");
         if (Play is not { mapData: { } stage } play)
             return;
-        ShowFaces(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
+        ShowFaces(stage.CurrentMyPlayer, stage.CurrentOpPlayer, HealthShare);
         play.LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
     }
 
@@ -88,9 +88,9 @@ public partial class HealthBar
             iconSlider.Shift = new((0.5f - Math.Clamp(share, Edge, 1 - Edge)) * bar.Size.X, 0);
     }
 
-    private void ShowFaces(Character? own, Character? other)
+    protected void ShowFaces(Character? own, Character? other, float ownShare)
     {
-        int band = HealthShare <= Losing ? -1 : HealthShare >= Winning ? 1 : 0;
+        int band = ownShare <= Losing ? -1 : ownShare >= Winning ? 1 : 0;
         if (faces == (own, other, band))
             return;
         faces = (own, other, band);

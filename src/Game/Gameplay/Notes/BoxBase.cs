@@ -287,12 +287,7 @@ public sealed partial class BoxBase : PoolItemComponent
         onPerfectLine.Invoke();
     }
 
-    private bool PlaysItself()
-    {
-        if (controller.isTwoDornelMode)
-            return false;
-        return isOpponent || AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
-    }
+    private bool PlaysItself() => !IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
 
     private void JudgeAndShow()
     {
@@ -370,6 +365,6 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>All of a hold has passed the line.</summary>
     private bool IsHoldEndReached() => controller.GetHoldProgress(this) >= sizeY;
 
-    private void ShowTouchEffect(bool remember) =>
+    internal void ShowTouchEffect(bool remember) =>
         controller.addTouchEffect(this, new(boxPosition.X, side.LinePosition.Y, 0), animIndex, touchEffTemplate, remember);
 }

@@ -168,7 +168,7 @@ public partial class GameController
         background.TintTo(Colour.White, DimSeconds);
     }
 
-    private void MuteSinging()
+    protected void MuteSinging()
     {
         musicController.musicPlayer.SetVolume(isVoice: true, 0);
         musicController.LetSing(false);

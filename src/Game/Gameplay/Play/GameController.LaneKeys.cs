@@ -15,7 +15,10 @@ public partial class GameController
     private float zoomOfKeys;
 
     /// <summary>What is written on the key of a lane.</summary>
-    public static string KeyOf(int lane) => HomeRow[lane % HomeRow.Length].ToString();
+    public static string KeyOf(int lane) => Input.SignOf(HomeRow[lane % HomeRow.Length]);
+
+    /// <summary>The same for all lanes of one of two players.</summary>
+    public static string KeysOf(bool isSecondPlayer) => string.Join(' ', (isSecondPlayer ? RightHome : LeftHome).Select(Input.SignOf));
 
     public static bool IsLaneKeyStruck()
     {

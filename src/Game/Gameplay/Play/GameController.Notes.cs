@@ -14,7 +14,8 @@ public partial class GameController
     private const float LongAgo = -10;
     private const float ShortNoteSize = 0.5f;
 
-    private readonly int[] laneLastNoteId = new int[4];   // a note that is used again is another one
+    private readonly (BoxBase? Note, int Id)[] laneLastNote = new (BoxBase?, int)[4];   // a note that is used again is another one
+    private readonly NoteGaps ownGaps = new();
 
     /// <summary>Chart notes that were made or dropped.</summary>
     public int generatedNoteCount { get; set; }
@@ -26,15 +27,6 @@ public partial class GameController
 
     public float lastAnchorNoteSize { get; set; }
 
-    // Of the last own note in each lane, in seconds.
-    public float[] laneLastNoteStart { get; } = [LongAgo, LongAgo, LongAgo, LongAgo];
-    public float[] laneLastNoteLength { get; } = [LongAgo, LongAgo, LongAgo, LongAgo];
-    public BoxBase?[] laneLastNote { get; } = new BoxBase?[4];
-
-    /// <summary>When the last own special note of each tag began.</summary>
-    public Dictionary<string, float> specialNoteLastStart { get; } = [];
-
-    public float lastOwnNoteStart { get; set; } = LongAgo;
     public float lastOwnNoteEnd { get; set; } = LongAgo;
 
     /// <summary>The chart has the sides the other way round.</summary>
@@ -122,11 +114,9 @@ public partial class GameController
     {
         generatedNoteCount = 0;
         heldNotes.Clear();
-        (lastOwnNoteStart, lastOwnNoteEnd) = (LongAgo, LongAgo);
-        Array.Fill(laneLastNoteStart, LongAgo);
-        Array.Fill(laneLastNoteLength, LongAgo);
+        lastOwnNoteEnd = LongAgo;
         Array.Clear(laneLastNote);
-        specialNoteLastStart.Clear();
+        ownGaps.Forget();
         (lastCreatedNote, lastAnchorNote) = (null, null);
     }
 
@@ -141,10 +131,9 @@ public partial class GameController
             return;
         }
 
-        note.SwapSide(LevelController.ins.isSwapCharacter != isDataSwap);
+        note.SwapSide(AreSidesSwapped);
         bool isOwn = note.mustHitSection;
-        bool isSpecial = note.note_tag.Length > 0 && FindNoteLooks(note.note_id, note.note_tag, isOwn)?.GetNoteObject(note.IsLongNote) is not null;
-        if (isOwn && IsDropped(note, isSpecial))
+        if (isOwn && !Take(note, ownGaps))
         {
             generatedNoteCount++;
             return;
@@ -155,20 +144,27 @@ public partial class GameController
         float size = Math.Max(GameConfig.DEFAULT_BOX_SIZE, note.length * boxSpeed);
         var made = CreateNote(note, note.start_time, note.length, size, isOwn, note.note_id, stacking: false, isOwn || IsShown(note), note.note_tag, note.midi);
         if (isOwn)
-            Remember(note, made, isSpecial);
+            Remember(note, made);
     }
 
-    /// <summary>Notes that nobody could hit apart are left out.</summary>
-    private bool IsDropped(BoxBaseData note, bool isSpecial)
+    /// <summary>Two who play against each other both get only what can be hit apart, so that their parts can be weighed.</summary>
+    protected void ThinOutBothSides()
     {
-        int lane = note.note_id % 4;
-        if (LastNoteOf(lane)?.noteStartTime == note.start_time)
-            return true;
-        if (isSpecial)
-            return specialNoteLastStart.TryGetValue(note.note_tag, out float last) && note.start_time - last < minTimeBetweenTwoSpecialNote;
-        return note.start_time - laneLastNoteStart[lane] < GameConfig.TIME_BETWEEN_2_NOTE_CAN_IGNORE
-            || note.end_time < laneLastNoteStart[lane] + laneLastNoteLength[lane]
-            || note.start_time - lastOwnNoteStart < minTimeBetweenTwoNote;
+        NoteGaps own = new(), others = new();
+        foreach (var note in musicController.levelData.boxes)
+        {
+            note.SwapSide(AreSidesSwapped);
+            note.isSkip |= note.note_id < 0 || !Take(note, note.mustHitSection ? own : others);
+        }
+    }
+
+    private bool AreSidesSwapped => LevelController.ins.isSwapCharacter != isDataSwap;
+
+    /// <summary>False for what nobody could hit apart from the notes before it.</summary>
+    private bool Take(BoxBaseData note, NoteGaps gaps)
+    {
+        bool isSpecial = note.note_tag.Length > 0 && FindNoteLooks(note.note_id, note.note_tag, note.mustHitSection)?.GetNoteObject(note.IsLongNote) is not null;
+        return gaps.Take(note, isSpecial, minTimeBetweenTwoNote, minTimeBetweenTwoSpecialNote);
     }
 
     /// <summary>A hold that still runs ends where the next one in its lane begins.</summary>
@@ -176,7 +172,7 @@ public partial class GameController
     {
         if (LastNoteOf(note.note_id % 4) is { IsLongNote: true } last && note.IsLongNote && note.start_time < last.noteStartTime + last.lengthNote)
             last.SetScaleBoxForLongNote((note.start_time - last.noteStartTime) * boxSpeed * GameConfig.NOTE_SCALE_RATIO);
-        (lastOwnNoteStart, lastOwnNoteEnd) = (note.start_time, note.end_time);
+        lastOwnNoteEnd = note.end_time;
     }
 
     /// <summary>The opponent's notes are hidden where they would only be in the way.</summary>
@@ -186,17 +182,13 @@ public partial class GameController
             && (songID != Tutorial || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
             && mapData?.isShowOpNote != false);
 
-    private void Remember(BoxBaseData note, BoxBase made, bool isSpecial)
+    private void Remember(BoxBaseData note, BoxBase made)
     {
-        int lane = note.note_id % 4;
-        (laneLastNoteStart[lane], laneLastNoteLength[lane]) = (note.start_time, note.length);
-        (laneLastNote[lane], laneLastNoteId[lane]) = (made, made.boxID);
-        if (isSpecial)
-            specialNoteLastStart[note.note_tag] = note.start_time;
+        laneLastNote[note.note_id % 4] = (made, made.boxID);
         playerPPSystem.noteCount++;
     }
 
-    private BoxBase? LastNoteOf(int lane) => laneLastNote[lane] is { } last && last.boxID == laneLastNoteId[lane] ? last : null;
+    private BoxBase? LastNoteOf(int lane) => laneLastNote[lane] is ({ } last, var id) && last.boxID == id ? last : null;
 
     private NoteMappingPrefab? FindNoteLooks(int noteId, string tag, bool own) =>
         mapData?.noteMappingData?.FindPrefab(noteId, tag, own);

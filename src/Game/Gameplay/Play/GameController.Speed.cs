@@ -27,13 +27,15 @@ public partial class GameController
     /// <summary>How fast time runs for the whole play.</summary>
     public float gameSpeed { get; set; }
 
+    /// <summary>In base speeds, whatever the song; 0 is none.</summary>
+    protected virtual float LeastSpeed => mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
+
     public float GetStartSpeed()
     {
         var chosen = LevelController.ins;
         float speed = (baseBoxSpeed + musicController.levelData.offsetSpeed)
             * musicController.currentSong.GetSpeedMultiple(chosen.gameDifficultMode) * GameSessionFlags.GetSpeedRate();
-        float least = mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
-        return least > 0 ? Math.Max(speed, least * baseBoxSpeed) : speed;
+        return Math.Max(speed, LeastSpeed * baseBoxSpeed);
     }
 
     public void resetSpeed()

@@ -11,6 +11,7 @@ namespace LanternBeat.Gameplay;
 public partial class MusicController : BPMTick
 {
     private const float BeatTolerance = 0.05f;   // seconds after a beat in which it still comes
+    private const float LastSeconds = 1;   // without notes
     private const float EarliestBeat = 0.1f;   // before that the scene's own time keeps the stage moving
 
     public MusicPlayer musicPlayer;
@@ -52,6 +53,8 @@ public partial class MusicController : BPMTick
         ApplyCustomTimeRange(song);
         resetData();
         LoadLevelData(song);
+        if (currentSong.endTime > 0)
+            levelData.EndAt(currentSong.endTime - LastSeconds);
         bpm = Math.Max(1, levelData.bpm);
         timePerBeat = SecondsPerBeat;
         beatsFrom = 0;
@@ -110,8 +113,10 @@ public partial class MusicController : BPMTick
         float end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
         float limit = end - 2 * Time.Delta - 0.1f;
         float time = GetCurrentTimePlay();
-        if (canGenerateNextNote && time > limit - 1)
+        if (time > limit - LastSeconds)
             canGenerateNextNote = false;
+        if (end < musicPlayer.GetLength())
+            musicPlayer.Level = Math.Clamp((limit - time) / LastSeconds, 0, 1);   // it ends in the middle of the music
         if (time < limit)
             return false;
         PauseMusic();

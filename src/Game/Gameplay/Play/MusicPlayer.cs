@@ -94,6 +94,9 @@ public class MusicPlayer : Component
     /// <param name="factor">Of the volume chosen in the settings.</param>
     public virtual void SetVolume(bool isVoice, float factor) => factors[isVoice ? Voices : Instrumental] = factor;
 
+    /// <summary>Of all that is heard, from 0 to 1.</summary>
+    public float Level { get; set; } = 1;
+
     public void Dispose()
     {
         loading?.Stop();
@@ -104,7 +107,7 @@ public class MusicPlayer : Component
     protected override void OnUpdate()
     {
         for (int i = 0; i < factors.Length; i++)
-            track?.SetStemVolume(i, factors[i] * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel);
+            track?.SetStemVolume(i, factors[i] * Level * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel);
     }
 
     protected override void OnDestroy() => Dispose();

@@ -40,6 +40,9 @@ public sealed record PlaySetup(string SongId)
 
     public Boosts Boosts { get; init; }
 
+    /// <summary>It is seen as in a wide window, whatever the window.</summary>
+    public bool IsWide { get; init; }
+
     /// <summary>The song whose stage is seen, or nothing for its own.</summary>
     public string StageId { get; init; } = "";
 
@@ -57,6 +60,6 @@ public sealed record PlaySetup(string SongId)
     /// <summary>Another song in the same mode, difficulty and event. What was chosen for one play only has ended.</summary>
     public PlaySetup ForSong(string songId) => new(songId)
     {
-        Mode = Mode, Difficulty = Difficulty, ChallengeMode = ChallengeMode, EventId = EventId, IsTryWeek = IsTryWeek, Boosts = Boosts,
+        Mode = Mode, Difficulty = Difficulty, ChallengeMode = ChallengeMode, EventId = EventId, IsTryWeek = IsTryWeek, Boosts = Boosts, IsWide = IsWide,
     };
 }

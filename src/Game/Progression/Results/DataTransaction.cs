@@ -1,6 +1,7 @@
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Modes;
 
 namespace LanternBeat.Progression;
 
@@ -45,7 +46,7 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public FinishedSongActivity? onFinishedSongActivity { get; set; }
 
     /// <summary>Of a duel.</summary>
-    public DuelBalance? twoDornelGamePlay { get; set; }
+    public IDuelGamePlay? twoDornelGamePlay { get; set; }
 
     /// <summary>Plates that were served.</summary>
     public int totalDisk { get; set; }

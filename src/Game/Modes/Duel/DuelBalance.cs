@@ -1,0 +1,42 @@
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Modes;
+
+/// <summary>How a duel stands, for whoever shows it.</summary>
+public interface IDuelGamePlay
+{
+    /// <summary>Plays the part of the song's own singer.</summary>
+    IDuelPlayerStats FirstPlayer { get; }
+
+    /// <summary>Plays the opponent's part.</summary>
+    IDuelPlayerStats SecondPlayer { get; }
+
+    DuelResult Leader { get; }
+}
+
+/// <summary>Both sides of a duel.</summary>
+/// <param name="first">Plays the part of the song's own singer.</param>
+/// <param name="second">Plays the opponent's part.</param>
+public sealed class DuelBalance(DuelPlayerStats first, DuelPlayerStats second) : IDuelGamePlay
+{
+    public IDuelPlayerStats FirstPlayer => first;
+
+    public IDuelPlayerStats SecondPlayer => second;
+
+    public DuelResult Leader { get; private set; }
+
+    public void AddToSideA(int units, TouchGrade grade) => first.AddJudgement(units, grade);
+
+    public void AddMissToSideA() => first.AddMiss();
+
+    public void AddToSideB(int units, TouchGrade grade) => second.AddJudgement(units, grade);
+
+    public void AddMissToSideB() => second.AddMiss();
+
+    public DuelResult UpdateLeader() => Leader = first.Score.CompareTo(second.Score) switch
+    {
+        0 => DuelResult.Draw,
+        > 0 => DuelResult.FirstPlayerWin,
+        _ => DuelResult.SecondPlayerWin,
+    };
+}

@@ -1,0 +1,9 @@
+namespace LanternBeat.Modes;
+
+/// <summary>Who is ahead in a duel.</summary>
+public enum DuelResult
+{
+    Draw,
+    FirstPlayerWin,
+    SecondPlayerWin,
+}

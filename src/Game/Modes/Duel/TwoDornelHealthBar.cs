@@ -1,0 +1,51 @@
+using Engine;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Modes;
+
+/// <summary>The rope between two players. Nobody has health: its knot is where the points are.</summary>
+public sealed class TwoDornelHealthBar : HealthBar
+{
+    // Of whoever sings the part of the song's own singer, and of the other.
+    public Text txtPlayerHealth, txtOpponentHealth;
+    public Text txtPlayerScoreRatio, txtOpponentScoreRatio;
+
+    /// <summary>Everything is laid out for a first player who sings the song's own part.</summary>
+    private static bool IsTurned => !LevelController.ins.isSelectPlayer1;
+
+    public override void Decrease(float amount, int floor) { }
+
+    public override void Decrease(float amount) { }
+
+    public override void Increase(int amount) { }
+
+    public override void UpdateBar(bool flag) { }
+
+    public void UpdateScoreRatioText(double own, double other)
+    {
+        txtPlayerScoreRatio.Set(TextTranslator.Translate("Score x{0}", $"{own:0.##}"));
+        txtOpponentScoreRatio.Set(TextTranslator.Translate("Score x{0}", $"{other:0.##}"));
+    }
+
+    public void UpdateBar(IDuelGamePlay balance)
+    {
+        int own = balance.FirstPlayer.Score, other = balance.SecondPlayer.Score;
+        float share = own + other > 0 ? (float)own / (own + other) : 0.5f;
+        SlideTo(IsTurned ? share : 1 - share);
+        txtPlayerHealth.Set($"{own:#,0}");
+        txtOpponentHealth.Set($"{other:#,0}");
+        if (GameController.THIS?.mapData is { } stage)
+            ShowFaces(stage.CurrentMyPlayer, stage.CurrentOpPlayer, share);
+    }
+
+    protected override void OnStart()
+    {
+        if (!IsTurned)
+            return;
+        (txtPlayerHealth, txtOpponentHealth) = (txtOpponentHealth, txtPlayerHealth);
+        (txtPlayerScoreRatio, txtOpponentScoreRatio) = (txtOpponentScoreRatio, txtPlayerScoreRatio);
+        (myIcon, opIcon) = (opIcon, myIcon);
+    }
+}

@@ -1,0 +1,125 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+using Xunit;
+
+namespace LanternBeat.Modes;
+
+/// <summary>Two players at one song.</summary>
+public class DuelTests
+{
+    [Theory]
+    [MemberData(nameof(OurChartsTests.Charts), MemberType = typeof(OurChartsTests))]
+    public void WhoeverHitsEverythingIsAsGoodAsTheOther(string song, int difficulty, float density, float thumb)
+    {
+        _ = (density, thumb);
+        var chart = new TestScene(Assets.Folder).Add<LevelData>();
+        chart.Init(Resources.Load<TextAsset>("Level/" + song + GameUtils.GetDifficultySuffix(difficulty))!);
+        var parts = new DuelScoreCounter(chart);
+        var balance = new DuelBalance(
+            new("P1", parts.firstUnits, parts.firstNotes, null, parts.firstScoreRate), new("P2", parts.secondUnits, parts.secondNotes, null, parts.secondScoreRate));
+
+        foreach (var note in chart.boxes)
+            if (note.mustHitSection)
+                balance.AddToSideA(1, TouchGrade.PERFECT);
+            else
+                balance.AddToSideB(1, TouchGrade.PERFECT);
+
+        Assert.True(balance.FirstPlayer.Score > 100);
+        Assert.Equal(DuelResult.Draw, balance.UpdateLeader());
+    }
+
+    [Fact]
+    public void RunsAreWorthMoreAndOnlyTheSumIsRounded()
+    {
+        var player = new DuelPlayerStats("P1", 10, 10, null, 0.4);
+        Assert.Equal("miss: 0, hit: 0, perfect: 0, total notes: 10, note score: 20", player.ToString());
+
+        player.AddMiss();
+        for (int i = 0; i < 7; i++)
+            player.AddJudgement(1, TouchGrade.PERFECT);   // 4, 5, 6, 7, and three times 8
+        player.AddMiss();
+        player.AddJudgement(3, TouchGrade.PERFECT);       // 4 again
+        player.AddJudgement(1, TouchGrade.GOOD);
+        player.AddJudgement(1, TouchGrade.BAD);
+
+        Assert.Equal((21, 3, 2, 10), (player.Score, player.Combo, player.Miss, player.Hit));   // 0.4 × 53
+    }
+
+    /// <summary>On easy, notes that are too near each other are left out: for both, or one would have less to win.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BotsDrawInARealPlay(bool isSecondOwn)
+    {
+        var play = new TestPlay(new PlaySetup("rattle-drum") { Mode = GameMode.TwoDornel, Difficulty = GameDifficultMode.easy, IsBot = true, End = 30 });
+        LevelController.ins.isSelectPlayer1 = !isSecondOwn;
+        play.Controller.NoOpHook();
+        play.Until(() => DataTransaction.Instance.twoDornelGamePlay is not null, 40);
+
+        var result = DataTransaction.Instance.twoDornelGamePlay!;
+        Assert.Equal((DuelResult.Draw, 0, 0), (result.Leader, result.FirstPlayer.Miss, result.SecondPlayer.Miss));
+        Assert.True(result.FirstPlayer.Perfect > 10);
+    }
+
+    /// <summary>Goals see what the first player has done, and a hold of one player doesn't make the other's taps free.</summary>
+    [Fact]
+    public void EveryPressIsJudgedByWhatItHits()
+    {
+        var play = Play((0, 2, 2, true), (1, 2.2f, 0, false), (2, 3.8f, 0, false));
+
+        play.Press(Key.A, isDown: true, 2);
+        play.Tap(Key.K, 2.2);
+        play.Tap(Key.J, 2.6);   // there is nothing
+        play.Tap(Key.Left, 2.9);
+        play.Press(Key.A, isDown: false, 3.9);
+        play.Until(() => play.Music.HeardTime > 6, 10);
+        play.Controller.EndSong();
+
+        var result = DataTransaction.Instance.twoDornelGamePlay!;
+        Assert.Equal((1, 0), (result.FirstPlayer.Perfect, result.FirstPlayer.Miss));
+        Assert.Equal((1, 3), (result.SecondPlayer.Perfect, result.SecondPlayer.Miss));
+        Assert.Equal(DuelResult.FirstPlayerWin, result.Leader);
+        Assert.Equal((1, 0, 100), (play.Controller.resultRecord.PerfectCount, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
+    }
+
+    [Fact]
+    public void EightFingersHoldEightNotes()
+    {
+        var play = Play([.. Enumerable.Range(0, 8).Select(i => (i % 4, 2f, 2f, i < 4))]);
+
+        play.Until(() => play.Music.HeardTime + play.Frame >= 2, 10);
+        foreach (var key in (Key[])[Key.A, Key.S, Key.D, Key.F, Key.J, Key.K, Key.L, Key.Semicolon])
+            play.Scene.Press(key, isDown: true, Engine.Time.SinceStart + 2 - play.Music.HeardTime);
+        play.Until(() => play.Music.HeardTime > 3, 10);
+
+        Assert.Equal(8, play.Controller.heldNotes.Count);
+    }
+
+    /// <summary>An idle player has missed everything, and nobody wins a duel without notes.</summary>
+    [Fact]
+    public void WhoDoesNothingWinsNothing()
+    {
+        var play = Play((0, 2, 0, true), (1, 2.5f, 0, true));
+        play.Until(() => play.Music.HeardTime > 4, 10);
+        play.Controller.EndSong();
+
+        var result = DataTransaction.Instance.twoDornelGamePlay!;
+        Assert.Equal((DuelResult.Draw, 2, 0f), (result.Leader, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
+    }
+
+    /// <summary>A wide duel with these notes.</summary>
+    private static TestPlay Play(params (int Lane, float Start, float Length, bool IsOwn)[] notes)
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.TwoDornel, IsWide = true }, chart: chart =>
+        {
+            chart.boxes.Clear();
+            chart.boxes.AddRange(notes.Select(note => new BoxBaseData { note_id = note.Lane, start_time = note.Start, length = note.Length, mustHitSection = note.IsOwn }));
+        });
+        play.Controller.NoOpHook();   // weighs the new chart
+        return play;
+    }
+}
