@@ -24,8 +24,10 @@ public sealed class SelectCharacterViewUI : Component
 
     public Text? title;
 
-    private CharacterSelect? shown;
     private bool hasDownloadedData;
+
+    /// <summary>The list that is open, or was last.</summary>
+    public CharacterSelect? Shown { get; private set; }
 
     private CharacterSelect[] Kinds => [listPlayers, listNotes, listMaps, listSongs, listHealthBars, listTouchEffect, listComboText, countDownStartGame];
 
@@ -38,7 +40,7 @@ public sealed class SelectCharacterViewUI : Component
         LevelController.ins.screenName = "";
         OpenList(name switch
         {
-            "" => shown ?? listPlayers,
+            "" => Shown ?? listPlayers,
             "Note" => listNotes,
             "Map" => listMaps,
             "Song" => listSongs,
@@ -56,18 +58,18 @@ public sealed class SelectCharacterViewUI : Component
 
     // The buttons below belong to whichever list is open.
 
-    public void Use() => shown?.OnPreviewUse();
+    public void Use() => Shown?.OnPreviewUse();
 
-    public void UnlockWithCoin() => shown?.OnUnlockWithCoin();
+    public void UnlockWithCoin() => Shown?.OnUnlockWithCoin();
 
-    public void UnlockWithAds() => shown?.OnPreviewUnlockWithAds();
+    public void UnlockWithAds() => Shown?.OnPreviewUnlockWithAds();
 
-    public void Reset() => shown?.Reset();
+    public void Reset() => Shown?.Reset();
 
     /// <summary>Leaves by way of an ad, if one is due.</summary>
     public void Close()
     {
-        shown?.Close();
+        Shown?.Close();
         Object.FindAbove<ModeSelectController>()?.CloseSubScreen();
     }
 
@@ -81,11 +83,11 @@ public sealed class SelectCharacterViewUI : Component
 
     private void Show(CharacterSelect list)
     {
-        if (shown == list && list.Object.ActiveInScene)
+        if (Shown == list && list.Object.ActiveInScene)
             return;
-        if (shown != list)
-            shown?.SetActive(false);
-        shown = list;
+        if (Shown != list)
+            Shown?.SetActive(false);
+        Shown = list;
         container.SetActive(true);
         list.Open();
 

@@ -135,6 +135,12 @@ public sealed partial class LevelController
         return songs;
     }
 
+    /// <summary>Songs that may lend their stage or music, whichever are listed now.</summary>
+    public List<Song> LendingSongs => catalogue.Show(SongSet.All, eventService);
+
+    /// <summary>Also one that isn't listed now.</summary>
+    public Song? FindSong(string id) => GetSong(id) ?? allSongs.Find(s => s.id == id);
+
     public Song? GetSong(string id) => index.Find(id) is >= 0 and var place ? listSong[place] : null;
 
     /// <summary>Counts on from the beginning after the last song.</summary>

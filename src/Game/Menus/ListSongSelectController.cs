@@ -14,7 +14,7 @@ public sealed class ListSongSelectController : SongBasedSelect
 
     protected override List<SelectItem> FindItems() => Offer(
         TextTranslator.Translate("Default Song"), TextTranslator.Translate("Use default song!"),
-        LevelController.ins.listSong.Where(static s => s.id != Song.TutorialId).DistinctBy(static s => s.id));
+        LevelController.ins.LendingSongs.Where(static s => s.id != Song.TutorialId));
 
     protected override string Caption(Song song) => $"{TextTranslator.Translate("Week {0}", song.week + 1)}\n---------\n{song.songName}";
 
@@ -27,7 +27,7 @@ public sealed class ListSongSelectController : SongBasedSelect
         ShowAvatar(item);
         SongPreview.Instance.Stop();
         yield return Wait.Seconds(RestSeconds);
-        if (LevelController.ins.GetSong(item.Id) is { MusicPreviewAssetUrl.Length: > 0 } song)
+        if (LevelController.ins.FindSong(item.Id) is { MusicPreviewAssetUrl.Length: > 0 } song)
             SongPreview.Instance.Play(song);
     }
 

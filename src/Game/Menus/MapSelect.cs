@@ -32,7 +32,7 @@ public sealed class MapSelect : SongBasedSelect
     }
 
     protected override List<SelectItem> FindItems() =>
-        Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), LevelController.ins.listSong.Where(static s => s.isSelectBackground).DistinctBy(static s => s.id));
+        Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), LevelController.ins.LendingSongs.Where(static s => s.isSelectBackground));
 
     protected override string Caption(Song song) => $"{song.singer}\n-----------\n{song.songName}";
 
@@ -51,7 +51,7 @@ public sealed class MapSelect : SongBasedSelect
 
     protected override IEnumerator LoadPreviewRoutine(SelectItem item)
     {
-        if (!isAsked || LevelController.ins.GetSong(item.Id) is not { } song)
+        if (!isAsked || LevelController.ins.FindSong(item.Id) is not { } song)
             yield break;
         buttonPreview.SetActive(false);
         yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true);

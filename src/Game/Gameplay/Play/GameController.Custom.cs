@@ -33,7 +33,7 @@ public partial class GameController
 
     private static IEnumerator Fetch(string id, Action<MapData> use)
     {
-        if (LevelController.ins.GetSong(id) is { } song)
+        if (LevelController.ins.FindSong(id) is { } song)
         {
             yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
             if (AssetDeliveryDownload.Instance.GetMap(song)?.Get<MapData>() is { } found)
@@ -82,7 +82,7 @@ public partial class GameController
         yield return Fetch(id, found =>
         {
             stage.TakeSong(found);
-            play(new(LevelController.ins.GetSong(id)!));
+            play(new(LevelController.ins.FindSong(id)!));
             isCustomSong = DataTransaction.Instance.hasCustomSong = true;
         });
     }

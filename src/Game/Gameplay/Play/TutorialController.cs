@@ -68,6 +68,8 @@ public sealed class TutorialController : Component
 
     protected override void OnDestroy()
     {
+        if (play is null)
+            return;   // another song has taken the stage before the first frame
         play.onTouchBox -= OnTouchBox;
         play.onMissOrWrongTapBox -= OnMissOrWrongTap;
     }
