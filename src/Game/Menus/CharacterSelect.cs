@@ -222,6 +222,7 @@ public partial class CharacterSelect : Component
     private void Unlock(SelectItem item)
     {
         PlayerProgressStore.SetCharacterUnlock(selectId, item.Id, 1);
+        OnCellClick(item);
         Use(item);
         Report("CharacterUnlock", item);
     }

@@ -33,6 +33,21 @@ public class StageLoadingTests
     }
 
     [Fact]
+    public void AChosenStageStaysForReplaysAndNoLonger()
+    {
+        Preferences.SetString(StageKey, "stone-lion");
+        Assert.Equal("stone-lion", Reload().mapData!.Object.Name);
+
+        LevelController.ins.ReplaySong();
+        Assert.Equal("stone-lion", Reload().mapData!.Object.Name);
+
+        LevelController.ins.EndPlay();
+        LevelController.ins.StartGame(GameMode.StoryMode, "parasol", isTryWeek: false);
+        var story = Reload();
+        Assert.Equal(("parasol", 2), (story.mapData!.Object.Name, story.startAnimations.Count));
+    }
+
+    [Fact]
     public void AStageIsAPictureAndTheSongTellsItsOwnStoryAtItsOwnSpeed()
     {
         var usual = new TestPlay(new PlaySetup("goldfish") { IsBot = true });
