@@ -55,6 +55,10 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     public CharacterResourceCollection GetCollection(string name) =>
         Roles.FirstOrDefault(r => r.Name == name)?.Collection ?? throw new ArgumentException("could not get collection from name: " + name);
 
+    /// <summary>Somebody whom a song brings along, by the face on the health bar.</summary>
+    public InUseCharacterResource? FindOnStages(Picture face) =>
+        Roles.SelectMany(r => r.Collection.characterResources).FirstOrDefault(r => r.Icon == face) is { } found ? InUseCharacterResource.ForStage(found) : null;
+
     /// <summary>The player's choices are read again when somebody asks.</summary>
     public void ResetSelectedCharacter()
     {

@@ -1,5 +1,6 @@
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
@@ -17,6 +18,12 @@ public sealed partial class LevelController
 
     /// <summary>The week that <see cref="weekScore"/> belongs to, or -1.</summary>
     public int weekScoreWeek { get; set; }
+
+    /// <summary>What <see cref="currentScore"/> had to beat in the play that ended last; 0 if there was nothing.</summary>
+    public int bestBefore { get; private set; }
+
+    /// <summary>The same for <see cref="weekScore"/>.</summary>
+    public int weekBestBefore { get; private set; }
 
     /// <summary>A finished song, the mode that its best counts for, and that best. Boards of the world listen here.</summary>
     public event Action<Song, GameMode, int>? onSongBest;
@@ -73,12 +80,44 @@ public sealed partial class LevelController
     /// <summary>The song that was played was the last of its week.</summary>
     public bool IsClearWeek() => !isBotPlay && IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
 
+    /// <summary>What comes after a song of this run. Whoever meets a song in a story may then play it alone.</summary>
+    public PlaySetup GoOnWith(Song song)
+    {
+        if (gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
+            SetGameMode(GameMode.FreePlay);
+        if (CanUnlockSong())
+            PlayerProgressStore.SetSongUnlock(GameMode.FreePlay, song.id, 1);
+        return setup.ForSong(song.id) with { IsTryWeek = IsStoryMode() && isTryWeek, IsContinued = IsStoryMode() };
+    }
+
     public bool CanUnlockSong() => !isTryWeek && IsStoryMode() && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0;
 
-    public void ClearWeek()
+    /// <summary>
+    /// Stores all that the end of a week brings, as soon as its last song is won: that it is over, the weeks that it opens, and its coins.
+    /// Null if the week goes on, or if it is one of an event, which has rewards of its own.
+    /// </summary>
+    public WeekEnd? EndWeek()
     {
+        if (!setup.KeepsScore || setup.IsCustom)
+            return null;
+        if (gameMode == GameMode.EventMode && (GetNextSong() is not { } next || next.week > currentWeek))
+            SetCurrentWeekUnlock(currentWeek + 1);
+        return IsClearWeek() ? ClearWeek() : null;
+    }
+
+    public WeekEnd ClearWeek()
+    {
+        var opened = isTryWeek ? [] : GetNextWeeksCanUnlock(currentWeek).FindAll(w => !IsWeekUnlocked(gameMode, w) && index.OfWeek(w).Any());
+        var end = new WeekEnd(currentWeek, weekScore, weekBestBefore, GetCoinBonusWhenClearWeek(), opened);
+        if (!isTryWeek)
+        {
+            SetWeekCompleteStatus(gameMode, currentWeek, 1);
+            UnlockNextWeeks(currentWeek);
+        }
+
+        PlayerProgressStore.AddCoin(end.Coins);
         (weekScore, weekScoreWeek) = (0, -1);
-        PlayerProgressStore.AddCoin(GetCoinBonusWhenClearWeek());
+        return end;
     }
 
     public int GetCoinBonusWhenClearWeek() => GameConfig.IS_COIN_SYSTEM_ENABLED == 0 ? 0
@@ -110,11 +149,13 @@ public sealed partial class LevelController
             return;
 
         var song = GetCurrentSong();
+        bestBefore = GetHighScore(0, song.id);
+        weekBestBefore = PlayerProgressStore.GetHighScore(gameMode, eventId + "week-" + song.weekId);
         scoreOfTry = score;
         currentScore += score;
         weekScore = song.week == weekScoreWeek ? weekScore + score : score;
         weekScoreWeek = song.week;
-        if (skipStore)
+        if (skipStore || setup.IsCustom)
             return;
 
         PlayerProgressStore.TrySetHighScore(gameMode, eventId + "mode-story", currentScore);

@@ -59,20 +59,9 @@ public sealed partial class LevelController
     /// <summary>Opens what clearing a week unlocks, and makes the first song of it current.</summary>
     public static void CheckAndUnlockNextWeek(int week)
     {
-        if (ins.weeks.RelationshipOf(week) is { } relationship)
-        {
-            foreach (string next in relationship.nextWeeksIdCanUnlock)
-                PlayerProgressStore.SetWeekUnlock(ins.gameMode, next, 1);
-            if (relationship.nextWeeksIdCanUnlock is [var first, ..])
-                ins.GoToFirstSong(ins.index.OfWeek(first));
-            return;
-        }
-
-        SetCurrentWeekUnlock(week + 1);
-        if (ins.weeks.Find(week + 1) is null)
-            return;
-        ins.UnlockWeek(week + 1, ins.gameMode);
-        ins.GoToFirstSong(ins.index.OfWeek(week + 1));
+        UnlockNextWeeks(week);
+        if (GetNextWeeksCanUnlock(week) is [var first, ..])
+            ins.GoToFirstSong(ins.index.OfWeek(first));
     }
 
     /// <summary>The weeks of the whole catalogue, whatever the mode shows, but for those of events.</summary>
@@ -139,6 +128,19 @@ public sealed partial class LevelController
             return;
         PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, listSong[0].weekId, 1);
         PlayerProgressStore.SetWeekUnlock(GameMode.StoryModeNoteUp, listSong[0].weekId, 1);
+    }
+
+    private static void UnlockNextWeeks(int week)
+    {
+        if (ins.weeks.RelationshipOf(week) is { } relationship)
+        {
+            foreach (string next in relationship.nextWeeksIdCanUnlock)
+                PlayerProgressStore.SetWeekUnlock(ins.gameMode, next, 1);
+            return;
+        }
+
+        SetCurrentWeekUnlock(week + 1);
+        ins.UnlockWeek(week + 1, ins.gameMode);
     }
 
     private static WeekInfo Describe(List<Song> firstSongs)

@@ -52,6 +52,14 @@ public sealed class WeekProgressionUI : Component, IWeekList
 
     public void OnClickWeekItem(WeekInfo week) => WeekSelect.ins?.SelectWeek(week.week);
 
+    /// <summary>They have just been opened, but look as before until <see cref="PlayAnimUnlockNextWeek"/>.</summary>
+    public void HoldLocked(IEnumerable<int> weeks)
+    {
+        foreach (int week in weeks)
+            if (ItemOf(week) is { } item)
+                item.SetInfo(item.weekInfo, false, false, this);
+    }
+
     /// <summary>A cleared week throbs once.</summary>
     public void PlayAnimClearWeek(int week)
     {

@@ -50,6 +50,13 @@ public sealed class SceneLoadingIcon : Component
 
     public void EndLoading() => Run(HideRoutine());
 
+    /// <summary>Covers the way to the next scene, and leaves when that is there.</summary>
+    public void CoverWay()
+    {
+        StartLoading();
+        Scenes.Entered.Add(EndWay);
+    }
+
     /// <summary>Pops one of the icons, for impatient fingers.</summary>
     public void OnClick()
     {
@@ -63,6 +70,12 @@ public sealed class SceneLoadingIcon : Component
 
     // A scene may bring its own.
     protected override void OnCreate() => instance = Services.Current(instance) ?? this;
+
+    private void EndWay(string scene)
+    {
+        Scenes.Entered.Remove(EndWay);
+        EndLoading();
+    }
 
     private void Run(IEnumerator routine)
     {

@@ -119,7 +119,7 @@ public class EndingTests
         play.Scene.Run(1);
         Assert.NotEqual(0, LevelController.ins.currentScore);
 
-        Scenes.Find<ResultSheet>()!.PlayAgain();
+        GameResultSceneController.ins.OnBtnReplayClick();
 
         play.Load(() => GameController.THIS is { isGameStarted: true } next && next != play.Controller, 1 / 60f);
         Assert.Equal((0, 0, 20), (LevelController.ins.currentScore, LevelController.ins.numRevival, LevelController.ins.endTimeCustom));

@@ -6,25 +6,25 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>By <see cref="GameMode"/>.</summary>
     public static readonly IReadOnlyList<ModeInfo> All =
     [
-        new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", HasSongOptions = true, RecommendsSongs = true },
+        new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
         new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
         new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event },
         new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge" },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
             Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow", SelectScene = "LevelSelectPlinkrow",
-            HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false,
+            HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, IsFreePlay = true,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
             Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting", SelectScene = "LevelSelectShottingGame",
-            HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true,
+            HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true, IsFreePlay = true,
         },
         new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
             Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp",
-            NotesRise = true, Songs = SongSet.Rising, HasSongOptions = true, RecommendsSongs = true,
+            NotesRise = true, Songs = SongSet.Rising, HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
@@ -40,10 +40,10 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
-            Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false,
+            Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false, IsFreePlay = true,
         },
-        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Scene = "GameDownToUpLandscape", IsWide = true, NotesRise = true, AdvisesOnLatency = false },
-        new(GameMode.PracticeFreePlay, "Practice") { Scene = "Game", WideScene = "GameLandscape", KeepsScores = false },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Scene = "GameDownToUpLandscape", IsWide = true, NotesRise = true, AdvisesOnLatency = false, IsFreePlay = true },
+        new(GameMode.PracticeFreePlay, "Practice") { Scene = "Game", WideScene = "GameLandscape", KeepsScores = false, IsFreePlay = true },
     ];
 
     private readonly string? selectScene;
@@ -77,6 +77,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     /// <summary>Songs follow each other and open the next week.</summary>
     public bool IsStory { get; init; }
+
+    /// <summary>Every song is opened and played for itself.</summary>
+    public bool IsFreePlay { get; init; }
 
     public SongSet Songs { get; init; }
 

@@ -17,8 +17,6 @@ public partial class GameUI
     public SceneObject? gReplayAutoScreen;
 
     public GameOverController? gGameOver;
-    public SceneObject? gGameResult;
-    public SceneObject? gWeekClear;
 
     private bool isLeaving;
 
@@ -73,22 +71,6 @@ public partial class GameUI
     {
         Play.gameOver();
         EndLoading();
-    }
-
-    public void ShowResultScreen()
-    {
-        gGameResult?.SetActive(true);
-        HideSkipButton();
-        HideAll();
-        Play.tTapArea.SetActive(false);
-        Play.tTapArea2?.SetActive(false);
-    }
-
-    public virtual void ShowWeekClearScreen()
-    {
-        gWeekClear?.SetActive(true);
-        gGameResult?.SetActive(false);
-        AdsManager.Instance.ShowAdsAndLoading(isMain: false);
     }
 
     public void OnBtnReplayClick() => Leave(GameOverReplayRoutine());

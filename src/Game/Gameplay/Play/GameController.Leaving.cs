@@ -16,7 +16,7 @@ public partial class GameController
     public SceneLoad? nextSceneLoad { get; set; }
 
     /// <summary>Where the song was chosen.</summary>
-    protected static string Menu => new[] { LevelController.ins.mode.SelectScene, SCENE_MODE_SELECT }.FirstOrDefault(Scenes.Exists) ?? SCENE_HOME;
+    protected internal static string Menu => new[] { LevelController.ins.mode.SelectScene, SCENE_MODE_SELECT }.FirstOrDefault(Scenes.Exists) ?? SCENE_HOME;
 
     public virtual void GoToResultScreen(PlayOutcome outcome)
     {
@@ -36,8 +36,7 @@ public partial class GameController
         if (!Leave())
             return;
         AudioManager2.Instance.StopBGM();
-        SceneLoadingIcon.Instance.StartLoading();
-        Scenes.Entered.Add(EndLoadingIcon);
+        SceneLoadingIcon.Instance.CoverWay();
         AdsManager.Instance.showBannerView(checkPlayScene: true);
         StartRoutine(GoToHomeRoutine());
     }
@@ -114,28 +113,6 @@ public partial class GameController
 
     public virtual void DebugNextGame(int songIndex) => PlaySong(LevelController.ins.GetSongByIndex(songIndex));
 
-    public void NextLevelCorFinish() => AllowActiveScene();
-
-    public void OnBtnNextClick()
-    {
-        if (LevelController.ins.IsClearWeek())
-            gameUI.ShowWeekClearScreen();
-        else
-            NextLevel();
-    }
-
-    public void OnBtnClearWeekClick()
-    {
-        LevelController.ins.ClearWeek();
-        NextLevel();
-    }
-
-    private static void EndLoadingIcon(string scene)
-    {
-        Scenes.Entered.Remove(EndLoadingIcon);
-        SceneLoadingIcon.Instance.EndLoading();
-    }
-
     /// <summary>Goes on when an ad is over, or at once if there is none.</summary>
     protected internal static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
     {
@@ -164,13 +141,7 @@ public partial class GameController
             return;
         }
 
-        if (!Leave())
-            return;
-        var catalogue = LevelController.ins;
-        if (catalogue.gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
-            catalogue.SetGameMode(GameMode.FreePlay);
-        if (catalogue.CanUnlockSong())
-            PlayerProgressStore.SetSongUnlock(catalogue.gameMode, song.id, 1);
-        Play(catalogue.setup.ForSong(song.id) with { IsTryWeek = catalogue.IsStoryMode() && catalogue.isTryWeek, IsContinued = catalogue.IsStoryMode() });
+        if (Leave())
+            Play(LevelController.ins.GoOnWith(song));
     }
 }

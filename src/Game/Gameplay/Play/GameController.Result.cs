@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
@@ -26,6 +27,7 @@ public partial class GameController
         resultRecord.SetGameMode(played.gameMode);
         (resultRecord.IsClearWeek, resultRecord.IsTryWeek) = (played.IsClearWeek(), played.isTryWeek);
         (resultRecord.Accuracy, resultRecord.TopPercent, resultRecord.Date) = (GetAccuracy(), GetTopPercent(), TimeUtil.GetNow());
+        (resultRecord.SungSeconds, resultRecord.SongSeconds) = (musicController.GetCurrentTimePlay(), musicController.GetTotalTimePlay());
     }
 
     public void FinishResult()
@@ -58,8 +60,12 @@ public partial class GameController
         if (isRewarded)
             return;
         isRewarded = true;
+        (result.singer, result.rival) = (WhoIs(mapData?.CurrentMyPlayer), WhoIs(mapData?.CurrentOpPlayer));
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);
+        if (outcome == PlayOutcome.WIN && LevelController.ins.setup is { KeepsScore: true, IsCustom: false } && !isCustomSong)
+            GameStatic.setHighScoreStar(songID, Math.Max(Medal.GradeOf(GetAccuracy()), GameStatic.getHighScoreStar(songID)));
+        result.weekEnd = outcome == PlayOutcome.WIN ? LevelController.ins.EndWeek() : null;
         result.PushActivity();
     }
 
@@ -69,8 +75,9 @@ public partial class GameController
             return;
         var result = DataTransaction.Instance;
         result.coinBonus = 0;
-        if (KeepsNoScore)
-            return;
+        result.listGachaItemRewards.Clear();
+        if (KeepsNoScore || LevelController.ins.setup.IsCustom)
+            return;   // a few seconds of a song would earn as much as all of it
         result.coinBonus = GetCoinBonus(outcome);
         PlayerProgressStore.AddCoin(result.coinBonus);
         GrantGachaItems(outcome);
@@ -99,7 +106,6 @@ public partial class GameController
     public void GrantGachaItems(PlayOutcome outcome)
     {
         var items = DataTransaction.Instance.listGachaItemRewards;
-        items.Clear();
         if (outcome != PlayOutcome.WIN || GameConfig.GACHA_SYSTEM_ENABLE < 1 || songID == Tutorial)
             return;
         foreach (var draw in GachaMasterCollection.Current.OpenGachas)
@@ -152,6 +158,9 @@ public partial class GameController
     private static GameEventReporter Reporter => EventReporterHub.Instance.Game;
 
     private static string ProgressionId => $"{LevelController.ins.gameMode}_song_index_{LevelController.ins.currentSongId}";
+
+    private static InUseCharacterResource? WhoIs(Character? singer) =>
+        singer?.characterResource ?? (singer?.icon is { } face ? SelectedCharacterResource.Instance.FindOnStages(face) : null);
 
     private int RecordPoints(GameDifficultMode difficulty)
     {

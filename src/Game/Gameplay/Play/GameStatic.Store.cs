@@ -27,6 +27,8 @@ public sealed partial class GameStatic
 
     public static int getHighScoreStar(string songId) => Preferences.GetInt($"high_score_star_{songId}");
 
+    public static void setHighScoreStar(string songId, int star) => Preferences.SetInt($"high_score_star_{songId}", star);
+
     public static bool isRemoveAds() => Preferences.GetInt("remove_ads") > 0;
 
     public static void setRemoveAdsFlag(int value) => Preferences.SetInt("remove_ads", value);

@@ -30,6 +30,10 @@ public class PlayResultRecord
     /// <summary>1 is the best, 99 the last.</summary>
     public int TopPercent { get; set; }
 
+    /// <summary>How far the song was played, and how long it is.</summary>
+    public float SungSeconds { get; set; }
+    public float SongSeconds { get; set; }
+
     public DateTime Date { get; set; }
     public bool IsWin { get; set; } = true;
 

@@ -17,7 +17,7 @@ internal static class StageFigures
             return;
 
         var copy = source.Object.Clone(view);
-        (copy.LocalPosition, copy.Tint, copy.Alpha, copy.Layer) = (default, Colour.White, 1, Layers.Interface);
+        (copy.LocalPosition, copy.Tint, copy.Alpha, copy.Layer) = (default, Colour.White, 1, Layers.Default);
         copy.LocalScale = new(1, 1, 1);
         copy.Need<Character>().PlayAnimationByName(movement);
     }

@@ -1,3 +1,4 @@
+using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -38,6 +39,13 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public int playerPP { get; set; }
 
     public List<GachaItemData> listGachaItemRewards { get; } = [];
+
+    /// <summary>Who sang for the player, and against him.</summary>
+    public InUseCharacterResource? singer { get; set; }
+    public InUseCharacterResource? rival { get; set; }
+
+    /// <summary>The song was the last of its week.</summary>
+    public WeekEnd? weekEnd { get; set; }
 
     /// <summary>What broke the challenge.</summary>
     public ChallengeAchievementContext? onBrokeChallengeContext { get; set; }

@@ -23,7 +23,7 @@ public sealed class PlayerInfo : Component
     public void UpdateCoinInfo()
     {
         getMoreCoinButton.SetActive(OffersMore);
-        coinText.CountTo(PlayerProgressStore.GetCoin(), Object.ActiveInScene ? CountSeconds : 0);
+        coinText.CountTo(PlayerProgressStore.GetCoin() - PlayerInfoController.Instance.OnTheWay, Object.ActiveInScene ? CountSeconds : 0);
     }
 
     public void OnAddMoreCoin() => CommonPopup.ins.Show(

@@ -8,6 +8,9 @@ public sealed class PlayerInfoController : Singleton<PlayerInfoController>
 {
     private readonly List<PlayerInfo> counters = [];
 
+    /// <summary>Coins that the player has, but that are still seen flying to the counter.</summary>
+    public int OnTheWay { get; set; }
+
     /// <summary>Where coins can fly to.</summary>
     public PlayerInfo? Seen => counters.Find(static c => c.Object.ActiveInScene);
 

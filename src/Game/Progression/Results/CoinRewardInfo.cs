@@ -1,0 +1,106 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>What was earned, and the offer of more for a film. How much more it is decides the light that runs while the player hesitates.</summary>
+public sealed class CoinRewardInfo : Component
+{
+    private const float SweepSeconds = 1.5f;
+
+    public Text coinText;
+
+    /// <summary>Says by how much a singer's skill has multiplied them.</summary>
+    public Text? skillText;
+    public Text boostCoinText;
+    public SceneObject boostCoinButton;
+
+    /// <summary>The light, and the way on which it runs.</summary>
+    public SceneObject boostCoinSlider;
+    public SceneObject sliderWay;
+
+    /// <summary>A place for every kind of thing beside coins.</summary>
+    public List<SceneObject> listItemReward = [];
+    public List<Image> listItemRewardIcon = [];
+    public List<Text> listItemRewardNum = [];
+
+    /// <summary>There are more coins now.</summary>
+    public SceneEvent OnBoostCoinCallback = new();
+
+    private int shownCoins;
+    private float lastSliderValue;
+    private float appliedRate = 1;
+    private Tween? sweep;
+
+    /// <summary>Of the last boost.</summary>
+    public int numCoinBoosted { get; private set; }
+
+    public bool boosted { get; private set; }
+
+    private static float[] Rates => GameConfig.LIST_COIN_BOOST_RATE_BY_ADS;
+
+    private static bool IsBoostOffered => GameConfig.GET_MORE_COIN_BY_ADS_ENABLE >= 1 && Rates.Length > 0;
+
+    /// <summary>Under the light.</summary>
+    private float Rate => Rates[Math.Clamp((int)(lastSliderValue * Rates.Length), 0, Rates.Length - 1)];
+
+    /// <param name="coins">The player has them already.</param>
+    /// <param name="multiplier">Is in them already: that of the singer's skill.</param>
+    public void SetInfo(int coins, int multiplier)
+    {
+        shownCoins = (int)(coins * appliedRate);
+        coinText.CountTo(shownCoins);
+        skillText?.SetActive(multiplier > 1);
+        skillText?.Set($"x{multiplier}");
+        boostCoinButton.SetActive(!boosted && IsBoostOffered);
+        if (boostCoinButton.IsActive)
+            BeginSweep();
+    }
+
+    public void SetItemRewardInfo(IReadOnlyList<GachaItemData> items)
+    {
+        for (int i = 0; i < listItemReward.Count; i++)
+        {
+            listItemReward[i].SetActive(i < items.Count);
+            if (i >= items.Count)
+                continue;
+            listItemRewardIcon[i].picture = items[i].itemMaster.icon;
+            listItemRewardNum[i].Set($"x{items[i].num}");
+        }
+    }
+
+    public void OnBoostCoin()
+    {
+        if (boosted || sweep is null)
+            return;   // a film is on its way
+        sweep.Value.Stop();
+        sweep = null;
+        float rate = Rate;
+        RewardFilm.Watch(() => Boost(rate), BeginSweep);
+    }
+
+    /// <summary>Moves the light to a place from 0 to 1.</summary>
+    public void Slide(float value)
+    {
+        lastSliderValue = value;
+        boostCoinSlider.Shift = new((value - 0.5f) * sliderWay.Size.X, 0);
+        boostCoinText.Set($"x{Rate:0.#}");
+    }
+
+    private void BeginSweep() =>
+        sweep = this.Tween(SweepSeconds, Ease.InOutSine, static (me, t) => me.Slide(t)).Repeat(-1, backAndForth: true);
+
+    private void Boost(float rate)
+    {
+        numCoinBoosted = (int)((rate - 1) * shownCoins);
+        (boosted, appliedRate) = (true, rate);
+        PlayerProgressStore.AddCoin(numCoinBoosted);
+        boostCoinButton.SetActive(false);
+        coinText.CountTo(shownCoins + numCoinBoosted);
+        AnalyticsLog.ReportEvent("Coin:GetMore:WatchAds");
+        OnBoostCoinCallback.Invoke();
+    }
+}

@@ -1,0 +1,172 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>The scene after a play, and the ways out of it. Whatever is pressed meanwhile, one of them is taken, once.</summary>
+public class GameResultSceneController : SceneController
+{
+    private static GameResultSceneController? current;
+
+    public SceneObject gGameResult;
+    public SceneObject? gWeekClear;
+
+    /// <summary>For whoever tries a lost song again. One of them opens, and lets the play begin when it closes.</summary>
+    public SceneObject? itemBoostUseAutoPopup, itemGhostTappingBoostUseAutoPopup, itemLuckyStarBoostUseAutoPopup;
+
+    private SceneLoad? nextSceneLoad;
+
+    /// <summary>That of the running scene.</summary>
+    public static GameResultSceneController ins => current.Alive()!;
+
+    /// <summary>A way out has been taken.</summary>
+    public bool isLeaving { get; private set; }
+
+    public bool isReplayPress { get; private set; }
+
+    protected static DataTransaction Played => DataTransaction.Instance;
+
+    public virtual void ShowResult()
+    {
+        ShowResultScreen();
+        Played.PushActivity();
+    }
+
+    public void ShowResultScreen() => gGameResult.SetActive(true);
+
+    public void ShowWeekClearScreen()
+    {
+        gGameResult.SetActive(false);
+        gWeekClear?.SetActive(true);
+    }
+
+    /// <summary>After the last song of a week comes what the week has brought.</summary>
+    public void OnBtnNextClick()
+    {
+        if (isLeaving)
+            return;
+        if (Played.weekEnd is not null && gWeekClear is { IsActive: false })
+            ShowWeekClearScreen();
+        else
+            NextLevel();
+    }
+
+    public virtual void NextLevel()
+    {
+        if (isLeaving)
+            return;
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        if (LevelController.ins.gameMode is not (GameMode.CharacterTest or GameMode.CharacterTestV2) && LevelController.ins.NextSong() is { } song)
+            Play(LevelController.ins.GoOnWith(song));
+        else
+            OnBtnHomeClick();
+    }
+
+    /// <summary>Any other play.</summary>
+    public void Play(PlaySetup setup)
+    {
+        if (Leave())
+            base.Play(setup);
+    }
+
+    /// <summary>Plays the song again.</summary>
+    public void OnBtnReplayClick()
+    {
+        if (!Leave())
+            return;
+        isReplayPress = true;
+        LevelController.ins.ReplaySong();
+        StartLoadNextLevel();
+        StartRoutine(ReplayRoutine());
+    }
+
+    /// <summary>Back to where the song was chosen.</summary>
+    public void OnBtnHomeClick()
+    {
+        if (!Leave())
+            return;
+        AudioManager2.Instance.StopBGM();
+        SceneLoadingIcon.Instance.CoverWay();
+        StartRoutine(HomeRoutine());
+    }
+
+    /// <summary>Loads the play and holds it.</summary>
+    public virtual void StartLoadNextLevel()
+    {
+        if (nextSceneLoad is not null)
+            return;
+        StartRoutine(PreloadScene(LevelController.GetSceneGameName()));
+        nextSceneLoad = sceneLoadOperation;
+    }
+
+    public override void AllowActiveScene() => nextSceneLoad?.Activate();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        current = this;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Played.IsDefault)
+        {
+            // There is nothing to show, and nothing to earn. Testers see a sample.
+            if (!PlayerProgressStore.IsDebugMode)
+            {
+                ChangeScene(SCENE_HOME);
+                return;
+            }
+
+            Played.InitDataForTestCase();
+        }
+
+        ShowResult();
+    }
+
+    private bool Leave() => !isLeaving && (isLeaving = true);
+
+    private IEnumerator HomeRoutine()
+    {
+        yield return Wait.RealSeconds(SceneLoadingIcon.Instance.AnimTime);
+        if (LevelController.ins.gameMode is GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame or GameMode.CharacterTest or GameMode.Food or GameMode.CharacterTestV2)
+            LevelController.ins.eventId = "";
+        GameController.AfterAd(() => ChangeScene(GameController.Menu));
+    }
+
+    private IEnumerator ReplayRoutine()
+    {
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
+        AudioManager2.Instance.StopBGM();
+        GameController.AfterAd(OfferBoostOrBegin);
+    }
+
+    private void OfferBoostOrBegin()
+    {
+        DebugLogger.Log($"NextLevelCorFinish :: isWin = {Played.IsWin} -- isReplayPress = {isReplayPress}");
+        var offers = new List<SceneObject>();
+        Add(itemBoostUseAutoPopup, !GameSessionFlags.Health);
+        Add(itemGhostTappingBoostUseAutoPopup, !GameSessionFlags.GhostTap && LevelController.ins.HasGhostTappingItem());
+        Add(itemLuckyStarBoostUseAutoPopup, !GameSessionFlags.LuckyStar && LevelController.ins.HasLuckyStarBoostItem());
+        if (Played.IsWin || offers.Count == 0)
+        {
+            AllowActiveScene();
+            return;
+        }
+
+        SceneLoading.Instance.EndLoading();
+        offers[Dice.Next(offers.Count)].SetActive(true);
+
+        void Add(SceneObject? offer, bool isWanted)
+        {
+            if (offer is not null && isWanted)
+                offers.Add(offer);
+        }
+    }
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>What a play has brought, and the ways on. All of it is stored before this opens; here it is only shown.</summary>
+public class QELGameResult : Component
+{
+    private const float StepSeconds = 0.2f;
+
+    public ResultStage stage;
+    public ResultCard card;
+    public ResultShield shield;
+
+    // Only where there is something for them.
+    public CoinRewardInfo? coinRewardInfo;
+    public CoinFlight? coins;
+    public WhatsNext? next;
+    public Text? txtComfort;
+
+    public ResultButtons buttons;
+
+    public Sound? bgmPerfect, bgmNormal, bgmPoor;
+
+    private Routine? reveal;
+    private bool isSkipped;
+
+    protected static DataTransaction Played => DataTransaction.Instance;
+
+    protected static GameResultSceneController Flow => GameResultSceneController.ins;
+
+    /// <summary>Seconds of a step. Who doesn't want to wait has none.</summary>
+    protected float Pace => isSkipped ? 0 : StepSeconds;
+
+    private static LevelController Catalogue => LevelController.ins;
+
+    /// <summary>Shows at once what is still to come. It chooses nothing.</summary>
+    public void Skip()
+    {
+        if (isSkipped || reveal is null)
+            return;
+        reveal.Stop();
+        isSkipped = true;
+        RunThrough(CreateRevealRoutine());
+        coins?.Skip();
+    }
+
+    public void OnClickBtnHome() => Flow.OnBtnHomeClick();
+
+    public virtual void OnClickBtnNext() => Flow.OnBtnNextClick();
+
+    public virtual void OnClickBtnReplay() => Flow.OnBtnReplayClick();
+
+    /// <summary>The same song without anything to lose.</summary>
+    public virtual void OnClickBtnReplayPractice() => Flow.Play(Catalogue.setup with { Mode = GameMode.PracticeFreePlay, IsContinued = false });
+
+    /// <summary>Every film is good for one play, and counts towards opening the song.</summary>
+    public virtual void OnClickBtnUnlockAndNext()
+    {
+        if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
+            PlayGate.Watch(song, Catalogue.gameMode, Flow.NextLevel);
+    }
+
+    public void OnClickBtnUnlockAndReplay()
+    {
+        if (!Flow.isLeaving)
+            PlayGate.Watch(Catalogue.GetCurrentSong(), Catalogue.gameMode, Flow.OnBtnReplayClick);
+    }
+
+    public virtual void OnClickButtonUnlockByCoinAndNext()
+    {
+        if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
+            PlayGate.Buy(song, Catalogue.gameMode, Flow.NextLevel);
+    }
+
+    public void OpenLeaderboard() => SongLeaderboardController.Open(Catalogue.GetCurrentSong());
+
+    protected virtual IEnumerator CreateRevealRoutine()
+    {
+        if (!isSkipped)
+            yield return Wait.Until(static () => !SceneLoading.IsShown);
+        yield return card.Reveal(Catalogue.GetCurrentSong(), Pace);
+        if (Played.coinBonus > 0)
+            coins?.Fly();
+        yield return Wait.Seconds(Pace);
+        if (next is { Object.IsActive: true })
+            next.Show(Catalogue.GetCurrentSong());
+        shield.Lift();
+    }
+
+    protected override void OnEnable()
+    {
+        ShowOutcome();
+        ShowCoins();
+        LayoutButtons();
+        next?.SetActive(GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT > 0 && Catalogue.CanShowListSongRecommend());   // its room is kept free
+        reveal = StartRoutine(CreateRevealRoutine());
+    }
+
+    protected override void OnStart() => AskForReview();
+
+    protected virtual void LayoutButtons() => buttons.Layout(Played.IsWin);
+
+    /// <summary>Won or lost must be seen and heard at first sight.</summary>
+    protected void ShowOutcome()
+    {
+        string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : TextTranslator.Translate("LOSE");
+        stage.Show(Played.IsWin, words, Played.singer, Played.rival);
+        AudioManager2.Instance.PlayBGMusicTemp(!Played.IsWin ? bgmPoor : Medal.GradeOf(Played.gameAccuracy) switch
+        {
+            >= 4 => bgmPerfect,
+            >= 2 => bgmNormal,
+            _ => bgmPoor,
+        });
+    }
+
+    protected void ShowCoins()
+    {
+        coinRewardInfo?.SetActive(Played.coinBonus > 0);
+        txtComfort?.Object.Parent!.SetActive(Played.coinBonus <= 0 && !Played.IsWin);
+        if (Played.matchRecorder is { } record)
+            txtComfort?.Set(TextTranslator.Translate("You sang {0} of {1}. The rest is yours next time.", Clock(record.SungSeconds), Clock(record.SongSeconds)));
+        if (Played.coinBonus <= 0 || coinRewardInfo is null)
+            return;
+        coinRewardInfo.SetInfo(Played.coinBonus, Played.xCoinTimes);
+        coinRewardInfo.SetItemRewardInfo(Played.listGachaItemRewards);
+        coinRewardInfo.OnBoostCoinCallback.Add(FlyBoost);
+        coins?.Hold(Played.coinBonus);
+    }
+
+    private static string Clock(float seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";
+
+    private static void RunThrough(IEnumerator steps)
+    {
+        while (steps.MoveNext())
+            if (steps.Current is IEnumerator inner)
+                RunThrough(inner);
+    }
+
+    private void FlyBoost()
+    {
+        coins?.Hold(coinRewardInfo!.numCoinBoosted);
+        coins?.Fly();
+    }
+
+    /// <summary>Who has just played very well is asked how the game is, now and then.</summary>
+    private static void AskForReview()
+    {
+        if (Catalogue.GetCurrentSong().id == Song.TutorialId || !Played.IsWin || Played.topPercent > GameConfig.RATE_APP_TOP_PERCENT)
+            return;
+        var last = PlayerProgressStore.GetLastTimeShowRateGame() ?? DateTime.MinValue;
+        if ((TimeUtil.GetNow() - last).TotalHours < GameConfig.MIN_HOUR_TO_SHOW_RATE_APP || !Device.Current.AskForReview())
+            return;
+        PlayerProgressStore.SetLastTimeShowRateGame(TimeUtil.GetNow());
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>What a whole week has brought. It was stored with the week's last song.</summary>
+public sealed class QELWeekClear : Component
+{
+    private const float StepSeconds = 0.5f;
+
+    public ResultStage stage;
+    public ResultShield shield;
+    public Text txtWeek;
+    public Text txtResult;
+
+    /// <summary>Names what has become open.</summary>
+    public SceneObject gUnlockWeek;
+    public Text txtResult2;
+    public WeekProgressionUI weekProgressionUI;
+    public CoinRewardInfo coinRewardInfo;
+    public CoinFlight coins;
+
+    private Routine? reveal;
+
+    private static WeekEnd Week => DataTransaction.Instance.weekEnd!;
+
+    private static LevelController Catalogue => LevelController.ins;
+
+    public void OnBtnHomeClick() => GameResultSceneController.ins.OnBtnHomeClick();
+
+    public void OnBtnClearWeekClick() => GameResultSceneController.ins.NextLevel();
+
+    public void Skip()
+    {
+        if (reveal is null)
+            return;
+        reveal.Stop();
+        reveal = null;
+        ShowScore();
+        ShowCoins();
+        coins.Skip();
+        weekProgressionUI.ScrollToWeek(Week.Week, 0);
+        ShowOpened();
+        shield.Lift();
+    }
+
+    protected override void OnEnable()
+    {
+        var song = Catalogue.GetCurrentSong();
+        string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
+        txtWeek.Set($"{song.singer.ToUpperInvariant()} - {difficulty}");
+        stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), DataTransaction.Instance.singer, DataTransaction.Instance.rival);
+        txtResult.Set("");
+        gUnlockWeek.SetActive(false);
+        coinRewardInfo.SetActive(false);
+        if (Week.Coins > 0)
+            coins.Hold(Week.Coins);
+        reveal = StartRoutine(Reveal());
+    }
+
+    private IEnumerator Reveal()
+    {
+        yield return Wait.Seconds(StepSeconds);
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        ShowScore();
+        yield return Wait.Seconds(StepSeconds);
+        ShowCoins();
+        coins.Fly();
+        weekProgressionUI.ScrollToWeek(Week.Week, StepSeconds);
+        weekProgressionUI.HoldLocked(Week.Opened);
+        yield return Wait.Seconds(StepSeconds * 2);
+        weekProgressionUI.PlayAnimClearWeek(Week.Week);
+        if (Week.Opened.Count > 0)
+        {
+            AudioManager2.Instance.PlaySFX("unlock");
+            weekProgressionUI.PlayAnimUnlockNextWeek();
+        }
+
+        ShowOpened();
+        reveal = null;
+        shield.Lift();
+    }
+
+    private void ShowScore() => txtResult.Set(TextTranslator.Translate(
+        "\nScore:{0} - <color=#FBEF73>High score: {1}</color>", GameHelper.FormatThousands(Week.Score), GameHelper.FormatThousands(Math.Max(Week.Score, Week.Best))).Trim());
+
+    private void ShowCoins()
+    {
+        if (Week.Coins <= 0)
+            return;
+        coinRewardInfo.SetActive(true);
+        coinRewardInfo.SetInfo(Week.Coins, 1);
+        coinRewardInfo.SetItemRewardInfo([]);
+        coinRewardInfo.OnBoostCoinCallback.Add(FlyBoost);
+    }
+
+    private void FlyBoost()
+    {
+        coins.Hold(coinRewardInfo.numCoinBoosted);
+        coins.Fly();
+    }
+
+    private void ShowOpened()
+    {
+        if (Week.Opened is not [var first, ..] || Catalogue.GetWeekSong(first) is not [var song, ..] songs)
+            return;
+        gUnlockWeek.SetActive(true);
+        txtResult2.Set($"<color=#FBEF73>{song.singer.ToUpperInvariant()}</color>\n{string.Join(" - ", songs.Select(s => s.songName))}");
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+
+namespace LanternBeat.Progression;
+
+/// <summary>The ways on from a result. One of them is large.</summary>
+public sealed class ResultButtons : Component
+{
+    public SceneObject btnHome, btnNext, btnReplay;
+
+    /// <summary>Stands beside the way to the next song.</summary>
+    public SceneObject btnReplaySmall;
+    public SceneObject btnUnlockAndReplay, btnUnlockAndNext, btnUnlockByCoinAndNext, btnReplayPractice, buttonLeaderboard, buttonLeaderboardPP;
+    public Text txtNumAdsRemainCurrentSong, txtNumAdsRemainNextSong, txtNumCoinNeedNextSong;
+
+    private static LevelController Catalogue => LevelController.ins;
+
+    /// <summary>After an ordinary play.</summary>
+    public void Layout(bool isWon)
+    {
+        var song = Catalogue.GetCurrentSong();
+        bool isFree = Catalogue.mode.IsFreePlay, isPractice = Catalogue.IsPracticeMode();
+        var own = SongLock.Of(song, Catalogue.gameMode);
+        var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, Catalogue.gameMode) : SongLock.Open;
+
+        // Unlocking is offered beside the way on, never in its place where that is open.
+        bool hasNext = isFree ? isPractice || isWon && !Catalogue.setup.IsCustom : isWon;
+        bool mayReplay = isFree ? isPractice || own.Films == 0 : !isWon;
+        bool isNextOpen = hasNext && (!isFree || coming.IsOpen);
+
+        btnHome.SetActive(isFree || !isWon);
+        btnNext.SetActive(isNextOpen);
+        btnReplay.SetActive(mayReplay && !hasNext);
+        btnReplaySmall.SetActive(mayReplay && hasNext);
+        btnUnlockAndReplay.SetActive(isFree && !mayReplay);
+        txtNumAdsRemainCurrentSong.Set($"x{own.Films}");
+        btnUnlockAndNext.SetActive(hasNext && !isNextOpen && coming.Films > 0);
+        txtNumAdsRemainNextSong.Set($"x{coming.Films}");
+        btnUnlockByCoinAndNext.SetActive(hasNext && !isNextOpen && coming.Coins > 0);
+        txtNumCoinNeedNextSong.Set($"{coming.Coins}");
+        btnReplayPractice.SetActive(!isWon && GameConfig.PRACTICE_MODE_ENABLE >= 1 && Catalogue.gameMode is GameMode.FreePlay or GameMode.StoryMode);
+        buttonLeaderboard.SetActive(SongLeaderboardController.HasBoard(song, Catalogue.gameMode));
+        buttonLeaderboardPP.SetActive(PPRankingService.IsEnabled);
+    }
+}

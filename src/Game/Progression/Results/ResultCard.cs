@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>A play in numbers: its song, the score and how the notes were hit.</summary>
+public sealed class ResultCard : Component
+{
+    public Text txtSongName;
+
+    /// <summary>Who sings, and how hard it was.</summary>
+    public Text txtAbout;
+    public ScoreDigits txtScore;
+    public SceneObject gNewHighScore;
+
+    /// <summary>Perfect, good, cool, bad and missed.</summary>
+    public List<GradeRow> rows = [];
+
+    /// <summary>Only for a victory.</summary>
+    public Medal medal;
+
+    /// <summary>After a defeat: how much of the song was sung.</summary>
+    public SceneObject groupLose;
+    public Image sung;
+    public Text accuracy;
+
+    /// <summary>SFC, GFC, FC … A full combo has a badge, too.</summary>
+    public Text txtRating;
+    public SceneObject fullComboPerfect, fullComboGood, fullCombo;
+
+    /// <summary>Among how many players it would be, and what it is worth in rankings.</summary>
+    public Text txtTop, txtPP;
+
+    private float countedAccuracy;
+
+    private static DataTransaction Played => DataTransaction.Instance;
+
+    private static bool IsNewBest => LevelController.ins is { } played && played.setup is { KeepsScore: true, IsCustom: false }
+        && !Played.hasCustomSong && played.currentScore > played.bestBefore;
+
+    /// <summary>A routine.</summary>
+    /// <param name="song">That was played.</param>
+    /// <param name="pace">Seconds of a step; 0 simply shows all.</param>
+    public IEnumerator Reveal(Song song, float pace)
+    {
+        var setup = LevelController.ins.setup;
+        txtSongName.Set(song.songName);
+        string kind = !LevelController.ins.IsPracticeMode() ? setup.IsBot ? TextTranslator.Translate("BOT PLAY") : "" : TextTranslator.Translate("PRACTICE MODE");
+        string difficulty = TextTranslator.Translate(CultureInfo.InvariantCulture.TextInfo.ToTitleCase($"{setup.Difficulty}"));
+        txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, kind }.Where(part => part.Length > 0)));
+        gNewHighScore.SetActive(false);
+        foreach (var stamp in (SceneObject[])[medal.Object, groupLose, fullComboPerfect, fullComboGood, fullCombo])
+            stamp.SetActive(false);
+        accuracy.Set("");
+        foreach (var text in (Text[])[txtRating, txtTop, txtPP])
+            text.Set("");
+        if (pace > 0)
+            rows.ForEach(row => row.Clear());
+
+        // A story has one score for all of its songs: this one is added to it.
+        int score = LevelController.ins.currentScore;
+        txtScore.CountTo(LevelController.ins.IsStoryMode() ? score - (Played.matchRecorder?.Score ?? 0) : 0, score, pace * rows.Count);
+        int[] counts = [Played.perfectCount, Played.goodCount, Played.coolCount, Played.badCount, Played.missCount];
+        for (int i = 0; i < rows.Count; i++)
+        {
+            rows[i].Show(counts[i], (float)counts[i] / Math.Max(1, Played.TotalNote), pace);
+            yield return Wait.Seconds(pace);
+        }
+
+        countedAccuracy = Played.gameAccuracy;
+        this.Tween(pace * 2, Ease.OutQuad, static (card, t) => card.ShowAccuracy(card.countedAccuracy * t), static card => card.ShowAccuracy(card.countedAccuracy));
+        yield return Wait.Seconds(pace * 2);
+        gNewHighScore.SetActive(IsNewBest);
+        groupLose.SetActive(!Played.IsWin);
+        if (Played.IsWin)
+            medal.Show(Played.gameAccuracy, isStamped: pace > 0);
+        else if (Played.matchRecorder is { SongSeconds: > 0 } record)
+            sung.FillTo(Math.Clamp(record.SungSeconds / record.SongSeconds, 0, 1), pace * 3);
+        ShowRanks();
+        yield return Wait.Seconds(pace * 2);
+    }
+
+    private void ShowAccuracy(float percent) => accuracy.Set($"{percent:0.#}%");
+
+    private void ShowRanks()
+    {
+        txtRating.Set(Played.ratingFC);
+        fullComboPerfect.SetActive(Played.IsWin && Played.ratingFC == "SFC");
+        fullComboGood.SetActive(Played.IsWin && Played.ratingFC == "GFC");
+        fullCombo.SetActive(Played.IsWin && Played.ratingFC == "FC");
+        if (Played.topPercent <= 90 && LevelController.ins.setup.KeepsScore)
+            txtTop.Set(TextTranslator.Translate("\n<color=#4BCEFF>Top {0}% player</color>", Played.topPercent).Trim());
+        if (PPRankingService.IsEnabled && Played.playerPP > 0)
+            txtPP.Set($"PP {Played.playerPP}");
+    }
+}

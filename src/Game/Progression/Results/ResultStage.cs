@@ -1,0 +1,44 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Content;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Whoever sang, on a podium: cheered after a victory, in good company after a defeat.</summary>
+public sealed class ResultStage : Component
+{
+    /// <summary>Light and ribbon. Those of one outcome are seen.</summary>
+    public List<SceneObject> groupWin = [], groupLose = [];
+
+    /// <summary>Where they stand.</summary>
+    public SceneObject own, other;
+
+    /// <summary>On the ribbons.</summary>
+    public List<Text> gameResultText = [];
+
+    public void Show(bool isWon, string words, InUseCharacterResource? singer, InUseCharacterResource? rival)
+    {
+        groupWin.ForEach(o => o.SetActive(isWon));
+        groupLose.ForEach(o => o.SetActive(!isWon));
+        gameResultText.ForEach(text => text.Set(words));
+        StartRoutine(Cast(singer ?? SelectedCharacterResource.Instance.Player, own, isWon ? "win" : "lose"));
+        if (rival is not null)
+            StartRoutine(Cast(rival, other, "idle"));
+    }
+
+    private IEnumerator Cast(InUseCharacterResource who, SceneObject place, string movement)
+    {
+        foreach (object? value in who.Load(this))
+        {
+            if (value is ResourceLoadResult { LoadedObject: Character template })
+            {
+                StageFigures.Show(place, template, movement);
+                yield break;
+            }
+
+            yield return value;
+        }
+    }
+}

@@ -1,0 +1,185 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public sealed class ResultTests : FreshStores
+{
+    private static GameResultSceneController Flow => GameResultSceneController.ins;
+
+    private static DataTransaction Played => DataTransaction.Instance;
+
+    /// <summary>Its sample has coins that an ad would make real.</summary>
+    [Fact]
+    public void WithoutAPlayThereIsNoResultToEarnFrom()
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        scene.Enter(SceneController.SCENE_GAME_RESULT);
+        scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_HOME);
+
+        Assert.Equal(0, Played.coinBonus);
+    }
+
+    /// <summary>From the last note on the window may be closed at any moment.</summary>
+    [Fact]
+    public void TheLastSongOfAWeekStoresAllBeforeAnythingIsShownAndOnlyOnce()
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.StoryMode }, chart: TestPlay.Notes((0, 2, 0), (1, 3, 0)));
+        int coins = PlayerProgressStore.GetCoin();
+        Assert.False(LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, 2));
+
+        play.Controller.AutoPlay();
+        play.Until(() => play.Controller.perfectCount == 2, 20);
+        play.Controller.EndSong();
+
+        var week = Played.weekEnd!;
+        int earned = Played.coinBonus + week.Coins;
+        Assert.Equal((coins + earned, true), (PlayerProgressStore.GetCoin(), week.Coins > 0 && Played.coinBonus > 0));
+        Assert.True(LevelController.ins.IsWeekCompleted(GameMode.StoryMode, week.Week));
+        Assert.All(week.Opened, w => Assert.True(LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, w)));
+        Assert.NotEmpty(week.Opened);
+
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
+        play.Scene.Run(4);
+        Flow.OnBtnNextClick();
+        play.Scene.Run(4);
+        Assert.True(Flow.gWeekClear!.IsActive);
+        Flow.OnBtnNextClick();
+        Flow.OnBtnNextClick();   // pressed twice at once
+
+        Assert.Equal("parasol", LevelController.ins.GetCurrentSong().id);
+        Assert.Equal(coins + earned, PlayerProgressStore.GetCoin());
+        play.Load(() => GameController.THIS is not null, 1 / 60f);
+        Assert.Equal("parasol", LevelController.ins.GetCurrentSong().id);
+    }
+
+    [Theory]
+    [InlineData(GameMode.FreePlay, true, "first-lantern", "Home ReplaySmall Next")]
+    [InlineData(GameMode.FreePlay, true, "goldfish", "Home ReplaySmall UnlockByCoinAndNext")]   // what follows costs coins
+    [InlineData(GameMode.FreePlay, false, "puddle-frog", "Home ReplayPractice Replay")]
+    [InlineData(GameMode.StoryMode, true, "puddle-frog", "Next")]
+    [InlineData(GameMode.StoryMode, false, "puddle-frog", "Home ReplayPractice Replay")]
+    [InlineData(GameMode.PracticeFreePlay, false, "first-lantern", "Home ReplaySmall Next")]
+    public void TheWaysOnFitThePlay(GameMode mode, bool isWon, string song, string expected)
+    {
+        Open(new PlaySetup(song) { Mode = mode }, isWon);
+        var ways = Scenes.Find<ResultButtons>()!.Object.Children.ToArray().Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal));
+
+        Assert.Equal(expected, string.Join(' ', ways.Select(b => b.Name[3..])));
+    }
+
+    /// <summary>Who still drums when the song is over shall not choose anything.</summary>
+    [Fact]
+    public void APressSkipsAheadButNeverPastAChoice()
+    {
+        var scene = Open(new("first-lantern"), isWon: true);
+        scene.Run(0.3f);
+        scene.Strike(Key.Enter);
+        scene.Strike(Key.Enter);
+
+        var card = Scenes.Find<ResultCard>()!;
+        scene.Run(0.1f);
+        Assert.Equal(("212", "90%", false), (card.rows[1].count.Written, card.accuracy.Written, Flow.isLeaving));
+
+        scene.Run(0.5f);
+        scene.Strike(Key.Enter);
+        Assert.Equal(("goldfish", false), (LevelController.ins.GetCurrentSong().id, Scenes.Find<ResultShield>()!.isUp));
+    }
+
+    [Fact]
+    public void EscapeAlwaysLeaves()
+    {
+        foreach (float moment in (float[])[0.2f, 5])
+        {
+            var scene = Open(new PlaySetup("puddle-frog") { Mode = GameMode.StoryMode }, isWon: true);
+            scene.Run(moment);
+            scene.Strike(Key.Escape);
+            Assert.True(Flow.isLeaving);
+        }
+    }
+
+    [Fact]
+    public void TwoPressesBuyASongOnce()
+    {
+        Open(new("goldfish"), isWon: true);
+        PlayerProgressStore.SetCoin(1000);
+        var panel = Scenes.Find<QELGameResult>()!;
+        int price = SongLock.Of(LevelController.ins.GetNextSong()!, GameMode.FreePlay).Coins;
+        panel.OnClickButtonUnlockByCoinAndNext();
+        panel.OnClickButtonUnlockByCoinAndNext();
+
+        Assert.Equal((1000 - price, true), (PlayerProgressStore.GetCoin(), price > 0));
+    }
+
+    [Theory]
+    [InlineData(0, 100, true)]      // the first time
+    [InlineData(100, 100, false)]
+    [InlineData(0, 0, false)]
+    [InlineData(100, 101, true)]
+    [InlineData(100, 200, false, true)]
+    public void OnlyABetterScoreIsANewBest(int before, int score, bool expected, bool isPart = false)
+    {
+        var scene = Open(new PlaySetup("puddle-frog") { End = isPart ? 20 : 0 }, isWon: true, () =>
+        {
+            PlayerProgressStore.TrySetHighScore(GameMode.FreePlay, "puddle-frog", before);
+            LevelController.ins.currentScore = 0;
+            LevelController.ins.AddScore(score, skipStore: false);
+        });
+        scene.Run(5);
+
+        Assert.Equal(expected, Scenes.Find<ResultCard>()!.gNewHighScore.IsActive);
+        Assert.Equal(isPart ? before : Math.Max(before, score), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "puddle-frog"));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 3)]
+    [InlineData(1, 5)]
+    [InlineData(0, 2)]
+    public void TheLightDecidesHowMuchMoreAFilmBrings(float light, int rate)
+    {
+        GameConfig.LIST_COIN_BOOST_RATE_BY_ADS = [2, 3, 5];
+        var scene = Open(new("puddle-frog"), isWon: true);
+        scene.Run(4);
+        int coins = PlayerProgressStore.GetCoin();
+        var reward = Scenes.Find<CoinRewardInfo>()!;
+        reward.Slide(light);
+        reward.OnBoostCoin();
+        reward.OnBoostCoin();
+        scene.WaitFor(() => reward.boosted);
+        scene.Run(4);
+
+        Assert.Equal((coins + 100 * (rate - 1), false), (PlayerProgressStore.GetCoin(), reward.boostCoinButton.IsActive));
+        reward.SetInfo(100, 1);
+        scene.Run(1);
+        Assert.Equal($"+{100 * rate}", reward.coinText.Written);
+    }
+
+    [Fact]
+    public void WithoutRatesThereIsNoOffer()
+    {
+        GameConfig.LIST_COIN_BOOST_RATE_BY_ADS = [];
+        Open(new("puddle-frog"), isWon: true);
+
+        Assert.False(Scenes.Find<CoinRewardInfo>()!.boostCoinButton.IsActive);
+    }
+
+    /// <summary>The sample: 100 coins, 212 good notes, 90 percent.</summary>
+    private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null)
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        Preferences.Close();   // a new player
+        LevelController.ins.Begin(setup);
+        Played.InitDataForTestCase();
+        Played.gameAccuracy = 90;
+        Played.gameResult = isWon ? PlayOutcome.WIN : PlayOutcome.LOSE;
+        play?.Invoke();
+        scene.Enter(SceneController.SCENE_GAME_RESULT);
+        return scene;
+    }
+}
