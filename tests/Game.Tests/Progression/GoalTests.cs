@@ -117,6 +117,7 @@ public sealed class GoalTests : Player
         Assert.False(RewardSystem.ins.GetRewardReceivedPopup().IsShown);
 
         play.Object.DestroyNow();
+        Scene.Run(3.5f);   // first the goals themselves are seen
         var popup = RewardSystem.ins.GetRewardReceivedPopup();
         var seen = new List<string>();
         while (RewardSystem.ins.IsAnnouncing)

@@ -94,6 +94,7 @@ public sealed class ResultTests : FreshStores
     [Fact]
     public void EscapeAlwaysLeaves()
     {
+        GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED = 0;   // it would close their popup first
         foreach (float moment in (float[])[0.2f, 5])
         {
             var scene = Open(new PlaySetup("puddle-frog") { Mode = GameMode.StoryMode }, isWon: true);

@@ -1,11 +1,28 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Content;
 
 namespace LanternBeat.Gameplay;
 
 /// <summary>Shows somebody from the stage on a sheet.</summary>
 internal static class StageFigures
 {
+    /// <summary>Shows somebody who has to be loaded first. A routine.</summary>
+    public static IEnumerator Invite(Component owner, SceneObject view, InUseCharacterResource who, string movement)
+    {
+        foreach (object? value in who.Load(owner))
+        {
+            if (value is ResourceLoadResult { LoadedObject: Character template })
+            {
+                Show(view, template, movement);
+                yield break;
+            }
+
+            yield return value;
+        }
+    }
+
     /// <param name="view">A small world of its own; whoever stood in it leaves.</param>
     /// <param name="character">On the stage.</param>
     /// <param name="movement">What it does there.</param>

@@ -1,7 +1,5 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Content;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
@@ -39,26 +37,12 @@ public sealed class GetReady : Component
         var known = SelectedCharacterResource.Instance.Player.Skills;
         for (int i = 0; i < skills.Count; i++)
             skills[i].Show(i < known.Count ? known[i] : null);
-        casting = StartRoutine(Cast());
+        casting = StartRoutine(StageFigures.Invite(this, singer.Object, SelectedCharacterResource.Instance.Player, "idle"));
     }
 
     protected override void OnDisable()
     {
         casting?.Stop();
         singer.Object.DestroyChildren();
-    }
-
-    private IEnumerator Cast()
-    {
-        foreach (object? value in SelectedCharacterResource.Instance.Player.Load(this))
-        {
-            if (value is ResourceLoadResult { LoadedObject: Character template })
-            {
-                StageFigures.Show(singer.Object, template, "idle");
-                yield break;
-            }
-
-            yield return value;
-        }
     }
 }

@@ -1,7 +1,5 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Content;
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
@@ -23,22 +21,8 @@ public sealed class ResultStage : Component
         groupWin.ForEach(o => o.SetActive(isWon));
         groupLose.ForEach(o => o.SetActive(!isWon));
         gameResultText.ForEach(text => text.Set(words));
-        StartRoutine(Cast(singer ?? SelectedCharacterResource.Instance.Player, own, isWon ? "win" : "lose"));
+        StartRoutine(StageFigures.Invite(this, own, singer ?? SelectedCharacterResource.Instance.Player, isWon ? "win" : "lose"));
         if (rival is not null)
-            StartRoutine(Cast(rival, other, "idle"));
-    }
-
-    private IEnumerator Cast(InUseCharacterResource who, SceneObject place, string movement)
-    {
-        foreach (object? value in who.Load(this))
-        {
-            if (value is ResourceLoadResult { LoadedObject: Character template })
-            {
-                StageFigures.Show(place, template, movement);
-                yield break;
-            }
-
-            yield return value;
-        }
+            StartRoutine(StageFigures.Invite(this, other, rival, "idle"));
     }
 }

@@ -115,7 +115,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     protected override void OnUpdate()
     {
-        if (receivedRewards.Count == 0 || (untilShown -= Time.Delta) > 0 || rewardReceivedPopup.Alive()?.IsShown == true)
+        if (receivedRewards.Count == 0 || !OpeningQueue.IsFree || (untilShown -= Time.Delta) > 0 || rewardReceivedPopup.Alive()?.IsShown == true)
             return;
         ShowRewardReceivedPopup();
     }
