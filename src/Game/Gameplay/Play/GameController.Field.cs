@@ -34,7 +34,7 @@ public partial class GameController
     public float noteDelayMs { get; set; }
 
     /// <summary>Seconds from a note's place in the chart to its place in the song.</summary>
-    private float NoteDelay => MusicPlayer.Lead + (noteDelayMs + (mapData?.DataOffsetTime ?? 0)) / 1000;
+    protected float NoteDelay => MusicPlayer.Lead + (noteDelayMs + (mapData?.DataOffsetTime ?? 0)) / 1000;
 
     /// <summary>Seconds that are added to a note's start to find its place in the container.</summary>
     public virtual float GetNoteTimeOffset() => NoteDelay + movingTime - lookAheadTime;

@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Plinkrow;
+
+/// <summary>A raft on a line of floats across the river. Without a note there is only the line, and nobody can miss it.</summary>
+public sealed class Platform : Component
+{
+    private const float DipSeconds = 0.3f;
+    private const float Dip = 0.35f;
+    private const float BlinkSeconds = 0.2f;
+    private const int Blinks = 3;
+
+    public SceneObject raft;
+    public RoadPicture tile, head, flash;
+
+    private float sinceHit = float.PositiveInfinity;
+    private float sinceFall = float.PositiveInfinity;
+    private float driftStart;
+
+    /// <summary>When the ball lands, in seconds of the chart.</summary>
+    public float timePlay { get; private set; }
+
+    /// <summary>From 0 on the left to 4.</summary>
+    public int currentLane { get; private set; }
+
+    public PlinkrowNote? noteData { get; private set; }
+
+    /// <summary>It drifts from side to side.</summary>
+    public bool IsMoving { get; private set; }
+
+    /// <summary>Makes it another raft.</summary>
+    /// <param name="time">Of the landing.</param>
+    /// <param name="lane">0 to 4.</param>
+    /// <param name="note">None leaves the line alone.</param>
+    /// <param name="isMoving">It drifts.</param>
+    public void Place(float time, int lane, PlinkrowNote? note, bool isMoving)
+    {
+        (timePlay, currentLane, noteData, IsMoving) = (time, lane, note, isMoving);
+        driftStart = isMoving ? Dice.Range(0, LevelGenTable.DriftSeconds) : 0;
+        sinceHit = sinceFall = float.PositiveInfinity;
+        raft.SetActive(note is not null);
+        raft.LocalPosition = new(XAt(time), 0, 0);
+        raft.Tint = Colour.White;
+        flash.Object.Alpha = 0;
+    }
+
+    /// <summary>Where its middle is at a time of the chart, from the middle of the river.</summary>
+    public float XAt(float time)
+    {
+        float x = LevelGenTable.LaneX(currentLane);
+        return IsMoving ? x + LevelGenTable.Drift * MathF.Sin((time - driftStart) * MathF.Tau / LevelGenTable.DriftSeconds) : x;
+    }
+
+    /// <summary>Follows the time of the chart.</summary>
+    public void Float(float time)
+    {
+        if (IsMoving)
+            raft.LocalPosition.X = XAt(time);
+    }
+
+    /// <summary>Lights up and gives way.</summary>
+    public void Hit(Picture lit)
+    {
+        (tile.picture, sinceHit) = (lit, 0);
+    }
+
+    /// <summary>The line blinks, and the raft that was missed lies in the dark.</summary>
+    public void PlayFailEff()
+    {
+        sinceFall = 0;
+        raft.Tint = new(0.5f, 0.45f, 0.65f);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (sinceHit < DipSeconds)
+        {
+            sinceHit += Time.Delta;
+            raft.LocalPosition.Y = -Dip * MathF.Sin(MathF.PI * Math.Min(1, sinceHit / DipSeconds));
+        }
+
+        if (sinceFall < BlinkSeconds * Blinks)
+        {
+            sinceFall += Time.Delta;
+            flash.Object.Alpha = MathF.Abs(MathF.Sin(MathF.PI * Math.Min(Blinks, sinceFall / BlinkSeconds)));
+        }
+    }
+}

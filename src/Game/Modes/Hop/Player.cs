@@ -1,0 +1,204 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Gameplay;
+
+namespace Plinkrow;
+
+/// <summary>
+/// The ball. Where it is along the canal is the song's time and nothing else; sideways it goes where it is wanted. What it has
+/// reached is decided at the moment of the landing, whenever the frame comes.
+/// </summary>
+public sealed class Player : Component
+{
+    private const float GlideSpeed = 12;   // units a second
+    private const float MostHeight = 4;
+    private const float SquashSeconds = 0.12f;
+    private const float OopsSeconds = 0.6f;
+    private const float Gravity = 30;
+    private const float Lift = 5;
+
+    // Two fifths of the way in a sixtieth of a second.
+    private static readonly float Pull = -60 * MathF.Log(0.6f);
+
+    public PlinkrowGameController gameController;
+    public LevelGenerator levelGenerator;
+    public RoadView view;
+    public SceneObject shadow;
+    public RoadPicture face;
+    public Picture open, happy, oops;
+
+    /// <summary>Shows on the display where the ball is.</summary>
+    public SceneObject? marker;
+
+    /// <summary>Of its way, in units for ten units of distance.</summary>
+    public float jumpHeigh = 5;
+
+    private readonly Steering steering = new();
+    private float clock;   // the chart's time up to which it has moved
+    private float sinceLanding = 1;
+    private float sinceFall = OopsSeconds;
+    private Vector3? flight;   // units a second, once it has left the song
+
+    /// <summary>Units a second.</summary>
+    public float SpeedMoving { get; private set; } = LevelGenTable.BallBaseSpeed;
+
+    /// <summary>It hops.</summary>
+    public bool IsMoving { get; private set; }
+
+    /// <summary>From the middle of the river.</summary>
+    public float sideOffset { get; private set; }
+
+    // After the song's notes, before what follows the ball.
+    public override int UpdateOrder => -30;
+
+    public void ChangeSpeed()
+    {
+        var music = gameController.musicController;
+        SpeedMoving = (LevelGenTable.BallBaseSpeed + music.levelData.offsetSpeed)
+            * music.currentSong.GetSpeedMultiple(LanternBeat.Menus.LevelController.ins.gameDifficultMode) * GameSessionFlags.GetSpeedRate();
+    }
+
+    public void StartMoving() => (IsMoving, flight) = (true, null);
+
+    /// <summary>It leaves the song: into the water, or up to the other lanterns.</summary>
+    /// <param name="isHappy">The song was played to its end.</param>
+    public void StopMoving(bool isHappy)
+    {
+        if (!IsMoving)
+            return;
+        (IsMoving, flight) = (false, new(0, isHappy ? Lift : 0, SpeedMoving / 2));
+        face.picture = isHappy ? happy : oops;
+    }
+
+    /// <summary>Back on its last raft, with the song where that was.</summary>
+    public void Revive()
+    {
+        (IsMoving, flight) = (false, null);
+        sideOffset = levelGenerator.Current.XAt(levelGenerator.Current.timePlay);
+        steering.Send(sideOffset);
+        if (gameController.ChartTime > levelGenerator.Current.timePlay)
+            gameController.GoToChartTime(levelGenerator.Current.timePlay);
+        clock = gameController.ChartTime;
+    }
+
+    /// <summary>On the first line.</summary>
+    public void Reset()
+    {
+        (IsMoving, flight, clock) = (false, null, gameController.ChartTime);
+        Show(clock);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (gameController.gameState is GameState.PAUSE or GameState.PAUSE_TUTORIAL || !gameController.isLevelLoaded)
+            return;
+        if (flight is { } speed)
+        {
+            Fly(speed);
+            return;
+        }
+
+        steering.Read(sideOffset, PixelsOfUnit());
+        float time = gameController.ChartTime;
+        if (IsMoving && gameController.isPlaying())
+            Advance(time);
+        else
+            Steer(Time.Delta);
+        if (flight is null)
+            Show(time);
+        levelGenerator.Follow(time, SpeedMoving);
+    }
+
+    /// <summary>In its row, when the camera has leant after it.</summary>
+    private float PixelsOfUnit()
+    {
+        float z = Object.LocalPosition.Z;
+        return (view.ToScreen(new(1, 0, z))?.X - view.ToScreen(new(0, 0, z))?.X) * (1 - CameraFollow.Lean) ?? 1;
+    }
+
+    private void Advance(float time)
+    {
+        clock = Math.Min(clock, time);
+        while (IsMoving && levelGenerator.Target is var raft && raft.timePlay <= time)
+        {
+            Steer(Math.Max(0, raft.timePlay - clock));
+            clock = raft.timePlay;
+            levelGenerator.GetNextPlatform();
+            Land(raft);
+        }
+
+        Steer(time - clock);
+        clock = time;
+    }
+
+    private void Steer(float seconds)
+    {
+        if (gameController.IsAutomatic)
+        {
+            steering.Send(levelGenerator.NextRaft.XAt(levelGenerator.NextRaft.timePlay));
+        }
+        else if (steering.Glide != 0)
+        {
+            steering.Send(sideOffset + steering.Glide * GlideSpeed * seconds);
+            sideOffset = steering.Target;
+        }
+
+        sideOffset = steering.Target + (sideOffset - steering.Target) * MathF.Exp(-Pull * seconds);
+    }
+
+    private void Land(Platform raft)
+    {
+        sinceLanding = 0;
+        if (raft.noteData is not { } note)
+            return;
+        float distance = MathF.Abs(sideOffset - raft.XAt(raft.timePlay));
+        if (distance <= LevelGenTable.BadRadius)
+        {
+            face.picture = distance <= LevelGenTable.PerfectRadius ? happy : open;
+            gameController.LandOn(raft, note, distance);
+        }
+        else
+        {
+            (face.picture, sinceFall) = (oops, 0);
+            gameController.FallPast(raft, note, sideOffset);
+        }
+    }
+
+    private void Show(float time)
+    {
+        var (from, to) = (levelGenerator.Current, levelGenerator.Target);
+        float way = Math.Clamp((time - from.timePlay) / (to.timePlay - from.timePlay), 0, 1);
+        float distance = Vector2.Distance(new(from.XAt(time), from.timePlay * SpeedMoving), new(to.XAt(time), to.timePlay * SpeedMoving));
+        float height = Math.Min(MostHeight, jumpHeigh * distance * 0.1f) * MathF.Sin(way * MathF.PI);
+        Object.LocalPosition = new(sideOffset, height, Math.Max(time, from.timePlay) * SpeedMoving);
+
+        sinceLanding += Time.Delta;
+        float squash = 0.22f * Math.Max(0, 1 - sinceLanding / SquashSeconds);
+        Object.LocalScale = new(1 + squash, 1 - squash, 1);
+        if (sinceFall < OopsSeconds && (sinceFall += Time.Delta) >= OopsSeconds)
+            face.picture = open;
+        ShowBelow();
+    }
+
+    private void Fly(Vector3 speed)
+    {
+        flight = speed with { Y = speed.Y + (speed.Y > 0 ? Lift : -Gravity) * Time.Delta };
+        Object.LocalPosition += flight.Value * Time.Delta;
+        if (Object.LocalPosition.Y < 0 && speed.Y < 0)
+        {
+            gameController.gameManager.Splash(Object.LocalPosition with { Y = 0 });
+            Object.LocalPosition.Y = -100;   // it is gone
+            flight = default(Vector3);
+        }
+
+        ShowBelow();
+    }
+
+    private void ShowBelow()
+    {
+        shadow.LocalPosition = Object.LocalPosition with { Y = 0 };
+        shadow.Alpha = Math.Clamp(1 - Object.LocalPosition.Y / (2 * MostHeight), 0, 1);
+        if (marker is { Parent: { } track })
+            marker.Shift = new(sideOffset / LevelGenTable.RiverHalf * track.Size.X / 2, 0);
+    }
+}

@@ -1,0 +1,88 @@
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+
+namespace Plinkrow;
+
+// Who sings, and whom the light follows.
+public partial class PlinkrowGameController
+{
+    private const float LightSeconds = 0.3f;
+    private const float LitSize = 1.15f;
+    private const float SingerSize = 0.5f;   // of that on a stage
+
+    private static readonly Colour Unlit = new(0.62f, 0.55f, 0.8f);
+
+    /// <summary>Places on the roofs.</summary>
+    public SceneObject leftSinger, rightSinger;
+
+    private bool isOwnSideLit;
+    private double lightChangedAt = double.NegativeInfinity;
+
+    /// <summary>The light goes to who sings now, or a moment before the others take over.</summary>
+    public void OnBoxTriggerPrefectLine(PlinkrowNote note)
+    {
+        if (note.focusHandled)
+            return;
+        note.focusHandled = true;
+        bool mayChange = Time.SinceScene - lightChangedAt > GameConfig.MIN_TIME_CHANGE_FOCUS;
+        if (note.previous is null || mayChange && note.next is { } next && next.mustHit != note.mustHit)
+            Light(note.next ?? note, note.tag);
+        else if (mayChange && isOwnSideLit != (note.mustHit == isMustHit))
+            Light(note, note.tag);
+    }
+
+    public override void FocusCharacter(Character? character)
+    {
+        Show(leftSinger);
+        Show(rightSinger);
+
+        void Show(SceneObject place)
+        {
+            bool isLit = character is null || character.Object.Parent == place;
+            place.TintTo(isLit ? Colour.White : Unlit, LightSeconds);
+            place.ScaleTo(isLit && character is not null ? LitSize : 1, LightSeconds);
+        }
+    }
+
+    /// <summary>Of the stage only the singers are seen.</summary>
+    private void PlaceSingers(MapData stage)
+    {
+        var singers = new[] { stage.CurrentMyPlayer, stage.CurrentOpPlayer };
+        foreach (var singer in singers)
+        {
+            if (singer is null)
+                continue;
+            var place = singer.Object.Position.X < 0 ? leftSinger : rightSinger;
+            singer.Object.SetParent(place);
+            (singer.Object.LocalPosition, singer.Object.LocalScale) = (default, singer.Object.LocalScale * SingerSize);
+        }
+
+        foreach (var child in stage.Object.Children)
+            if (child.Find<Renderer>() is not null)
+                child.SetActive(false);
+    }
+
+    private void Light(PlinkrowNote sideOf, string tag)
+    {
+        isOwnSideLit = sideOf.mustHit == isMustHit;
+        lightChangedAt = Time.SinceScene;
+        var singers = isOwnSideLit ? mapData!.GetMyPlayer(tag) : mapData!.GetOpPlayer(tag);
+        FocusCharacter(singers[0]);
+    }
+
+    private void Sing(PlinkrowNote note, bool isOwn)
+    {
+        var singers = isOwn ? mapData!.GetMyPlayer(note.tag) : mapData!.GetOpPlayer(note.tag);
+        for (int i = 0; i < singers.Count; i++)
+        {
+            if (!note.IsLong)
+                singers[i]?.Sing(note.noteId);
+            else if (!note.isContinuation)
+                singers[i]?.SingLongStart(note.noteId);
+            else if (note.isLastPiece)
+                singers[i]?.SingLongEnd(note.noteId);
+        }
+    }
+}
