@@ -1,8 +1,6 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -27,12 +25,15 @@ public sealed class ListSongController : Component, IListSource
     public SongUI songLockedPrefab;
 
     /// <summary>Says what opens the songs that follow.</summary>
-    public ListCell? textNoticeSongPrefab;
+    public SongNotice textNoticeSongPrefab;
 
     /// <summary>How high rows are in an upright window, and in a wide one.</summary>
     public int elementSize = 196, wideElementSize = 184;
 
     public ListView scroller;
+
+    /// <summary>Plays and sells what is listed.</summary>
+    public SongStarter starter;
 
     /// <summary>Says that nothing fits.</summary>
     public SceneObject informText;
@@ -71,7 +72,7 @@ public sealed class ListSongController : Component, IListSource
     public ListCell GetCellView(ListView list, int index)
     {
         if (index == noticeRowIndex)
-            return list.Take(textNoticeSongPrefab!);
+            return list.Take(textNoticeSongPrefab);
         var line = lines[PlaceOf(index)];
         var cell = list.Take(line.Lock.IsOpen ? songPrefab : songLockedPrefab);
         cell.SetInfo(line, this);
@@ -172,60 +173,6 @@ public sealed class ListSongController : Component, IListSource
     /// <summary>As many rows as can be seen at once.</summary>
     public int RowsInView => Math.Max(1, (int)(scroller.Object.Size.Y / GetCellViewSize(scroller, 0)));
 
-    /// <summary>Plays in such a window have lanes that can lie in several places.</summary>
-    public static bool HasLanes(GameMode mode) => ModeInfo.Of(mode).SceneIn(Screen.IsLandscape) == ModeInfo.Of(GameMode.FreePlayLandscape).Scene;
-
-    /// <summary>Before the first wide play it asks where the lanes shall be.</summary>
-    public void Play(SongLine line)
-    {
-        if (line.Song.songType != SongType.ADS && HasLanes(gameMode) && SelectTapAreaControlMode.IsNew && SelectTapAreaControlMode.ins is { } lanes)
-            lanes.Show(() => PlayGate.Play(line.Song, SetupOf(line)));
-        else
-            PlayGate.Play(line.Song, SetupOf(line));
-    }
-
-    /// <summary>What is bought is played at once.</summary>
-    public void Buy(SongLine line) => PlayGate.Buy(line.Song, gameMode, () => PlayOpened(line));
-
-    public void Watch(SongLine line) => PlayGate.Watch(line.Song, gameMode, () => PlayOpened(line));
-
-    /// <summary>Plays the chosen song, or buys it.</summary>
-    public void PlayChosen()
-    {
-        if (Chosen is not { } line)
-            return;
-        if (line.Lock.IsOpen)
-            Play(line);
-        else if (line.Lock.Coins > 0)
-            AskToBuy(line);
-        else if (line.Lock.Films > 0)
-            Watch(line);
-    }
-
-    /// <summary>Plays any song that is open; if none is, offers one that the player can pay.</summary>
-    public void OnClickPlayRandomSong()
-    {
-        if (lines.FindAll(static l => l.Lock.IsOpen && l.Song.songType != SongType.ADS) is { Count: > 0 } open)
-        {
-            Choose(Dice.Pick(open));
-            Reveal();
-            Play(Chosen!);
-        }
-        else if (lines.Find(static l => l.Lock.Coins > 0 && l.Lock.Coins <= PlayerProgressStore.GetCoin()) is { } affordable)
-        {
-            AskToBuy(affordable);
-        }
-        else if (lines.Count > 0)
-        {
-            Purse.SayTooLittle();
-        }
-    }
-
-    public PlaySetup SetupOf(SongLine line) => new(line.Song.id)
-    {
-        Mode = gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = line.IsSwapped,
-    };
-
     protected override void OnUpdate()
     {
         btnGoToTop?.SetActive(scroller.FirstVisible > 3);
@@ -236,25 +183,6 @@ public sealed class ListSongController : Component, IListSource
         int first = scroller.FirstVisible;
         isWide = Screen.IsLandscape;
         scroller.Reload(first);
-    }
-
-    private void PlayOpened(SongLine line)
-    {
-        Refresh(line);
-        Play(line);
-    }
-
-    private void AskToBuy(SongLine line)
-    {
-        var popup = CommonPopup.ins;
-        popup.Show(
-            line.Song.songName, TextTranslator.Translate("Unlock this song for {0} coins?", line.Lock.Coins),
-            TextTranslator.Translate("Yes"), () =>
-            {
-                popup.Hide();
-                Buy(line);
-            },
-            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }
 
     private void Fill()
@@ -271,7 +199,7 @@ public sealed class ListSongController : Component, IListSource
             _ => [],
         });
         informText.SetActive(lines.Count == 0);
-        if (currentTab == ALL_SONGS && searchText.Length == 0 && textNoticeSongPrefab is not null && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0)
+        if (lines.Count > 1 && currentTab == ALL_SONGS && searchText.Length == 0 && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0)
             noticeRowIndex = lines.FindIndex(1, IsWonByStars);
     }
 

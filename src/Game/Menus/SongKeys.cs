@@ -34,7 +34,7 @@ public sealed class SongKeys : Widget
                 return true;
             case Key.Enter or Key.KeypadEnter:
                 if (!stroke.IsRepeat)
-                    list.PlayChosen();
+                    list.starter.PlayChosen();
                 return true;
             case Key.Backspace when search.Content.Length > 0:
                 search.Content = search.Content[..^1];

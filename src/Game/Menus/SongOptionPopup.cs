@@ -53,7 +53,7 @@ public sealed class SongOptionPopup : Component
         title.content = Song.songName;
         downloadButton.SetActive(GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON >= 1 && !AssetDeliveryDownload.Instance.IsDownloaded(Song));
         storyButton.SetActive(!Song.isFreePlayOnly);
-        lanesButton.SetActive(ListSongController.HasLanes(list.gameMode));
+        lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
         boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);
         OnResetAll();
         characters.Init(Song, line.IsSwapped);

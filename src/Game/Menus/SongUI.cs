@@ -73,11 +73,11 @@ public class SongUI : ListCell
     /// <summary>It was touched beside its buttons.</summary>
     public void Choose() => List.Choose(Line);
 
-    public void Play() => List.Play(Line);
+    public void Play() => List.starter.Play(Line);
 
-    public void viewAdsToUnlock() => List.Watch(Line);
+    public void viewAdsToUnlock() => List.starter.Watch(Line);
 
-    public void OnClickUnlockByCoin() => List.Buy(Line);
+    public void OnClickUnlockByCoin() => List.starter.Buy(Line);
 
     public void toggleLikeSong()
     {

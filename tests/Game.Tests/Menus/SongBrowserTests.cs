@@ -125,8 +125,8 @@ public sealed class SongBrowserTests
     {
         var line = List.Lines.First(static l => l.Lock.IsOpen && l.Song.id != Song.TutorialId);
 
-        List.Play(line);
-        List.Play(line);
+        List.starter.Play(line);
+        List.starter.Play(line);
         scene.WaitFor(static () => GameController.THIS?.isLevelLoaded == true, 1 / 60f);
 
         Assert.Equal(line.Song.id, GameController.THIS!.songID);
