@@ -40,6 +40,7 @@ public partial class CharacterSelect : IListSource
     {
         if (isGrid != Screen.IsLandscape)
             Arrange();
+        gLoading?.SetActive(Time.SinceStart - loadingSince > LongSeconds);
     }
 
     /// <summary>Fills the list in the shape that the window has, with what is chosen in sight.</summary>

@@ -12,6 +12,7 @@ public partial class CharacterSelect
     private const int Tempo = 100;
     private const float TouchEverySeconds = 1.5f;
     private const int Lanes = 4;
+    private const double LongSeconds = 0.5;
 
     /// <summary>Whoever wants to see what is locked alive has to open it first.</summary>
     public bool isShowAvatarWhenLocked = true;
@@ -29,7 +30,11 @@ public partial class CharacterSelect
     /// <summary>Shown for whoever has a voice.</summary>
     public CharacterVoiceButton? gButtonVoice;
 
+    /// <summary>Shown while a preview takes long.</summary>
+    public SceneObject? gLoading;
+
     private Routine? selectRoutine;
+    private double loadingSince = double.PositiveInfinity;
 
     /// <summary>A routine that yields the preview, a copy that lies in <see cref="tCharacterShow"/>.</summary>
     protected virtual IEnumerator LoadPreviewRoutine(SelectItem item)
@@ -70,12 +75,15 @@ public partial class CharacterSelect
         ClearPreview();
         if (tCharacterShow is null || !Object.ActiveInScene)
             return;
+        loadingSince = Time.SinceStart;
         selectRoutine = StartRoutine(ShowPreviewRoutine(item));
     }
 
     private void ClearPreview()
     {
         selectRoutine?.Stop();
+        loadingSince = double.PositiveInfinity;
+        gLoading.Alive()?.SetActive(false);
         tCharacterShow.Alive()?.DestroyChildren();
         gButtonVoice.Alive()?.SetActive(false);
         imgCharacterAvatar.Alive()?.SetActive(false);
@@ -93,6 +101,9 @@ public partial class CharacterSelect
                 yield return loading.Current;
         }
 
+        if (preview?.Get<CharacterGif>() is { } films)
+            yield return films.LoadCharacterResource();
+        loadingSince = double.PositiveInfinity;
         if (preview is null)
             yield break;
         Place(preview, item);
@@ -110,8 +121,6 @@ public partial class CharacterSelect
     {
         if (preview.Get<Character>() is { } character)
         {
-            if (character is CharacterGif)
-                StartRoutine(character.LoadCharacterResource());
             preview.LocalScale = new(character.characterSelectionScale);
             preview.Add<BPMTick>(static t => t.bpm = Tempo).Add(preview);
             gButtonVoice?.SetActive(character.HasVoiceData());
