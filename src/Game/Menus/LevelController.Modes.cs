@@ -24,7 +24,7 @@ public sealed partial class LevelController
     public static string GetSceneGameName() =>
         ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : ins.mode.SceneIn(ins.setup.IsWide || CanvasHelper.isLandscape);
 
-    public static string GetSceneGameChallengeName() => ModeInfo.Of(ins.gameModeChallenge).ChallengeScene;
+    public static string GetSceneGameChallengeName() => ModeInfo.Of(ins.gameModeChallenge).ChallengeSceneIn(CanvasHelper.isLandscape);
 
     public bool IsStoryMode() => mode.IsStory;
 

@@ -6,8 +6,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>By <see cref="GameMode"/>.</summary>
     public static readonly IReadOnlyList<ModeInfo> All =
     [
-        new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
-        new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
+        new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
+        new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
         new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event },
         new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge" },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
@@ -23,7 +23,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
-            Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp",
+            Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp", WideChallengeScene = "GameChallengeDownToUpLandscape",
             NotesRise = true, Songs = SongSet.Rising, HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
@@ -56,6 +56,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     /// <summary>Where a challenge in this mode is played.</summary>
     public string ChallengeScene { get; init; } = $"GameChallenge{Mode}";
+
+    /// <summary>The same while the window is wide, if that is another scene.</summary>
+    public string? WideChallengeScene { get; init; }
 
     /// <summary>Null is the result of an ordinary play.</summary>
     public string? ResultScene { get; init; }
@@ -118,6 +121,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>The window's shape chooses the scene; the mode stays what it is.</summary>
     public string SceneIn(bool isWideWindow) => isWideWindow ? WideScene ?? Scene : Scene;
 
+    public string ChallengeSceneIn(bool isWideWindow) => isWideWindow ? WideChallengeScene ?? ChallengeScene : ChallengeScene;
+
     /// <summary>It is played there, whatever the window's shape.</summary>
-    public bool IsPlayedIn(string scene) => scene == Scene || scene == WideScene || scene == ChallengeScene;
+    public bool IsPlayedIn(string scene) => scene == Scene || scene == WideScene || scene == ChallengeScene || scene == WideChallengeScene;
 }

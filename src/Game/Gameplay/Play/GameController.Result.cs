@@ -61,12 +61,14 @@ public partial class GameController
             return;
         isRewarded = true;
         (result.singer, result.rival) = (WhoIs(mapData?.CurrentMyPlayer), WhoIs(mapData?.CurrentOpPlayer));
+        challenge?.End(outcome);
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);
         if (outcome == PlayOutcome.WIN && LevelController.ins.setup is { KeepsScore: true, IsCustom: false } && !isCustomSong)
             GameStatic.setHighScoreStar(songID, Math.Max(Medal.GradeOf(GetAccuracy()), GameStatic.getHighScoreStar(songID)));
         result.weekEnd = outcome == PlayOutcome.WIN ? LevelController.ins.EndWeek() : null;
-        result.PushActivity();
+        if (outcome != PlayOutcome.CHALLENGE_BROKEN)
+            result.PushActivity();
     }
 
     public virtual void GrantCoins(PlayOutcome outcome)
@@ -85,6 +87,8 @@ public partial class GameController
 
     public virtual int GetCoinBonus(PlayOutcome outcome)
     {
+        if (challenge is not null)
+            return challenge.GetCoinBonus(outcome);
         var difficulty = LevelController.ins.gameDifficultMode;
         int bonus = outcome == PlayOutcome.WIN ? LevelController.ins.GetCurrentSong().GetCoinBonus(difficulty) : 0;
         if (bonus == -1)

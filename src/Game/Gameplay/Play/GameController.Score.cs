@@ -81,6 +81,7 @@ public partial class GameController
             return;
         isScoreInfoOld = false;
         gameUI.UpdateScoreInfo();
+        challenge?.Publish();
         if (mapData is not { listGameAccuracyChangeHandlers: { Count: > 0 } handlers })
             return;
         float accuracy = GetAccuracy();

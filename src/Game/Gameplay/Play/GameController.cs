@@ -4,6 +4,7 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -42,6 +43,9 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public MapData? mapData { get; set; }
 
     public PPRankingService playerPPSystem { get; set; } = new();
+
+    /// <summary>What the play has to meet. Controllers of challenges make one.</summary>
+    public ChallengeRun? challenge { get; protected init; }
 
     /// <summary>Touches count.</summary>
     public bool canTouchedNote { get; set; } = true;
@@ -104,6 +108,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         ReadLines();
         (stageCamera, stageFocus) = (new(mapCamera, mainCamera), new(this));
         initGame(song, "", 0);
+        challenge?.Begin();
         gameUI.UpdateScoreInfo();
         AudioManager2.Instance.StopBGM();
         ReportSongStart();
@@ -138,6 +143,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         Sounds.DeviceChanged.Remove(OnAudioConfigurationChanged);
         if (BannerArea.ins is { } banner)
             banner.onSizeChanged -= RefreshTapAreaPosition;
+        challenge?.Leave();
         Input.ClearLanes();
         musicController.Dispose();
         SetAutoPlay(false);

@@ -4,7 +4,7 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 // What stands between the lanes: the stage, and the numbers of the play.
-public sealed partial class LandscapeGameController
+public partial class LandscapeGameController
 {
     private const float AboveDrums = 0.9f;
 

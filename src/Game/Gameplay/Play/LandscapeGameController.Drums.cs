@@ -6,7 +6,7 @@ using LanternBeat.Tools;
 namespace LanternBeat.Gameplay;
 
 // Two rows of drums at one height. Only the player's answer to touches.
-public sealed partial class LandscapeGameController
+public partial class LandscapeGameController
 {
     private const float OpponentAlpha = 0.5f;
 

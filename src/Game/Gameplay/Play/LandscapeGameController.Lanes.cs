@@ -4,7 +4,7 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 // Three ways to play: all lanes on one side, two under each thumb, or a quarter of the screen for each.
-public sealed partial class LandscapeGameController
+public partial class LandscapeGameController
 {
     private const int Quarters = 3;
 

@@ -9,7 +9,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Plays a song in landscape: both sides have lanes of their own, with the stage between them.</summary>
-public sealed partial class LandscapeGameController : GameController
+public partial class LandscapeGameController : GameController
 {
     private const float NearestCamera = 3.5f;
     private const float FarthestCamera = 10;

@@ -1,0 +1,42 @@
+using Engine;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Progression;
+
+/// <summary>Shows whether the conditions of a challenge still hold.</summary>
+[HandlesActivity(typeof(ChallengeFinishedActivity))]
+public sealed class ChallengeGameLiveUpdate : Component, IGameActivityHandler
+{
+    public Text txtChallengeGameInformation;
+
+    private string shown = "";
+
+    public string Id { get; } = Guid.NewGuid().ToString();
+
+    public void Handle(IGameActivity activity)
+    {
+        if (activity is ChallengeFinishedActivity { Record: var record } && record == GameController.THIS?.resultRecord)
+            Show(record);
+    }
+
+    protected override void OnStart()
+    {
+        Show(new() { Accuracy = 100 });
+        GameActivityCenter.Instance.Register(this);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!Application.IsQuitting)
+            GameActivityCenter.Instance.Unregister(this);
+    }
+
+    private void Show(PlayResultRecord record)
+    {
+        string text = BaseChallenge.PlayingChallengeAchievement?.GetLiveProgressText(record) ?? "";
+        if (text == shown)
+            return;
+        shown = text;
+        txtChallengeGameInformation.Set(text);
+    }
+}

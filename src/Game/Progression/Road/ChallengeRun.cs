@@ -1,0 +1,93 @@
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Progression;
+
+/// <summary>
+/// What makes a play a challenge. It tells how the play stands, ends it as soon as it can't pass any more, and pays who has passed.
+/// A controller that makes one in its constructor needs nothing else.
+/// </summary>
+[HandlesActivity(typeof(ChallengeActivity))]
+public sealed class ChallengeRun : IGameActivityHandler
+{
+    private readonly GameController play;
+    private readonly ChallengeEventHandler judge;
+    private ChallengeFinishedActivity progress = new(new());
+    private PlayResultRecord? ended;
+
+    public ChallengeRun(GameController play) => (this.play, judge) = (play, new(this));
+
+    public string Id { get; } = Guid.NewGuid().ToString();
+
+    public BaseChallenge Challenge { get; private set; } = new EmptyChallenge();
+
+    public ChallengeAchievement Achievement { get; private set; } = new();
+
+    private static GameActivityCenter Center => GameActivityCenter.Instance;
+
+    /// <summary>It isn't that of another play.</summary>
+    public bool IsOf(PlayResultRecord record) => record == play.resultRecord;
+
+    public void Begin()
+    {
+        (Challenge, Achievement) = (BaseChallenge.PlayingChallenge ?? Challenge, BaseChallenge.PlayingChallengeAchievement ?? Achievement);
+        Center.ForgetChallenges();
+        Center.Register(judge);
+        Center.Register(this);
+    }
+
+    /// <summary>To be called at most once a frame, when something has been judged.</summary>
+    public void Publish()
+    {
+        if (ended == play.resultRecord)
+            return;
+        play.FillResultRecord();
+        if (!IsOf(progress.Record))
+            progress = new(play.resultRecord);
+        Center.PushActivity(progress);
+    }
+
+    /// <summary>The play can't pass any more.</summary>
+    public void Handle(IGameActivity activity)
+    {
+        if (activity is not ChallengeActivity { Record: var record } || !IsOf(record) || ended == record)
+            return;
+        DebugLogger.Log("Broke Challenge!!!");
+        play.PauseGame();
+        play.GoToResultScreen(PlayOutcome.CHALLENGE_BROKEN);
+    }
+
+    /// <summary>Tells the result how the play has ended. Whatever is heard of it later comes too late.</summary>
+    public void End(PlayOutcome outcome)
+    {
+        ended = play.resultRecord;
+        var result = DataTransaction.Instance;
+        result.onBrokeChallengeContext = outcome == PlayOutcome.CHALLENGE_BROKEN ? new(ended, Challenge) : null;
+        result.onFinishedSongActivity = new(ended);
+    }
+
+    /// <summary>Only a pass is paid, and skills of singers don't count.</summary>
+    public int GetCoinBonus(PlayOutcome outcome)
+    {
+        var result = DataTransaction.Instance;
+        result.xCoinTimes = 1;
+        if (outcome != PlayOutcome.WIN || !Achievement.Check(result.onFinishedSongActivity))
+            return 0;
+        var difficulty = LevelController.ins.gameDifficultMode;
+        int bonus = LevelController.ins.GetCurrentSong().GetCoinBonus(difficulty);
+        return bonus != -1 ? bonus : difficulty switch
+        {
+            GameDifficultMode.easy => GameConfig.NUM_COIN_BONUS_EACH_SONG_CHALLENGE_EASY,
+            GameDifficultMode.hard => GameConfig.NUM_COIN_BONUS_EACH_SONG_CHALLENGE_HARD,
+            GameDifficultMode.hell => GameConfig.NUM_COIN_BONUS_EACH_SONG_CHALLENGE_HELL,
+            _ => GameConfig.NUM_COIN_BONUS_EACH_SONG_CHALLENGE,
+        };
+    }
+
+    public void Leave()
+    {
+        Center.Unregister(judge);
+        Center.Unregister(this);
+    }
+}
