@@ -177,6 +177,7 @@ public partial class CharacterSelect : Component
         Icon = resource.Icon,
         Resource = resource,
         Coins = cellView?.coin ?? 0,
+        EventId = cellView?.eventId ?? "",
         CanUnlockByAds = resource.CanUnlockByAds,
     };
 

@@ -20,6 +20,9 @@ public class CharacterSelectCell : ListCell
     /// <summary>What everything in such cells costs; 0 if it isn't sold.</summary>
     public int coin;
 
+    /// <summary>The scene of the event that gives everything in such cells.</summary>
+    public string eventId = "";
+
     public SelectItem Item { get; private set; } = new("");
 
     public bool isLock { get; private set; }
