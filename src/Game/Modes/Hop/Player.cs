@@ -170,7 +170,7 @@ public sealed class Player : Component
         float way = Math.Clamp((time - from.timePlay) / (to.timePlay - from.timePlay), 0, 1);
         float distance = Vector2.Distance(new(from.XAt(time), from.timePlay * SpeedMoving), new(to.XAt(time), to.timePlay * SpeedMoving));
         float height = Math.Min(MostHeight, jumpHeigh * distance * 0.1f) * MathF.Sin(way * MathF.PI);
-        Object.LocalPosition = new(sideOffset, height, Math.Max(time, from.timePlay) * SpeedMoving);
+        (Object.LocalPosition, Object.Alpha) = (new(sideOffset, height, Math.Max(time, from.timePlay) * SpeedMoving), 1);
 
         sinceLanding += Time.Delta;
         float squash = 0.22f * Math.Max(0, 1 - sinceLanding / SquashSeconds);
@@ -182,13 +182,14 @@ public sealed class Player : Component
 
     private void Fly(Vector3 speed)
     {
+        if (Object.Alpha == 0)
+            return;   // it is gone
         flight = speed with { Y = speed.Y + (speed.Y > 0 ? Lift : -Gravity) * Time.Delta };
         Object.LocalPosition += flight.Value * Time.Delta;
-        if (Object.LocalPosition.Y < 0 && speed.Y < 0)
+        if (Object.LocalPosition.Y < 0)
         {
             gameController.gameManager.Splash(Object.LocalPosition with { Y = 0 });
-            Object.LocalPosition.Y = -100;   // it is gone
-            flight = default(Vector3);
+            (Object.LocalPosition.Y, Object.Alpha) = (0, 0);
         }
 
         ShowBelow();
@@ -197,7 +198,7 @@ public sealed class Player : Component
     private void ShowBelow()
     {
         shadow.LocalPosition = Object.LocalPosition with { Y = 0 };
-        shadow.Alpha = Math.Clamp(1 - Object.LocalPosition.Y / (2 * MostHeight), 0, 1);
+        shadow.Alpha = Object.Alpha * Math.Clamp(1 - Object.LocalPosition.Y / (2 * MostHeight), 0, 1);
         if (marker is { Parent: { } track })
             marker.Shift = new(sideOffset / LevelGenTable.RiverHalf * track.Size.X / 2, 0);
     }

@@ -9,10 +9,12 @@ namespace Plinkrow;
 public sealed class PlinkrowGameManager : Component
 {
     private const int Effects = 4;   // of a kind at once, in the fastest songs
+    private const float ShakeSeconds = 0.3f;
 
     public Player player;
     public LevelGenerator levelGenerator;
     public GameTheme gameTheme;
+    public CameraShake cameraShake;
     public PlinkrowGameController gameController;
 
     /// <summary>Holds effects.</summary>
@@ -40,7 +42,12 @@ public sealed class PlinkrowGameManager : Component
         gameController.PlayBoxTouchedEffectTextByState(grade);
     }
 
-    public void Splash(Vector3 place) => Show(splashPool, place, Colour.White);
+    /// <summary>The ball has touched the water.</summary>
+    public void Splash(Vector3 place)
+    {
+        Show(splashPool, place, Colour.White);
+        cameraShake.Shake(ShakeSeconds);
+    }
 
     /// <summary>The canal from where the song is now.</summary>
     public void Replay()
