@@ -51,7 +51,7 @@ public sealed class QELWeekClear : Component
     {
         var song = Catalogue.GetCurrentSong();
         string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
-        txtWeek.Set($"{song.singer.ToUpperInvariant()} - {difficulty}");
+        txtWeek.content = $"{song.singer.ToUpperInvariant()} - {difficulty}";
         stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), DataTransaction.Instance.singer, DataTransaction.Instance.rival);
         txtResult.Set("");
         gUnlockWeek.SetActive(false);
@@ -108,6 +108,7 @@ public sealed class QELWeekClear : Component
         if (Week.Opened is not [var first, ..] || Catalogue.GetWeekSong(first) is not [var song, ..] songs)
             return;
         gUnlockWeek.SetActive(true);
-        txtResult2.Set($"<color=#FBEF73>{song.singer.ToUpperInvariant()}</color>\n{string.Join(" - ", songs.Select(s => s.songName))}");
+        string names = string.Join(" - ", songs.Select(s => s.songName));
+        txtResult2.content = $"<color=#FBEF73>{song.singer.ToUpperInvariant()}</color>\n{names}";
     }
 }

@@ -29,12 +29,11 @@ public sealed class ResultCard : Component
     public Image sung;
     public Text accuracy;
 
-    /// <summary>SFC, GFC, FC … A full combo has a badge, too.</summary>
-    public Text txtRating;
-    public SceneObject fullComboPerfect, fullComboGood, fullCombo;
+    /// <summary>SFC, GFC, FC …, among how many players it would be, and what it is worth in rankings.</summary>
+    public Text txtRanks;
 
-    /// <summary>Among how many players it would be, and what it is worth in rankings.</summary>
-    public Text txtTop, txtPP;
+    /// <summary>A badge for whoever missed nothing.</summary>
+    public SceneObject fullComboPerfect, fullComboGood, fullCombo;
 
     private float countedAccuracy;
 
@@ -57,8 +56,7 @@ public sealed class ResultCard : Component
         foreach (var stamp in (SceneObject[])[medal.Object, groupLose, fullComboPerfect, fullComboGood, fullCombo])
             stamp.SetActive(false);
         accuracy.Set("");
-        foreach (var text in (Text[])[txtRating, txtTop, txtPP])
-            text.Set("");
+        txtRanks.Set("");
         if (pace > 0)
             rows.ForEach(row => row.Clear());
 
@@ -89,13 +87,14 @@ public sealed class ResultCard : Component
 
     private void ShowRanks()
     {
-        txtRating.Set(Played.ratingFC);
         fullComboPerfect.SetActive(Played.IsWin && Played.ratingFC == "SFC");
         fullComboGood.SetActive(Played.IsWin && Played.ratingFC == "GFC");
         fullCombo.SetActive(Played.IsWin && Played.ratingFC == "FC");
-        if (Played.topPercent <= 90 && LevelController.ins.setup.KeepsScore)
-            txtTop.Set(TextTranslator.Translate("\n<color=#4BCEFF>Top {0}% player</color>", Played.topPercent).Trim());
+        string ranks = $"<color=#FFCE7A>{Played.ratingFC}</color>";
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
-            txtPP.Set($"PP {Played.playerPP}");
+            ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
+        if (Played.topPercent <= 90 && LevelController.ins.setup.KeepsScore)
+            ranks += TextTranslator.Translate("\n<color=#4BCEFF>Top {0}% player</color>", Played.topPercent);
+        txtRanks.Set(ranks);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ResultStage : Component
     public List<SceneObject> groupWin = [], groupLose = [];
 
     /// <summary>Where they stand.</summary>
-    public SceneObject own, other;
+    public SceneObject own, companion, other;
 
     /// <summary>On the ribbons.</summary>
     public List<Text> gameResultText = [];
@@ -22,7 +22,9 @@ public sealed class ResultStage : Component
         groupLose.ForEach(o => o.SetActive(!isWon));
         gameResultText.ForEach(text => text.Set(words));
         StartRoutine(StageFigures.Invite(this, own, singer ?? SelectedCharacterResource.Instance.Player, isWon ? "win" : "lose"));
-        if (rival is not null)
+        var friend = SelectedCharacterResource.Instance.Companion;
+        StartRoutine(StageFigures.Invite(this, companion, friend, "idle"));
+        if (rival is not null && rival.Resource != friend.Resource)   // some sing against their own company
             StartRoutine(StageFigures.Invite(this, other, rival, "idle"));
     }
 }
