@@ -175,7 +175,7 @@ public sealed class ModeSelectController : SceneController
     /// <summary>What most players open next is there before they ask for it.</summary>
     private IEnumerator MakeAhead()
     {
-        foreach (var screen in (ModeSelectScreen[])[ModeSelectScreen.FreePlay, ModeSelectScreen.StoryMode])
+        foreach (var screen in (ModeSelectScreen[])[ModeSelectScreen.FreePlay, ModeSelectScreen.StoryMode, ModeSelectScreen.character])
         {
             yield return Wait.RealSeconds(0.2f);
             yield return Resources.LoadAsync<SceneObject>(Templates + screen);
