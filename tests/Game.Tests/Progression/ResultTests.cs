@@ -68,9 +68,8 @@ public sealed class ResultTests : FreshStores
     public void TheWaysOnFitThePlay(GameMode mode, bool isWon, string song, string expected)
     {
         Open(new PlaySetup(song) { Mode = mode }, isWon);
-        var ways = Scenes.Find<ResultButtons>()!.Object.Children.ToArray().Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal));
 
-        Assert.Equal(expected, string.Join(' ', ways.Select(b => b.Name[3..])));
+        Assert.Equal(expected, Ways());
     }
 
     /// <summary>Who still drums when the song is over shall not choose anything.</summary>
@@ -169,8 +168,31 @@ public sealed class ResultTests : FreshStores
         Assert.False(Scenes.Find<CoinRewardInfo>()!.boostCoinButton.IsActive);
     }
 
+    [Theory]
+    [InlineData(PlayOutcome.WIN, 200, PlayOutcome.WIN, "Home Next")]
+    [InlineData(PlayOutcome.WIN, 100, PlayOutcome.LOSE, "Home UnlockAndNext Replay")]   // the song was finished, but not its conditions met
+    [InlineData(PlayOutcome.CHALLENGE_BROKEN, 200, PlayOutcome.CHALLENGE_BROKEN, "Home UnlockAndNext Replay")]
+    public void AChallengeIsWonOnlyWithItsConditions(PlayOutcome outcome, int misses, PlayOutcome expected, string ways)
+    {
+        var achievement = new ChallengeAchievement { id = "a", filters = [new MissFilter { totalMiss = misses }] };
+        var challenge = new GeneralChallenge { id = "c", challengeAchievements = [achievement], NextChallenges = [new EmptyChallenge()] };
+        challenge.SetPlaying(achievement);
+        Open(new PlaySetup("puddle-frog") { Mode = GameMode.Challenge }, isWon: true, () =>
+        {
+            Played.gameResult = outcome;
+            if (outcome == PlayOutcome.WIN && misses == 200)
+                achievement.MarkGotOver("c");   // as the run does
+        }, SceneController.SCENE_CHALLENGE_GAME_RESULT);
+
+        Assert.Equal((expected, ways), (Played.gameResult, Ways()));
+        Assert.Contains("121", Scenes.Find<ChallengeGameResult>()!.txtResult.content, StringComparison.Ordinal);
+    }
+
+    private static string Ways() => string.Join(' ', Scenes.Find<ResultButtons>()!.Object.Children.ToArray()
+        .Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal)).Select(b => b.Name[3..]));
+
     /// <summary>The sample: 100 coins, 212 good notes, 90 percent.</summary>
-    private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null)
+    private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null, string result = "GameResult")
     {
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
@@ -180,7 +202,7 @@ public sealed class ResultTests : FreshStores
         Played.gameAccuracy = 90;
         Played.gameResult = isWon ? PlayOutcome.WIN : PlayOutcome.LOSE;
         play?.Invoke();
-        scene.Enter(SceneController.SCENE_GAME_RESULT);
+        scene.Enter(result);
         return scene;
     }
 }

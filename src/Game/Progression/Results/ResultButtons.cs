@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
@@ -43,5 +44,14 @@ public sealed class ResultButtons : Component
         btnReplayPractice.SetActive(!isWon && GameConfig.PRACTICE_MODE_ENABLE >= 1 && Catalogue.gameMode is GameMode.FreePlay or GameMode.StoryMode);
         buttonLeaderboard.SetActive(SongLeaderboardController.HasBoard(song, Catalogue.gameMode));
         buttonLeaderboardPP.SetActive(PPRankingService.IsEnabled);
+    }
+
+    /// <param name="isWon">Else it can only be tried again.</param>
+    /// <param name="mayPass">A film opens what follows.</param>
+    public void LayoutChallenge(bool isWon, bool mayPass)
+    {
+        foreach (var button in Object.Children)
+            button.SetActive(button == btnHome || button == (isWon ? btnNext : btnReplay) || mayPass && button == btnUnlockAndNext);
+        txtNumAdsRemainNextSong.content = TextTranslator.Translate("Next");
     }
 }
