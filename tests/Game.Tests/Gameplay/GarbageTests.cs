@@ -8,6 +8,7 @@ public class GarbageTests
     [Theory]
     [InlineData(GameMode.FreePlay)]
     [InlineData(GameMode.FreePlayLandscape)]
+    [InlineData(GameMode.PlinkrowFreePlay)]
     public void ADensePlayMakesNoGarbage(GameMode mode)
     {
         var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true, mode: mode);

@@ -13,6 +13,7 @@ public sealed class LevelGenerator : Component
     public const float Sight = 80;
     private const float Behind = 8;   // units until a raft has left the picture
     private const int Fewest = 3;
+    private const int Most = 44;   // in the densest song, with those that leave the picture
     private const float LongestHop = 2;   // seconds
     private const float ShortestRest = 0.45f;
 
@@ -125,6 +126,12 @@ public sealed class LevelGenerator : Component
         return Math.Clamp(before.currentLane + (to < from ? -step : step), 0, 4);
     }
 
+    protected override void OnCreate()
+    {
+        for (int i = 0; i < Most; i++)
+            pool.CreateItem(platform, Object);
+    }
+
     private void AddNext()
     {
         float last = platforms[^1].timePlay;
@@ -143,8 +150,6 @@ public sealed class LevelGenerator : Component
 
     private Platform Add(float time, int lane, PlinkrowNote? note, bool isMoving)
     {
-        if (pool.freeItems.Count == 0)
-            pool.CreateItem(platform, Object);
         var added = pool.Spawn()!.Need<Platform>();
         added.Place(time, lane, note, isMoving);
         added.Object.LocalPosition = new(0, 0, time * gameController.gameManager.player.SpeedMoving);

@@ -8,7 +8,7 @@ namespace Plinkrow;
 /// <summary>The canal of a play: its ball, its rafts, and what a landing looks like and counts.</summary>
 public sealed class PlinkrowGameManager : Component
 {
-    private const int Effects = 4;   // of a kind at once, in the fastest songs
+    private const int Effects = 5;   // of a kind at once, in the fastest songs
     private const float ShakeSeconds = 0.3f;
 
     public Player player;

@@ -1,0 +1,51 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using Plinkrow;
+
+namespace Benchmarks;
+
+/// <summary>The canal with as many rafts as charts ever put in sight, against the usual play of the same song.</summary>
+internal static class HopFrame
+{
+    private const string Song = "patchwork-dragon";
+    private const int Rafts = 34;
+
+    public static string Measure(WindowSurface surface)
+    {
+        var usual = Play(surface, GameMode.FreePlay, static () => true);
+        var hop = Play(surface, GameMode.PlinkrowFreePlay, static () =>
+        {
+            var rafts = Scenes.Find<LevelGenerator>()!.Platforms;
+            int count = 0;
+            for (int i = 0; i < rafts.Count; i++)
+                count += rafts[i].noteData is null ? 0 : 1;
+            return count >= Rafts;
+        });
+        return Timing.Compare($"Canal with {Rafts} rafts", hop, "the usual play", usual);
+    }
+
+    /// <summary>Times all frames of the song in which something holds.</summary>
+    private static Timing Play(WindowSurface surface, GameMode mode, Func<bool> counts)
+    {
+        var game = new GameRunner(surface);
+        PlayFrame.Open(game, surface, Song, mode);
+        var play = Scenes.Find<GameController>()!;
+        var timing = new Timing();
+        while (play.gameState == GameState.PLAYING)
+        {
+            bool isTimed = counts();
+            if (isTimed)
+                timing.Begin();
+            game.Step(1 / 60f);
+            game.Draw();
+            if (isTimed)
+                timing.Called();
+            surface.Finish();
+            if (isTimed)
+                timing.End();
+        }
+
+        return timing;
+    }
+}
