@@ -11,9 +11,10 @@ public class ChallengeRunTests : FreshStores
     private static DataTransaction Result => DataTransaction.Instance;
 
     [Theory]
-    [InlineData(GameMode.FreePlay)]
-    [InlineData(GameMode.FreePlayNoteUp)]
-    public void APassPaysAndBringsItsRewardsOnce(GameMode mode)
+    [InlineData(GameMode.FreePlay, 5)]
+    [InlineData(GameMode.FreePlayNoteUp, 5)]
+    [InlineData(GameMode.PlinkrowFreePlay, 10)]
+    public void APassPaysAndBringsItsRewardsOnce(GameMode mode, int bonus)
     {
         var achievement = new ChallengeAchievement { id = "a", rewards = [Coins], filters = [new MissFilter { totalMiss = 2 }] };
         var challenge = new GeneralChallenge { id = "c", challengeAchievements = [achievement] };
@@ -25,13 +26,13 @@ public class ChallengeRunTests : FreshStores
         play.Controller.EndSong();
         play.Scene.Run(0.1f);
 
-        Assert.Equal((PlayOutcome.WIN, 5), (Result.gameResult, Result.coinBonus));
-        Assert.Equal(coins + 5 + 70, PlayerProgressStore.GetCoin());
+        Assert.Equal((PlayOutcome.WIN, bonus), (Result.gameResult, Result.coinBonus));
+        Assert.Equal(coins + bonus + 70, PlayerProgressStore.GetCoin());
         Assert.True(challenge.IsGotOver && !achievement.IsGotOverByAds("c"));
 
         play.Controller.missCount = 1;
         Assert.True(challenge.Check(Result.onFinishedSongActivity!));
-        Assert.Equal(coins + 5 + 70, PlayerProgressStore.GetCoin());
+        Assert.Equal(coins + bonus + 70, PlayerProgressStore.GetCoin());
     }
 
     [Fact]
