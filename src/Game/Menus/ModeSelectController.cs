@@ -64,9 +64,9 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickCharacterTestV2Mode() => Leave(SCENE_LEVEL_SELECT_CHARACTER_TEST_V2, "Character test V2", GameMode.CharacterTestV2);
 
-    public void OnClickFreePlayPlinkrow() => Leave(SCENE_LEVEL_SELECT_PLINKROW, "Plinkrow", GameMode.PlinkrowFreePlay);
+    public void OnClickFreePlayPlinkrow() => Open(ModeSelectScreen.PlinkrowFreePlay, "Plinkrow", SCENE_LEVEL_SELECT_PLINKROW);
 
-    public void OnClickFreePlayShottingGame() => Leave(SCENE_LEVEL_SELECT_SHOTTING_GAME, "Shotting", GameMode.FreePlayShottingGame);
+    public void OnClickFreePlayShottingGame() => Open(ModeSelectScreen.FreePlayShottingGame, "Shotting", SCENE_LEVEL_SELECT_SHOTTING_GAME);
 
     public void OnClickFoodMode()
     {

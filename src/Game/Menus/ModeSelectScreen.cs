@@ -11,5 +11,7 @@ public enum ModeSelectScreen
     StoryModeNoteUp,
     Challenge,
     PracticeFreePlay,
+    PlinkrowFreePlay,
+    FreePlayShottingGame,
     character,
 }

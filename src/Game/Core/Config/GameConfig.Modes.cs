@@ -28,7 +28,7 @@ public static partial class GameConfig
 
     [Remote("IGTSGIFT")] public static int IS_GO_TO_SCENE_GAME_IN_FIRST_TIME = 1; // on at 1 only
     [Remote("TUTOSID")] public static string TUTORIAL_SONG_ID = "tutorial";
-    public static string DEFAULT_GUN_ID = "gun-1";
+    public static string DEFAULT_GUN_ID = "sparkler-tube";
     [Remote("UNLOCKCID")] public static string UNLOCK_CHARACTER_ID_DEFAULT = "bram,mochi,fox"; // open from the start
 
     /// <summary>The game plays by itself; the play controller switches it.</summary>

@@ -25,7 +25,7 @@ public static partial class GameConfig
     [Remote("LLINEPOSYO")] public static float LANDSCAPE_LINE_POS_Y_OFFSET = 1.3f;
     [Remote("TFLINEPY")] public static float TWO_DORNEL_LINE_POS_Y = 4.2f;
     [Remote("TFHBLINEPY")] public static float TWO_DORNEL_HAS_BANNER_LINE_POS_Y = 3.8f;
-    public static float SHOTTING_GAME_LINE_POS_Y = -2.2f;
+    public static float SHOTTING_GAME_LINE_POS_Y = -1.1f; // high, so that targets are seen for long
 
     // Camera.
     [Remote("CAMDEFWITH")] public static float CAMERA_DEFAULT_WIDTH = 3.2f;

@@ -12,12 +12,12 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge" },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
-            Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow", SelectScene = "LevelSelectPlinkrow",
+            Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow", OwnSelectScene = "LevelSelectPlinkrow",
             HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, IsFreePlay = true,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
-            Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting", SelectScene = "LevelSelectShottingGame",
+            Scene = "ShottingGame", WideScene = "ShottingGameLandscape", ChallengeScene = "GameChallengeShooting", OwnSelectScene = "LevelSelectShottingGame",
             HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true, IsFreePlay = true,
         },
         new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },

@@ -5,16 +5,12 @@ namespace LanternBeat.Core;
 // Characters, cosmetics and other things that a player owns.
 public static partial class PlayerProgressStore
 {
-    private static string? currentGunId;
-
-    /// <summary>The shooting mode's gun. <see cref="SetCurrentGunId"/> only stores it for the next start.</summary>
+    /// <summary>The sparkler that the player has in use.</summary>
     public static string CurrentGunId
     {
-        get => currentGunId ??= Preferences.GetString("current_gun_id", GameConfig.DEFAULT_GUN_ID);
-        set => currentGunId = value;
+        get => Preferences.GetString("current_gun_id", GameConfig.DEFAULT_GUN_ID);
+        set => Preferences.SetString("current_gun_id", value);
     }
-
-    public static void SetCurrentGunId(string id) => Preferences.SetString("current_gun_id", id);
 
     /// <param name="kind">Nothing for player characters; else one of "GF-", "OP-", "MAP-", "NOTE-", "SONG-", "healthbar-" and so on.</param>
     /// <param name="id">Of the item.</param>

@@ -96,9 +96,12 @@ public partial class GameController
     }
 
     /// <summary>Whoever plays by itself hits at the moment at which the note was on the line.</summary>
-    internal void TouchInTime(BoxBase note)
+    internal void TouchInTime(BoxBase note) => TouchAgo(note, GetHoldProgress(note) / boxSpeed);
+
+    /// <summary>Hits a note where it was some seconds of the song ago.</summary>
+    protected void TouchAgo(BoxBase note, float seconds)
     {
-        touchLag = GetHoldProgress(note) / boxSpeed;
+        touchLag = seconds;
         note.touchedBox();
         touchLag = 0;
     }

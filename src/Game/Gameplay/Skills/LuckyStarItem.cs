@@ -7,10 +7,10 @@ namespace LanternBeat.Gameplay;
 /// <summary>A star that falls down the lanes and hops to the beat.</summary>
 public sealed class LuckyStarItem : LuckyItem, IBeatTickable
 {
-    private const float Gone = -10;
+    private const float Gone = 10;
     private const float FlySeconds = 0.5f;
 
-    /// <summary>How much faster than notes it falls.</summary>
+    /// <summary>How much faster than notes it falls. Below 0 it rises.</summary>
     public float speedRate = 2;
 
     /// <summary>Beats from hop to hop.</summary>
@@ -88,7 +88,7 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
             Object.Position = Object.Position with { X = targetX };
         }
 
-        if (Object.Position.Y < Gone)
+        if (Object.Position.Y * Math.Sign(velocity.Y) > Gone)
             End();
     }
 

@@ -1,0 +1,168 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Modes;
+
+// Keys send the sight to their lanes, it is where the mouse is, and other fingers drag it. While one of them is down, targets are lit.
+public partial class ShottingGameController
+{
+    private const int Nobody = -1;
+    private const float Reach = 1.2f;          // units behind the rope at which the sight still touches a target
+    private const float EarlySeconds = 0.1f;   // that a tap may end before its target has come
+
+    /// <summary>How much wider lanes are for the sight at the usual speed, in units.</summary>
+    public float aimMarginFactor = 0.3f;
+
+    private readonly List<BoxBase> targets = [];
+    private int finger = Nobody;
+    private bool isDragging;
+    private float songTime;   // in this frame
+    private float aimedFor;   // seconds of this frame since the aim has changed
+
+    private static bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+
+    public override void HandleTouch()
+    {
+        FindTargets();
+        Aim();
+        if (!IsAutomatic)
+            KeepHolds();
+        if (!targets.Exists(static target => target is { canTouchLong: true, isTouchEnded: false }))
+            gun.StopShotEffLoop();
+        if (finger != Nobody)
+            LuckyItemManager.ins?.HandleTouch(gun.gunSightTrans.Position, isNoteDownToUp);
+    }
+
+    /// <summary>The sparkler answers every hit, whoever plays.</summary>
+    public override void OnTouchedBox(BoxBase note)
+    {
+        base.OnTouchedBox(note);
+        if (note.isOpponent)
+            return;
+        if (note.IsLongNote)
+            gun.PlayShotEffLoop();
+        else
+            gun.PlayShotEff();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isPreparing() && isGameStarted)
+            Aim();   // one may try it while the song counts in
+    }
+
+    private void Aim()
+    {
+        float now = musicController.GetCurrentTimePlay();
+        (aimedFor, songTime) = (Math.Max(0, now - songTime), now);
+        if (IsAutomatic)
+        {
+            AimAtNext();
+            return;
+        }
+
+        if (finger == Nobody && Input.PointerMoved && Input.Pointer is { } pointer)
+            gun.Aim(ToRange(pointer.X));
+        var touches = Input.Touches;
+        for (int i = 0; i < touches.Count; i++)
+            Follow(touches[i]);
+        LightUntil(0);
+        gun.Burn(finger != Nobody);
+    }
+
+    private void Follow(in Touch touch)
+    {
+        float ago = Math.Clamp(songTime - musicController.musicPlayer.GetTimeAt(touch.Time), 0, aimedFor);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+            case TouchPhase.Moved or TouchPhase.Held when finger == Nobody:   // it was down before the one that has gone
+                if (IsInsideColliders(preventTouchDownColliders, mainCamera.ToWorld(touch.Position)))
+                    break;
+                LightUntil(ago, EarlySeconds);
+                (finger, isDragging) = (touch.Finger, Input.IsByFinger);
+                if (isDragging)
+                    gun.Grip(touch.Position.X);
+                else
+                    gun.Aim(ToRange(touch.Position.X));
+                break;
+            case TouchPhase.Moved when touch.Finger == finger:
+                LightUntil(ago);
+                if (isDragging)
+                    gun.Drag(touch.Position.X);
+                else
+                    gun.Aim(ToRange(touch.Position.X));
+                break;
+            case TouchPhase.Ended or TouchPhase.Cancelled when touch.Finger == finger:
+                LightUntil(ago, EarlySeconds);
+                finger = Nobody;
+                break;
+        }
+    }
+
+    private float ToRange(float pixels) => gunContainerTrans.ToLocal(mainCamera.ToWorld(new(pixels, 0))).X;
+
+    private void FindTargets()
+    {
+        targets.Clear();
+        foreach (var pool in NotePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                if (pool.Notes[i] is { isOpponent: false, isShowNote: true, isTouchEnded: false, isTriggerMissed: false } note)
+                    targets.Add(note);
+    }
+
+    /// <summary>Lights what has come to the rope behind the sight, or was there before the sight. Then the aim may change.</summary>
+    /// <param name="ago">Seconds since the moment up to which it counts.</param>
+    /// <param name="early">Seconds that a target may still have to go.</param>
+    private void LightUntil(float ago, float early = 0)
+    {
+        for (int i = 0; i < targets.Count && finger != Nobody && !isPreparing(); i++)
+        {
+            var target = targets[i];
+            float crossed = GetHoldProgress(target) / boxSpeed;   // seconds ago
+            if (target.isTouched || crossed < ago - early || !IsSightNearNote(target))
+                continue;
+            float lit = Math.Clamp(crossed, ago, aimedFor);
+            if ((crossed - lit) * boxSpeed <= Math.Max(Reach * GetMultiTouchArea(), target.sizeY - Reach))
+                TouchAgo(target, lit);
+        }
+
+        aimedFor = ago;
+    }
+
+    /// <summary>The sight is near enough to light a note, or to hold it.</summary>
+    private bool IsSightNearNote(BoxBase note)
+    {
+        float margin = note.isMustTouchExactly ? 0 : Math.Clamp(aimMarginFactor * boxSpeed / GameConfig.DEFAULT_BOX_SPEED, 0, 1);
+        return Math.Abs(note.boxPosition.X - gunContainerTrans.Position.X - gun.X) <= BoxBase.SIZE_X + margin;
+    }
+
+    private void KeepHolds()
+    {
+        for (int i = 0; i < targets.Count; i++)
+        {
+            if (targets[i] is not { canTouchLong: true, isTouchEnded: false } held)
+                continue;
+            if (finger != Nobody && IsSightNearNote(held))
+                HoldNote(held, finger, held.boxPosition);
+            else
+                ReleaseNote(held, finger);
+        }
+    }
+
+    /// <summary>Glides to the next target, to be there in time.</summary>
+    private void AimAtNext()
+    {
+        BoxBase? next = null;
+        for (int i = 0; i < targets.Count; i++)
+            if (next is null || GetHoldProgress(targets[i]) > GetHoldProgress(next))
+                next = targets[i];
+        if (next is null)
+            return;
+        float left = -GetHoldProgress(next) / boxSpeed, x = next.boxPosition.X - gunContainerTrans.Position.X;
+        gun.Aim(left > aimedFor ? float.Lerp(gun.X, x, aimedFor / left) : x);
+    }
+}

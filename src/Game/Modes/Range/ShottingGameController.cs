@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Modes;
+
+/// <summary>
+/// Targets rise to a rope, on which the sight of a sparkler slides. What reaches the rope behind the sight is lit, as long as a
+/// finger is down.
+/// </summary>
+public partial class ShottingGameController : GameController
+{
+    private const float BeyondLanes = 0.66f;   // that the sight can go, in units
+    private const float GradeBeside = 1.58f;   // the middle, where the sight isn't
+    private const float GradeAbove = 0.55f;    // the rope
+    private const float GradeSize = 0.72f;
+
+    private TextScoreBonusEffect? lastGrade;
+
+    /// <summary>Holds the sparkler.</summary>
+    public SceneObject gunContainerTrans;
+
+    public GunController gun { get; private set; }
+
+    public override float CalculateTapAreaPositionY() => GameConfig.SHOTTING_GAME_LINE_POS_Y;
+
+    /// <summary>The last step of loading: there is one sparkler, so there is one target at a time.</summary>
+    public override void NoOpHook()
+    {
+        base.NoOpHook();
+        OneHand.Choose(musicController.levelData.boxes);
+        if (gun is not null)
+            return;
+        gun = GunsConfig.Current.Chosen.Object.Clone(gunContainerTrans).Need<GunController>();
+        gun.SetGunPosXConfig(side.lanes[0].LocalPosition.X - BeyondLanes, side.lanes[^1].LocalPosition.X + BeyondLanes);
+        gun.Hang(tTapArea);
+    }
+
+    public override int GetDefaultCoinBonus(GameDifficultMode difficulty) => difficulty switch
+    {
+        GameDifficultMode.easy => GameConfig.NUM_COIN_BONUS_EACH_SONG_SHOOTING_GAME_EASY,
+        GameDifficultMode.hard => GameConfig.NUM_COIN_BONUS_EACH_SONG_SHOOTING_GAME_HARD,
+        GameDifficultMode.hell => GameConfig.NUM_COIN_BONUS_EACH_SONG_SHOOTING_GAME_HELL,
+        _ => GameConfig.NUM_COIN_BONUS_EACH_SONG_SHOOTING_GAME,
+    };
+
+    /// <summary>Where the sight isn't.</summary>
+    public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
+    {
+        var text = base.SpawnTextScoreEffect(look);
+        if (text is null)
+            return null;
+        var place = side.LinePosition + new Vector3(gun.X > 0 ? -GradeBeside : GradeBeside, GradeAbove, 0);
+        if (lastGrade.Alive() is { } last && last.Object.Position != place)
+            last.Leave();
+        (text.Object.Position, text.Object.LocalScale) = (place, new(GradeSize));
+        return lastGrade = text;
+    }
+}
