@@ -14,10 +14,12 @@ public sealed partial class LevelController
     private int chosenPlace;
     private int? chosenStoryWeek;
 
+    // Not by a challenge or an event: after those it is as it was.
+    private GameDifficultMode? chosenDifficulty;
+
     // Lists are rebuilt while a song is chosen, so a place in them is no memory of it.
     private int chosenWeek;
 
-    private bool isDifficultyChosen;
     private bool isPlayOver = true;
 
     /// <summary>The play that runs, or whose result is shown; in menus the next one, as far as it has been chosen.</summary>
@@ -79,7 +81,9 @@ public sealed partial class LevelController
     public string Begin(PlaySetup next)
     {
         bool isOtherList = next.Mode != gameMode;
-        (setup, numRevival, scoreOfTry, isDifficultyChosen, isPlayOver) = (next, 0, 0, true, false);
+        (setup, numRevival, scoreOfTry, isPlayOver) = (next, 0, 0, false);
+        if (!mode.HasOwnDifficulty)
+            chosenDifficulty = next.Difficulty;
         if (isOtherList)
             UpdateListSong();
 
@@ -98,13 +102,17 @@ public sealed partial class LevelController
         return GetSceneGameName();
     }
 
-    /// <summary>Back in the menus nothing is left of a play but its song, mode and difficulty. Does nothing while the next is being chosen.</summary>
+    /// <summary>Back in the menus nothing is left of a play but its song and mode. Does nothing while the next is being chosen.</summary>
     public void EndPlay()
     {
         if (isPlayOver)
             return;
         isPlayOver = true;
         setup = setup.ForSong(setup.SongId);
+        if (chosenDifficulty is { } difficulty)
+            gameDifficultMode = difficulty;
+        else
+            ResetDifficultyToDefault();
     }
 
     /// <summary>The song of a play, whichever songs are listed now.</summary>

@@ -14,7 +14,7 @@ public sealed partial class LevelController
     public GameDifficultMode gameDifficultMode
     {
         get => setup.Difficulty;
-        set => (setup, isDifficultyChosen) = (setup with { Difficulty = value }, true);
+        set => (setup, chosenDifficulty) = (setup with { Difficulty = value }, value);
     }
 
     /// <summary>Prefix of score and progress keys while an event runs.</summary>

@@ -85,7 +85,7 @@ public sealed partial class LevelController : Component
     private void OnRemoteConfigLoaded()
     {
         PrepareWhenFree();
-        if (!isDifficultyChosen)
+        if (chosenDifficulty is null)
             ResetDifficultyToDefault();
         SettingController.ApplySetting();
     }

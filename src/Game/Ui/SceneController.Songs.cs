@@ -38,7 +38,8 @@ public partial class SceneController
         SceneLoading.Instance.StartLoading();
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
 
-        catalogue.gameDifficultMode = setup.Difficulty;
+        var before = catalogue.setup;
+        catalogue.setup = before with { Difficulty = setup.Difficulty };   // what is downloaded depends on it
         var song = catalogue.GetSong(setup);
         bool isAdOver = !isShowShortAds;
         if (isShowShortAds)
@@ -60,6 +61,7 @@ public partial class SceneController
             yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true, onProgress);
             if (!AssetDeliveryDownload.Instance.IsLoaded(song))
             {
+                catalogue.setup = before;
                 SceneLoading.Instance.EndLoading();
                 DownloadSongFailPopup(song);
                 yield break;

@@ -8,8 +8,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     [
         new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
         new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
-        new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event },
-        new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge" },
+        new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
+        new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge", HasOwnDifficulty = true },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
             Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow", OwnSelectScene = "LevelSelectPlinkrow",
@@ -85,6 +85,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     public bool IsFreePlay { get; init; }
 
     public SongSet Songs { get; init; }
+
+    /// <summary>What is played there says how hard it is, not the player.</summary>
+    public bool HasOwnDifficulty { get; init; }
 
     /// <summary>False where one only practises.</summary>
     public bool KeepsScores { get; init; } = true;

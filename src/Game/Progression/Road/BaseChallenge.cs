@@ -23,6 +23,9 @@ public abstract class BaseChallenge : IChallenge
     /// <summary>What is, or was, played for it.</summary>
     public static ChallengeAchievement? PlayingChallengeAchievement { get; private set; }
 
+    /// <summary>Passed for the first time, and the road hasn't shown yet what it has opened.</summary>
+    public static BaseChallenge? JustLit { get; set; }
+
     [JsonIgnore]
     public string Id => id;
 
@@ -54,11 +57,22 @@ public abstract class BaseChallenge : IChallenge
         if (PlayingChallengeAchievement is not { } played || !played.Check(activity))
             return false;
         bool isFirst = !played.IsGotOver(id) || played.IsGotOverByAds(id);
+        if (!IsGotOver)
+            JustLit = this;
         played.MarkGotOver(id);
         if (isFirst)
             RewardSystem.ins.HandleReceivedRewards(played.Rewards);   // within the same frame, so that both are stored or neither is
         EventReporterHub.Instance.Challenge.ReportCollected(id, played.Id);
         return true;
+    }
+
+    /// <summary>A film opens the way, and brings nothing else.</summary>
+    public void PassByFilm(ChallengeAchievement achievement)
+    {
+        if (!IsGotOver)
+            JustLit = this;
+        achievement.MarkGotOverByAds(id);
+        EventReporterHub.Instance.Challenge.ReportWatchAdsToGetOver(id, achievement.Id);
     }
 
     public virtual bool IsBroken(PlayResultRecord record) => PlayingChallengeAchievement?.IsBroken(record) == true;

@@ -1,0 +1,118 @@
+using Engine;
+using LanternBeat.Ads;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Progression;
+
+/// <summary>The chosen challenge: what it asks for and brings, and how it can be played.</summary>
+public sealed class ChallengeAchievementDetail : Component
+{
+    public Text txtTitle, txtSong, txtDescription;
+
+    /// <summary>Whoever has to be beaten.</summary>
+    public Image imgIcon;
+
+    /// <summary>It was passed by a film, so each play costs another one until it is passed by playing.</summary>
+    public SceneObject adsIcon;
+
+    /// <summary>Ways to play, of which one is chosen.</summary>
+    public TabHeader noteDownButton, noteUpButton, plinkrowButton, shootingGameButton;
+
+    /// <summary>One is seen.</summary>
+    public List<SceneObject> difficulties = [];
+
+    /// <summary>Holds what the first pass brings.</summary>
+    public SceneObject rewards;
+
+    /// <summary>A picture and a number.</summary>
+    public SceneObject gRewardItem;
+
+    private BaseChallenge challenge;
+    private ChallengeAchievement achievement;
+    private GameMode mode;
+    private bool isStarting;
+
+    private static ChallengeEventReporter Reporter => EventReporterHub.Instance.Challenge;
+
+    private (TabHeader Tab, GameMode Mode)[] Ways =>
+    [
+        (noteDownButton, GameMode.FreePlay), (noteUpButton, GameMode.FreePlayNoteUp), (plinkrowButton, GameMode.PlinkrowFreePlay), (shootingGameButton, GameMode.FreePlayShottingGame),
+    ];
+
+    public void Show(BaseChallenge challenge, ChallengeAchievement achievement)
+    {
+        (this.challenge, this.achievement) = (challenge, achievement);
+        var song = LevelController.ins.GetSong(achievement.SongId);
+        txtTitle.Set(achievement.Title);
+        txtSong.Set(song?.songName ?? "");
+        txtDescription.Set(achievement.Description);
+        imgIcon.picture = song?.opCharacterIcon;
+        bool isByFilm = achievement.IsGotOverByAds(challenge.Id);
+        adsIcon.SetActive(isByFilm);
+        for (int i = 0; i < difficulties.Count; i++)
+            difficulties[i].SetActive(i == (int)achievement.DifficultMode);
+        foreach (var way in Ways)
+            way.Tab.SetActive(achievement.GameModes.Contains(way.Mode));
+        Select(achievement.GameModes[0]);
+        ShowRewards(isEarned: achievement.IsGotOver(challenge.Id) && !isByFilm);
+        SetActive(true);
+    }
+
+    public void Hide() => SetActive(false);
+
+    public void SelectNoteDownMode() => Select(GameMode.FreePlay);
+
+    public void SelectNoteUpMode() => Select(GameMode.FreePlayNoteUp);
+
+    public void SelectPlinkrowMode() => Select(GameMode.PlinkrowFreePlay);
+
+    public void SelectShootingGameMode() => Select(GameMode.FreePlayShottingGame);
+
+    public void OnPlayButtonClicked()
+    {
+        if (isStarting)
+            return;
+        isStarting = true;
+        if (!achievement.IsGotOverByAds(challenge.Id))
+        {
+            Play(hasAd: true);
+            return;
+        }
+
+        RewardFilm.Watch(() => Play(hasAd: false), () => isStarting = false);
+        Reporter.ReportWatchAdsToPlay(challenge.Id, achievement.Id);
+    }
+
+    protected override void OnEnable() => isStarting = false;
+
+    private void Select(GameMode chosen)
+    {
+        mode = chosen;
+        foreach (var way in Ways)
+            way.Tab.setActive(way.Mode == chosen);
+    }
+
+    private void ShowRewards(bool isEarned)
+    {
+        rewards.DestroyChildren();
+        rewards.Alpha = isEarned ? 0.4f : 1;
+        foreach (var reward in achievement.Rewards)
+        {
+            var item = gRewardItem.Clone(rewards);
+            item.Find<Image>()!.picture = reward.Icon;
+            item.Find<Text>()!.Set($"x{reward.Num}");
+        }
+    }
+
+    private void Play(bool hasAd)
+    {
+        Reporter.ReportStarted(challenge.Id, achievement.Id);
+        challenge.SetPlaying(achievement);
+        Scenes.Find<SceneController>()!.Play(
+            new PlaySetup(achievement.SongId) { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = achievement.DifficultMode }, hasAd);
+    }
+}

@@ -1,0 +1,179 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Progression;
+
+/// <summary>The map of the challenge road. Light runs to what has just been opened.</summary>
+public sealed class ChallengeController : Component
+{
+    private const string Pictures = "Progression/challenge-road/";
+    private const float PieceSeconds = 0.07f, WalkSeconds = 0.5f;
+    private const float RiverLength = 1200, RiverWidth = 1080, LeafGap = 330;
+
+    // Where the chosen lantern is seen, from the beginning of the view.
+    private const float Seen = 0.27f, SeenWide = 0.36f;
+
+    public ScrollView scrollContainer;
+    public SceneObject content;
+
+    /// <summary>Holds the river, then the bridges, then the lanterns.</summary>
+    public SceneObject river, bridges, rootContainer;
+
+    /// <summary>Stands beside the chosen challenge.</summary>
+    public SceneObject walker;
+
+    public ChallengeItemController singleChallengePrefab, gatePrefab;
+    public Image picturePrefab;
+    public ChallengeAchievementDetail challengeAchievementDetail;
+
+    private readonly List<ChallengeItemController> lanterns = [];
+    private readonly List<(RoadPlan.Piece Piece, Image Image)> pieces = [];
+    private ChallengeRoadMap road;
+    private RoadPlan plan;
+    private Vector2 builtFor;
+    private ChallengeAchievementItemController? chosen;
+
+    private static bool IsWide => Screen.IsLandscape;
+
+    /// <summary>Shows a challenge and how it can be played.</summary>
+    public void Choose(ChallengeAchievementItemController face)
+    {
+        Stand(face, WalkSeconds);
+        challengeAchievementDetail.Show(face.Lantern.Challenge, face.Achievement);
+    }
+
+    protected override void OnCreate() => road = Resources.Load<ChallengeRoadMap>(ChallengeRoadMap.Path)!;
+
+    /// <summary>What was passed meanwhile is seen.</summary>
+    protected override void OnEnable()
+    {
+        builtFor = default;
+        content.Alpha = 0;
+    }
+
+    protected override void OnAfterUpdate()
+    {
+        if (scrollContainer.Object.Size is { X: > 0 } size && size != builtFor)
+        {
+            builtFor = size;
+            Build();
+            StartRoutine(Arrive());
+        }
+    }
+
+    private void Build()
+    {
+        road.Open();
+        plan = new(road.StartChallenge, IsWide);
+        scrollContainer.horizontal = IsWide;
+        content.Placement = new()
+        {
+            Anchor = IsWide ? new(0, 0.5f) : new(0.5f, 1), IsFree = true,
+            Width = IsWide ? new(LengthKind.Pixels, plan.Length) : new(LengthKind.Rest), Height = IsWide ? new(LengthKind.Rest) : new(LengthKind.Pixels, plan.Length),
+        };
+
+        river.DestroyChildren();
+        bridges.DestroyChildren();
+        rootContainer.DestroyChildren();
+        lanterns.Clear();
+        pieces.Clear();
+        chosen = null;
+        DrawRiver();
+        foreach (var piece in plan.Bridges)
+            pieces.Add((piece, Add(bridges, $"bridge-{piece.Shape}{(IsLit(piece) ? "" : "-dim")}", piece.Middle, piece.Size)));
+        foreach (var challenge in plan.Challenges)
+        {
+            var lantern = (challenge.HasNextChallenge ? singleChallengePrefab : gatePrefab).Clone(rootContainer);
+            Put(lantern.Object, plan.PlaceOf(challenge));
+            lantern.Show(challenge, this);
+            lanterns.Add(lantern);
+        }
+    }
+
+    private static bool IsLit(RoadPlan.Piece piece) => piece.From.IsGotOver && piece.From != BaseChallenge.JustLit;
+
+    private void DrawRiver()
+    {
+        float across = IsWide ? builtFor.Y : RiverWidth;
+        float start = -plan.Length / 2;
+        for (float along = start; along < -start; along += RiverLength)
+        {
+            var water = Add(river, "river", OnMap(along + RiverLength / 2, 0), new(across, RiverLength + 2)).Object;
+            water.LocalRotation = new(0, 0, IsWide ? 90 : 0);
+        }
+
+        // Here and there, and always at the same places.
+        for (int i = 0; i * LeafGap < plan.Length; i++)
+        {
+            float side = (i % 2 * 2 - 1) * across * (0.32f - i % 3 * 0.04f);
+            Add(river, i % 3 == 0 ? "leaf-flower" : "leaf", OnMap(start + (i + 0.4f) * LeafGap, side), new Vector2(180, 140) * (0.6f + i % 4 * 0.1f));
+        }
+
+        static Vector2 OnMap(float along, float across) => IsWide ? new(along, across) : new(across, -along);
+    }
+
+    private Image Add(SceneObject parent, string picture, Vector2 middle, Vector2 size)
+    {
+        var image = picturePrefab.Clone(parent);
+        image.picture = Resources.Load<Picture>(Pictures + picture);
+        Put(image.Object, middle, size);
+        return image;
+    }
+
+    private static void Put(SceneObject o, Vector2 middle, Vector2? size = null)
+    {
+        var place = o.Placement! with { Anchor = new(0.5f), Offset = middle, IsFree = true };
+        o.Placement = size is not { } s ? place : place with { Width = new(LengthKind.Pixels, s.X), Height = new(LengthKind.Pixels, s.Y) };
+    }
+
+    /// <summary>Begins where the player is, once all has been laid out.</summary>
+    private IEnumerator Arrive()
+    {
+        var lit = BaseChallenge.JustLit;
+        BaseChallenge.JustLit = null;
+        var current = lit ?? BaseChallenge.PlayingChallenge ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
+        var next = lanterns.FindAll(l => lit?.NextChallenges.Contains(l.Challenge) == true);
+        next.ForEach(l => l.ShowState(isLocked: true));
+        yield return null;
+
+        if (FaceOn(current) is { } face)
+            Stand(face, 0);
+        content.FadeTo(1, 0.15f);
+        if (lit is null)
+            yield break;
+
+        foreach (var (piece, image) in pieces.Where(p => p.Piece.From == lit))
+        {
+            yield return Wait.Seconds(PieceSeconds);
+            image.picture = Resources.Load<Picture>($"{Pictures}bridge-{piece.Shape}");
+        }
+
+        AudioManager2.Instance.PlaySFX("unlock");
+        next.ForEach(l => l.Light());
+        if (next is [var first, ..] && FaceOn(first.Challenge) is { } open)
+            Choose(open);
+    }
+
+    private ChallengeAchievementItemController? FaceOn(BaseChallenge challenge)
+    {
+        var faces = lanterns.Find(l => l.Challenge == challenge)?.Faces ?? [];
+        return faces.FirstOrDefault(f => f.Achievement == BaseChallenge.PlayingChallengeAchievement) ?? (faces.Count > 0 ? faces[0] : null);
+    }
+
+    private void Stand(ChallengeAchievementItemController face, float seconds)
+    {
+        chosen.Alive()?.Mark(false);
+        chosen = face;
+        face.Mark(true);
+        var place = plan.PlaceOf(face.Lantern.Challenge);
+        var from = walker.Placement!.Offset;
+        this.Tween(seconds, Ease.InOutSine, (road, t) => Put(road.walker, Vector2.Lerp(from, place, t)), id: nameof(Stand));
+        float goal = plan.AlongTo(face.Lantern.Challenge) - (IsWide ? builtFor.X * SeenWide : builtFor.Y * Seen);
+        if (seconds > 0)
+            scrollContainer.Glide(goal - scrollContainer.Position);
+        else
+            scrollContainer.Position = goal;
+    }
+}
