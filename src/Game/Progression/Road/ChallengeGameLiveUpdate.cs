@@ -37,6 +37,6 @@ public sealed class ChallengeGameLiveUpdate : Component, IGameActivityHandler
         if (text == shown)
             return;
         shown = text;
-        txtChallengeGameInformation.Set(text);
+        txtChallengeGameInformation.Set(StatusColors.OnDark(text));
     }
 }
