@@ -9,7 +9,7 @@ namespace LanternBeat.Progression;
 public sealed class ChallengeController : Component
 {
     private const string Pictures = "Progression/challenge-road/";
-    private const float PieceSeconds = 0.07f, WalkSeconds = 0.5f;
+    private const float LookSeconds = 0.5f, PieceSeconds = 0.15f, WalkSeconds = 0.5f;
     private const float RiverLength = 1200, RiverWidth = 1080, LeafGap = 330;
 
     // Where the chosen lantern is seen, from the beginning of the view.
@@ -144,6 +144,7 @@ public sealed class ChallengeController : Component
         if (lit is null)
             yield break;
 
+        yield return Wait.Seconds(LookSeconds);
         foreach (var (piece, image) in pieces.Where(p => p.Piece.From == lit))
         {
             yield return Wait.Seconds(PieceSeconds);

@@ -1,0 +1,74 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Progression;
+
+public class ChallengeRoadTests : Player
+{
+    private static ChallengeRoadMap Road => Resources.Load<ChallengeRoadMap>(ChallengeRoadMap.Path)!;
+
+    /// <summary>No lantern needs a mode that may not be there, and none a film.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWholeRoadOpensWithNotesAloneAndWithFilmsAlone(bool byFilm)
+    {
+        var road = Road;
+        int passed = 0;
+        for (road.Open(); road.challenges.FirstOrDefault(c => c is { CanPlay: true, IsGotOver: false }) is { } next; road.Open(), passed++)
+        {
+            var notes = next.ChallengeAchievements.First(a => a.GameModes.Intersect([GameMode.FreePlay, GameMode.FreePlayNoteUp]).Any());
+            Assert.NotNull(LevelController.ins.GetSong(notes.SongId));
+            Assert.NotEmpty(notes.LiveRecordFilters);
+            if (byFilm)
+                next.PassByFilm(notes);
+            else
+                notes.MarkGotOver(next.Id);
+        }
+
+        Assert.Equal((16, 30), (passed, road.challenges.Sum(c => c.challengeAchievements.Length)));
+        Assert.DoesNotContain(road.challenges, c => c.Locked);
+        Assert.Equal(road.challenges.Length, new RoadPlan(road.StartChallenge, isWide: true).Challenges.Count);
+    }
+
+    [Theory]
+    [InlineData("a", "a>b b>c", "'c'")]          // missing
+    [InlineData("a", "a>b,c b>d c>d d", "'d'")]  // two ways
+    [InlineData("a", "a>b b>a", "'a'")]          // a ring
+    [InlineData("a", "a b", "'b'")]              // out of reach
+    [InlineData("a", "a>b b b", "'b'")]          // twice
+    public void ARoadThatIsNoTreeIsRefusedWithTheNameOfTheFault(string start, string ways, string named)
+    {
+        var road = new ChallengeRoadMap { start = start, challenges = [.. ways.Split(' ').Select(w => w.Split('>')).Select(w => new GeneralChallenge { id = w[0], nextChallenges = w.Length > 1 ? w[1].Split(',') : [] })] };
+
+        Assert.Contains(named, Assert.ThrowsAny<Exception>(road.OnDeserialized).Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void ARunIsStartedOnceAndFreePlayIsAsItWasBefore()
+    {
+        LevelController.ins.gameDifficultMode = GameDifficultMode.easy;
+        Preferences.SetString("ModeSelect5subScene", nameof(ModeSelectScreen.Challenge));
+        Scene.Enter("ModeSelect5");
+        Scene.Run(0.5f);
+        var road = Road;
+        var gate = road.challenges.First(c => c.Id == "rising-6");
+        var detail = Scenes.Find<ChallengeController>()!.challengeAchievementDetail;
+
+        detail.Show(gate, gate.ChallengeAchievements[0]);
+        detail.OnPlayButtonClicked();
+        detail.SelectNoteDownMode();
+        detail.OnPlayButtonClicked();
+        Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
+        var run = LevelController.ins.setup;
+        Assert.Equal((GameMode.Challenge, GameMode.FreePlayNoteUp, GameDifficultMode.hell), (run.Mode, run.ChallengeMode, run.Difficulty));
+
+        GameController.THIS!.GoToHome();
+        Scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT, 1 / 60f);
+        Assert.Equal(GameDifficultMode.easy, LevelController.ins.gameDifficultMode);
+    }
+}
