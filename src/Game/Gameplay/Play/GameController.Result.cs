@@ -67,8 +67,7 @@ public partial class GameController
         if (outcome == PlayOutcome.WIN && LevelController.ins.setup is { KeepsScore: true, IsCustom: false } && !isCustomSong)
             GameStatic.setHighScoreStar(songID, Math.Max(Medal.GradeOf(GetAccuracy()), GameStatic.getHighScoreStar(songID)));
         result.weekEnd = outcome == PlayOutcome.WIN ? LevelController.ins.EndWeek() : null;
-        if (outcome != PlayOutcome.CHALLENGE_BROKEN)
-            result.PushActivity();
+        result.PushActivity();
     }
 
     public virtual void GrantCoins(PlayOutcome outcome)

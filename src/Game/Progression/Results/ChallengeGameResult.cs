@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Gameplay;
-using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 
@@ -29,12 +28,12 @@ public sealed class ChallengeGameResult : QELGameResult
         var record = Played.matchRecorder ?? new();
         if (Played.gameResult == PlayOutcome.CHALLENGE_BROKEN)
         {
-            txtResult.content = achievement.GetLiveProgressText(record);   // as it stood when it broke
+            txtResult.content = StatusColors.OnDark(achievement.GetLiveProgressText(record));   // as it stood when it broke
         }
         else
         {
             Played.gameResult = Played.IsWin && achievement.Check(Played.onFinishedSongActivity) ? PlayOutcome.WIN : PlayOutcome.LOSE;
-            txtResult.content = achievement.GetResultText(new(record));
+            txtResult.content = StatusColors.OnDark(achievement.GetResultText(new(record)));
         }
 
         base.OnEnable();
@@ -44,8 +43,7 @@ public sealed class ChallengeGameResult : QELGameResult
 
     private void Pass()
     {
-        achievement.MarkGotOverByAds(challenge.Id);
-        EventReporterHub.Instance.Challenge.ReportWatchAdsToGetOver(challenge.Id, achievement.Id);
+        challenge.PassByFilm(achievement);
         Flow.OnBtnHomeClick();
     }
 }

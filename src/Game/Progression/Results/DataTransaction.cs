@@ -68,10 +68,10 @@ public sealed class DataTransaction : Singleton<DataTransaction>
         gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
         && gameResult == PlayOutcome.LOSE && coinBonus == 0 && xCoinTimes == 1;
 
-    /// <summary>Lets goals judge the play. However often it is called, each play counts once.</summary>
+    /// <summary>Lets goals judge the play. However often it is called, each play counts once; one that broke its challenge was neither won nor lost.</summary>
     public void PushActivity()
     {
-        if (matchRecorder is { } record)
+        if (matchRecorder is { } record && gameResult != PlayOutcome.CHALLENGE_BROKEN)
             PushActivity(record);
     }
 
