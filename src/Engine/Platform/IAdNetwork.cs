@@ -6,6 +6,9 @@ public enum AdKind
 {
     Banner,
 
+    /// <summary>A banner that stays the same, for places where changes disturb.</summary>
+    SteadyBanner,
+
     /// <summary>Between two screens.</summary>
     Interstitial,
 
@@ -30,7 +33,9 @@ public enum AdEvent
 /// <summary>Whoever brings advertising. Answers may come at once, later, and on any thread. Without a word of its own it has none to show.</summary>
 public interface IAdNetwork
 {
-    void Start(Action onReady) => onReady();
+    /// <param name="key">Of this game's account there.</param>
+    /// <param name="onReady">It can be asked for ads.</param>
+    void Start(string key, Action onReady) => onReady();
 
     /// <summary>It brings such ads at all.</summary>
     bool Offers(AdKind kind) => false;
@@ -44,8 +49,10 @@ public interface IAdNetwork
     /// <summary>One has been fetched and not been shown yet.</summary>
     bool IsReady(AdKind kind) => false;
 
+    /// <summary>A banner takes the place of the one before. Everything else has to say soon that it has opened or failed.</summary>
     void Show(AdKind kind, Action<AdEvent> onEvent) => onEvent(AdEvent.FailedToShow);
 
+    /// <summary>It can be shown again without a new request.</summary>
     void HideBanner() { }
 
     /// <summary>Of the banner that is shown, in pixels of the window.</summary>

@@ -1,48 +1,73 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Ui;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 
 namespace LanternBeat.Ads;
 
-// The banner at the lower edge. Without one its height is 0, and nothing makes room for it.
+// The banner at the lower edge of the window. Everything makes room for it: plays by their own rules, other screens as for an edge of the display.
 public sealed partial class AdsManager
 {
-    private readonly HeldAd banner = new(AdKind.Banner, static () => GameConfig.MAIN_AD_NETWORK_BANNER_ID, "BannerView");
+    private readonly HeldAd banner = new(AdKind.Banner, static () => AdsData.Get().banner_id, "BannerView");
+    private readonly HeldAd steadyBanner = new(AdKind.SteadyBanner, static () => AdsData.Get().banner_no_refresh_id, "BannerViewNoRefresh");
 
     /// <summary>The player follows a banner, and leaves the game for a while.</summary>
     public SceneEvent BannerClicked { get; } = new();
 
-    private static bool StaysInPlay =>
-        GameConfig.IS_SHOW_BANNER_IN_GAME > 0 || PlayerProgressStore.GetNumberTimePlaySong() >= GameConfig.NUM_LEVEL_SHOW_BANNER_IN_GAME;
+    /// <summary>A house banner has taken the whole screen. Once in a run is enough.</summary>
+    public bool HasGreeted { get; set; }
+
+    public static bool IsBannerNoRefreshInGameEnable => GameConfig.USE_BANNER_ADS_NO_REFRESH_IN_GAME > 0;
+
+    /// <summary>A play should have the banner that stays the same.</summary>
+    public static bool IsUseBannerNoRefreshInGame => IsBannerNoRefreshInGameEnable && ModeInfo.All.Any(static mode => mode.IsPlayedIn(Scenes.ActiveName));
+
+    private static bool HasPlayedEnough => PlayerProgressStore.GetNumberTimePlaySong() >= GameConfig.NUM_LEVEL_SHOW_BANNER_IN_GAME;
 
     /// <param name="checkPlayScene">Leaves it out where it would disturb a play.</param>
     public void showBannerView(bool checkPlayScene)
     {
-        if (isRemoveAds || checkPlayScene && Scenes.ActiveName == SceneController.SCENE_GAME && !StaysInPlay)
+        if (isRemoveAds)
             return;
-        if (banner.IsReady)
-            banner.Show(what =>
-            {
-                if (what != AdEvent.Clicked)
-                    return;
-                Report("OnAdClicked:BannerView");
-                BannerClicked.Invoke();
-            });
-        else
-            banner.RequestIfStale();
+        if (checkPlayScene && Scenes.ActiveName == LevelController.GetSceneGameName() && (GameConfig.IS_SHOW_BANNER_IN_GAME < 1 || !HasPlayedEnough))
+            DebugLogger.Log("Skip show banner ads in game because of config");
+        else if (!IsUseBannerNoRefreshInGame || !TryShow(steadyBanner, "BannerViewNoRefresh"))
+            TryShow(banner, "BannerView");
     }
 
     /// <param name="force">Also where banners stay during a play.</param>
     public void hideBannerView(bool force)
     {
-        if (force || !StaysInPlay)
-            Network.HideBanner();
+        if (force || GameConfig.IS_SHOW_BANNER_IN_GAME < 1 && !HasPlayedEnough)
+            InUse.HideBanner();
     }
 
     public bool IsBannerDisplayed() => GetBannerHeight() > 0;
 
     /// <summary>In pixels of the window.</summary>
-    public float GetBannerHeight() => Network.BannerSize.Y;
+    public float GetBannerHeight() => InUse.BannerSize.Y;
 
-    public float GetBannerWidth() => Network.BannerSize.X;
+    public float GetBannerWidth() => InUse.BannerSize.X;
+
+    protected override void OnUpdate() => Screen.Foot = BannerArea.ins is null ? GetBannerHeight() : 0;
+
+    /// <summary>Fetches one if there is none; that one is seen next time.</summary>
+    private bool TryShow(HeldAd wanted, string name)
+    {
+        if (!wanted.IsReady)
+        {
+            Report($"FailedShow:{name}");
+            wanted.RequestIfStale();
+            return false;
+        }
+
+        wanted.Show(what =>
+        {
+            if (what != AdEvent.Clicked)
+                return;
+            Report($"OnAdClicked:{name}");
+            BannerClicked.Invoke();
+        });
+        return true;
+    }
 }

@@ -19,6 +19,12 @@ public sealed partial class AdsManager
     /// <param name="cbClose">Called once a shown ad is over.</param>
     public void ShowAdsAndLoading(bool isMain, Action<bool>? cb = null, Action? cbClose = null)
     {
+        if (IsBusy)
+        {
+            cb?.Invoke(false);
+            return;
+        }
+
         isShowingFullVideoAds = true;
         if (!MayShowFullScreenAd(isMain) || !interstitial.IsReady)
         {

@@ -8,10 +8,16 @@ public sealed partial class AdsManager
     /// <summary>Shows a rewarded ad, or what can stand in for it. Exactly one of the three is called.</summary>
     /// <param name="success">The reward is earned.</param>
     /// <param name="fail">There is nothing to show.</param>
-    /// <param name="skip">The player left early.</param>
+    /// <param name="skip">The player left early, or another ad is being shown.</param>
     /// <param name="isHideLoading">Uncovers the screen afterwards; else the caller does.</param>
     public void ShowRewardedAd(Action? success, Action? fail, Action? skip, bool isHideLoading)
     {
+        if (IsBusy)
+        {
+            skip?.Invoke();
+            return;
+        }
+
         isShowingRewardAds = true;
         var callbacks = new RewardedCallbacks(success, fail, skip, () => OnRewardedOver(isHideLoading));
         if (rewarded.IsReady)
@@ -36,6 +42,12 @@ public sealed partial class AdsManager
     /// <summary>As <see cref="ShowRewardedAd"/>, with nothing that could stand in.</summary>
     public void ShowRewardedInterstitialAd(Action? success, Action? fail, Action? skip)
     {
+        if (IsBusy)
+        {
+            skip?.Invoke();
+            return;
+        }
+
         isShowingRewardAds = true;
         var callbacks = new RewardedCallbacks(success, fail, skip, () => OnRewardedOver(isHideLoading: true));
         if (IsRewardedInterstitialAdReady())

@@ -17,13 +17,19 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     private const double LongAgo = -1_000_000;
     private const double RestAfterReward = 5;
 
-    private readonly HeldAd interstitial = new(AdKind.Interstitial, static () => GameConfig.MAIN_AD_NETWORK_FULL_ID, "Interstitial");
-    private readonly HeldAd rewarded = new(AdKind.Rewarded, static () => GameConfig.MAIN_AD_NETWORK_REWARD_ID, "rewardBasedVideo");
-    private readonly HeldAd rewardedInterstitial = new(AdKind.RewardedInterstitial, static () => GameConfig.MAIN_AD_NETWORK_REWARD_FULL_ID, "rewardedInterstitialAd");
+    private readonly HeldAd interstitial = new(AdKind.Interstitial, static () => AdsData.Get().full_video_id, "Interstitial");
+    private readonly HeldAd rewarded = new(AdKind.Rewarded, static () => AdsData.Get().reward_video_id, "rewardBasedVideo");
+    private readonly HeldAd rewardedInterstitial = new(AdKind.RewardedInterstitial, static () => AdsData.Get().reward_full_id, "rewardedInterstitialAd");
 
     public static AdsManager ins => Instance;
 
     public static IAdNetwork Network { get; set; } = new FestivalAds();
+
+    /// <summary>Passes on the ads of many networks; remote configuration may prefer it.</summary>
+    public static IAdNetwork Mediation { get; set; } = Network;
+
+    /// <summary>One of the two, from the start of the game to its end.</summary>
+    internal static IAdNetwork InUse { get; private set; } = Network;
 
     /// <summary>The player has bought the game free of ads. Those that earn a reward stay.</summary>
     public bool isRemoveAds { get; private set; }
@@ -34,6 +40,9 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     public bool isShowingFullVideoAds { get; private set; }
 
+    /// <summary>One at a time: whoever asks for a second one hears at once that there is none.</summary>
+    public bool IsBusy => isShowingRewardAds || isShowingFullVideoAds;
+
     // All in seconds since the start, whatever the game's own time does.
     public double LastTimeShowAdsFullVideo { get; private set; } = LongAgo;
 
@@ -42,13 +51,19 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     public double lastTimeShowAdsReward { get; private set; }
 
     /// <summary>Wakes the network, and fetches the first ads. Called on creation.</summary>
-    public void Init() => Network.Start(() => MainThread.Run(() =>
+    public void Init()
     {
-        isRemoveAds = GameStatic.isRemoveAds();
-        RequestAllAds();
-        isInitAds = true;
-        UpdateVolume();
-    }));
+        bool isMediated = GameConfig.IS_FORCE_SHOW_MEDIATION_ADS >= 1;
+        var ids = AdsData.Get();
+        InUse = isMediated ? Mediation : Network;
+        InUse.Start(isMediated ? ids.MediationKey : ids.app_id, () => MainThread.Run(() =>
+        {
+            isRemoveAds = GameStatic.isRemoveAds();
+            RequestAllAds();
+            isInitAds = true;
+            UpdateVolume();
+        }));
+    }
 
     public void RemoveAdsSuccess()
     {
@@ -59,7 +74,7 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     public void UpdateVolume()
     {
         if (isInitAds)
-            Network.SetVolume(GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * SettingController.CurrentVolume);
+            InUse.SetVolume(GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * SettingController.CurrentVolume);
     }
 
     protected override void OnCreate()
@@ -87,7 +102,13 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
         rewarded.Request();
         if (isRemoveAds)
             return;
-        banner.Request();
+        banner.Request(isHere =>
+        {
+            if (isHere)
+                showBannerView(checkPlayScene: false);
+        });
+        if (IsBannerNoRefreshInGameEnable)
+            steadyBanner.Request();
         interstitial.Request();
         rewardedInterstitial.Request();
     }

@@ -1,13 +1,23 @@
 namespace LanternBeat.Ads;
 
-/// <summary>One house banner.</summary>
+/// <summary>A house banner as the hosted backend or the remote values name it.</summary>
 public sealed class BannerData
 {
+    /// <summary>The game it is meant for; "Android" are all.</summary>
     public string gameId = "";
+
+    /// <summary>The place it fills.</summary>
     public string adsId = "";
     public string url = "";
     public string imageUrl = "";
     public string bgUrl = "";
     public string text = "";
-    public int week;
+
+    /// <summary>The singer of a week that it announces, or is shown beside.</summary>
+    public string week = "";
+}
+
+public sealed class BannerDataList
+{
+    public List<BannerData> list = [];
 }

@@ -15,9 +15,10 @@ public abstract class ModeLocker : Component
     public Button lockButton;
 
     /// <summary>The week whose end opens the mode.</summary>
-    public int requiredWeek => Math.Min(ConfiguredWeek, LevelController.ins.GetMaxWeek());
+    public int requiredWeek => Math.Min(ConfiguredWeek, LevelController.ins.GetMaxWeekLocal());
 
-    public bool IsLocked => requiredWeek >= LevelController.ins.GetMaxWeekUnlocked(GameMode.StoryMode);
+    public bool IsLocked => requiredWeek >= LevelController.ins.GetMaxWeekUnlocked(GameMode.StoryMode)
+        && !LevelController.ins.IsWeekCompleted(GameMode.StoryMode, requiredWeek);   // no week opens after the last one
 
     protected abstract int ConfiguredWeek { get; }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -46,18 +47,6 @@ public sealed class HomeController : SceneController
         GoToModes();
     }
 
-    /// <summary>A banner leads to the songs of a pack or week.</summary>
-    /// <param name="screenType">The screen of mode select.</param>
-    /// <param name="screenId">Of the pack or week.</param>
-    public void OnLoadFreePlayScene(string screenType, string screenId)
-    {
-        var catalogue = LevelController.ins;
-        (catalogue.screenId, catalogue.screenName) = (screenId, screenType);
-        if (catalogue.listSong.Find(s => s.modId == screenId || s.weekId == screenId) is { } song)
-            catalogue.currentWeek = song.week;
-        OpenScreen(screenType);
-    }
-
     protected override void OnStart()
     {
         base.OnStart();
@@ -68,9 +57,17 @@ public sealed class HomeController : SceneController
             GameIntroController.ins?.PreloadGameIntro();
             if (!PlayerProgressStore.IsSameEngineVersion())
                 AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
+            AppOpenAdsManager.Instance.AppOpen_LoadAds(this.IfHere<bool>(ShowOpeningAd));
         }
 
         StartRoutine(Prepare());
+    }
+
+    /// <summary>Nobody waits for it: whoever has gone on by then sees none.</summary>
+    private void ShowOpeningAd(bool isHere)
+    {
+        if (isHere && !isEntering)
+            AppOpenAdsManager.Instance.AppOpen_ShowAdIfAvailable(checkGap: false);
     }
 
     /// <summary>The next screen waits in the background, so that it is there when the player is.</summary>

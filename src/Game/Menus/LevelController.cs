@@ -44,6 +44,17 @@ public sealed partial class LevelController : Component
 
     public string screenName { get; set; } = "";
 
+    /// <summary>A banner asks for a screen of mode select, and there for the songs of a pack or week.</summary>
+    public void LookFor(string screen, string songs)
+    {
+        (screenName, screenId) = (screen, songs);
+        if (FindSongs(songs) is { } song)
+            currentWeek = song.week;
+    }
+
+    /// <summary>The first song of a pack or week.</summary>
+    public Song? FindSongs(string modOrWeekId) => modOrWeekId.Length == 0 ? null : allSongs.Find(s => s.modId == modOrWeekId || s.weekId == modOrWeekId);
+
     /// <summary>Seconds since the start of the program.</summary>
     public float timeStartLoadGame { get; set; }
 

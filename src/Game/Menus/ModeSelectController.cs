@@ -82,6 +82,18 @@ public sealed class ModeSelectController : SceneController
     /// <param name="scene">Of the event.</param>
     public void OnClickEvent(string scene) => Leave(scene, "OnClickEvent_" + scene);
 
+    /// <summary>There is a play behind the button of this name, or a screen.</summary>
+    public bool CanOpen(string mode) => TileOf(mode) is { } tile ? Scenes.Exists(tile.scene) : Has(mode);
+
+    /// <summary>As if its button was pressed, which knows whether the mode is locked.</summary>
+    public void OpenMode(string mode)
+    {
+        if (TileOf(mode) is { } tile)
+            tile.Object.Need<Button>().Click();
+        else
+            OpenSubScreen(mode);
+    }
+
     /// <summary>One of the places at the foot of the screen.</summary>
     public void OpenPlace(int place)
     {
@@ -182,6 +194,13 @@ public sealed class ModeSelectController : SceneController
             if (screenContainer.Child(screen.ToString()) is null)
                 Make(screen.ToString());
         }
+    }
+
+    private ModeTile? TileOf(string mode)
+    {
+        var tiles = new List<ModeTile>();
+        modes.GetAllBelow(tiles);
+        return tiles.Find(tile => tile.Object.Name == mode);
     }
 
     private static GameMode? ModeOf(string screen) =>

@@ -21,8 +21,10 @@ public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
             answer =>
             {
                 Log.Info($"Submit banner events successfully!{answer.success}");
-                if (answer.success)
-                    DataStores.Instance.BannerCounterStore.RemoveBannerCounters(request.bannerCounters);
+                if (!answer.success)
+                    return;
+                DataStores.Instance.BannerCounterStore.RemoveBannerCounters(request.bannerCounters);
+                DataStores.Instance.BannerCounterStore.SaveBannerEventSubmissionDate();
             },
             static () => Log.Error("Submit banner events failed!"));
     }

@@ -12,7 +12,8 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
     /// <param name="id">Opens the progress to whoever knows it, so it is never written down.</param>
     /// <param name="onSuccess">The progress has left.</param>
     /// <param name="onFailed">It is all still here.</param>
-    public void Backup(string id, Action<GeneralResponse>? onSuccess = null, Action? onFailed = null)
+    /// <param name="staysHere">The server only gets a copy.</param>
+    public void Backup(string id, Action<GeneralResponse>? onSuccess = null, Action? onFailed = null, bool staysHere = false)
     {
         var request = new BackupDataCollection(id);
         Post<GeneralResponse>(Path + "/backup", request, answer =>
@@ -23,8 +24,12 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
                 return;
             }
 
-            ProgressKeys.Leave(request.backupDatas);
-            LevelController.ins?.UnlockFirstWeek();   // who has no progress begins there
+            if (!staysHere)
+            {
+                ProgressKeys.Leave(request.backupDatas);
+                LevelController.ins?.UnlockFirstWeek();   // who has no progress begins there
+            }
+
             onSuccess?.Invoke(answer);
         }, onFailed);
     }

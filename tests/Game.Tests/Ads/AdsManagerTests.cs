@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -16,7 +17,11 @@ public sealed class AdsManagerTests : IDisposable
         AdsManager.Network = network;
     }
 
-    public void Dispose() => AdsManager.Network = new FestivalAds();
+    public void Dispose()
+    {
+        AdsManager.Network = AdsManager.Mediation = new FestivalAds();
+        Screen.Foot = 0;
+    }
 
     [Fact]
     public void WhoWatchesToTheEndIsRewardedOnce()
@@ -133,6 +138,72 @@ public sealed class AdsManagerTests : IDisposable
         Assert.Null(Scenes.Find<RewardCard>());
     }
 
+    [Fact]
+    public void OfTwoThatArePressedAtOnceOneHasAFilm()
+    {
+        network.Offered = [AdKind.Rewarded];
+        Watch();
+        Watch();
+        RewardFilm.Watch(() => told.Add("second"), () => told.Add("missed"));
+        Ask(isMain: true);
+        network.Say(AdEvent.Rewarded);
+        network.Say(AdEvent.Closed);
+
+        Assert.Equal(["skip", "missed", "shown False", "success"], told);
+    }
+
+    [Theory]
+    [InlineData(AdKind.Rewarded, "skip")]
+    [InlineData(AdKind.Interstitial, "skip")]
+    public void NobodyWaitsForANetworkThatSaysNothing(AdKind kind, string expected)
+    {
+        network.Offered = [kind];
+        Watch();
+        scene.Run(11);
+        network.Say(AdEvent.Rewarded);   // too late
+
+        Assert.Equal([expected], told);
+        Assert.Null(Scenes.Find<AlphaLoading>());
+        Assert.False(AdsManager.ins.IsBusy);
+    }
+
+    [Theory]
+    [InlineData(0, "usual")]
+    [InlineData(1, "mediation")]
+    public void TheConfigurationChoosesTheNetwork(int isMediated, string expected)
+    {
+        (GameConfig.IS_FORCE_SHOW_MEDIATION_ADS, GameConfig.MEDIATION_ADS_ID) = (isMediated, "mediation");
+        AdsManager.Mediation = new FakeNetwork();
+        _ = AdsManager.ins;
+        (GameConfig.IS_FORCE_SHOW_MEDIATION_ADS, GameConfig.MEDIATION_ADS_ID) = (0, "");
+
+        var asked = AdsManager.InUse;
+        Assert.Same(expected == "usual" ? network : AdsManager.Mediation, asked);
+        Assert.Equal(expected == "usual" ? "" : expected, ((FakeNetwork)asked).Key);
+    }
+
+    /// <summary>It comes by itself, gives way to films, and is there again.</summary>
+    [Fact]
+    public void MenusMakeRoomForABanner()
+    {
+        network.Offered = [AdKind.Banner, AdKind.Rewarded];
+        _ = AdsManager.ins;
+        scene.Step();
+        Assert.Equal((AdKind.Banner, 100), (network.Shown, Screen.Foot));
+        Assert.Equal(100, Screen.Covered.W);
+
+        Watch();
+        scene.Step();
+        Assert.Equal((null, 0), (network.Shown, Screen.Foot));
+        network.Say(AdEvent.Rewarded);
+        scene.Step();
+        Assert.Equal((AdKind.Banner, 100), (network.Shown, Screen.Foot));
+
+        AdsManager.ins.RemoveAdsSuccess();
+        AdsManager.ins.showBannerView(checkPlayScene: false);
+        Assert.False(AdsManager.ins.IsBannerDisplayed());
+    }
+
     private void Watch()
     {
         scene.Step();
@@ -140,34 +211,4 @@ public sealed class AdsManagerTests : IDisposable
     }
 
     private void Ask(bool isMain) => AdsManager.ins.ShowAdsAndLoading(isMain, shown => told.Add($"shown {shown}"), () => told.Add("closed"));
-
-    private sealed class FakeNetwork : IAdNetwork
-    {
-        private Action<AdEvent>? listener;
-
-        public AdKind[] Offered { get; set; } = [];
-
-        public AdEvent? SaysAtOnce { get; set; }
-
-        public bool Offers(AdKind kind) => Offered.Contains(kind);
-
-        public int Requests { get; private set; }
-
-        public void Request(AdKind kind, string unit, Action<string?> onDone)
-        {
-            Requests++;
-            onDone(null);
-        }
-
-        public bool IsReady(AdKind kind) => true;
-
-        public void Show(AdKind kind, Action<AdEvent> onEvent)
-        {
-            listener = onEvent;
-            if (SaysAtOnce is { } what)
-                Say(what);
-        }
-
-        public void Say(AdEvent what) => listener?.Invoke(what);
-    }
 }

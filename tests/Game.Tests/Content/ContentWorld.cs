@@ -26,7 +26,7 @@ public abstract class ContentWorld : IDisposable
 
     protected Server Server { get; }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Server.Dispose();
         GameConfig.CONTENT_HOST = "";

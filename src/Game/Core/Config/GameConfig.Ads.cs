@@ -28,6 +28,8 @@ public static partial class GameConfig
     [Remote("ISSHADSPU")] public static int IS_SHOW_MY_ADS_POPUP = 1;
     [Remote("UNAB")] public static int USE_CONFIGURED_ADS_BANNER = 0; // off: the backend names them
     [Remote("ISGBANNERFU")] public static int IS_GET_BANNER_FROM_CLOUD_CONFIG = 0;
+    [Remote("TIMEHOST")] public static string TIME_HOST = ""; // a service that tells the day, as in https://time.example; empty: the player's clock
+    [Remote("HITHOST")] public static string HIT_COUNTER_HOST = ""; // a service that counts clicks on configured banners; empty: none
     [Remote("CLADSBNHRS")] public static int CLOUD_ADS_BANNER_EXPIRED_HOURS = 24;
     [Remote("CLADSBNFEN")] public static int CLOUD_ADS_BANNER_FULL_ENABLE = 1;
     [Remote("TOGACB")] public static int TIME_OUT_GAME_AFTER_CLICK_BANNER = 10; // so long away earns the reward

@@ -9,7 +9,7 @@ namespace LanternBeat.Core;
 /// </summary>
 public static partial class GameConfig
 {
-    public static string GAME_VERSION_STR = "5.3.0";
+    public static string GAME_VERSION_STR => Application.Version;
 
     /// <summary>Names this game to stores and to its own backend.</summary>
     public const string PACKAGE_ID = "com.lanternbeat.game";

@@ -1,0 +1,108 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Online;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Ads;
+
+/// <summary>A place for house banners. It shows one of them; two buttons lead to the others. Without any it isn't there.</summary>
+public class CloudAdsBannerItemController : Component
+{
+    private const string CacheImageFolder = "CloudBannerImage";
+
+    public ImageLoader? iconLoader, backgroundLoader;
+    public Text content;
+
+    /// <summary>Gone while there is nothing more to say.</summary>
+    public Text? descriptionTxt;
+
+    /// <summary>Whoever sings the songs that it leads to, unless it brings an icon.</summary>
+    public Image? singer;
+
+    /// <summary>Seen while there are several banners.</summary>
+    public Button? btnNext, btnPrev;
+
+    /// <summary>The player follows a banner.</summary>
+    public SceneEvent onClicked = new();
+
+    private List<CloudAdsBanner> banners = [];
+    private int currentIndex;
+
+    protected CloudAdsBanner? Current { get; private set; }
+
+    public void Show(List<CloudAdsBanner> shown)
+    {
+        (banners, currentIndex) = (shown, 0);
+        btnNext?.SetActive(banners.Count > 1);
+        btnPrev?.SetActive(banners.Count > 1);
+        Show(banners[0]);
+    }
+
+    /// <summary>Into the game where it means this one; else to the page of the web.</summary>
+    public virtual void OnClick()
+    {
+        if (Current is not { } banner)
+            return;
+        Report(banner);
+        if (banner.IsTargetThisApp)
+            LookAt(banner.screenId);
+        else
+            Application.OpenLink(banner.GameUrl);
+    }
+
+    protected virtual void Show(CloudAdsBanner banner)
+    {
+        Current = banner;
+        content.Set(banner.Content);
+        descriptionTxt?.Set(banner.Description);
+        descriptionTxt?.SetActive(banner.Description.Length > 0);
+        singer?.picture = banner.IconUrl.Length > 0 ? null : LevelController.ins.FindSongs(banner.screenId)?.opCharacterIcon;
+        singer?.SetActive(singer.picture is not null);
+        SetActive(true);
+        Load(iconLoader, banner.IconUrl);
+        Load(backgroundLoader, banner.BackgroundUrl);
+    }
+
+    protected override void OnStart()
+    {
+        btnNext?.onClick.Add(() => Step(1));
+        btnPrev?.onClick.Add(() => Step(-1));
+    }
+
+    protected void Report(CloudAdsBanner banner)
+    {
+        banner.OnClick();
+        EventReporterHub.Instance.Banner.ReportClick(banner.AdsId);
+        onClicked.Invoke();
+    }
+
+    private static void LookAt(string songs)
+    {
+        LevelController.ins.LookFor(nameof(ModeSelectScreen.FreePlay), songs);
+        if (Scenes.Find<HomeController>() is { } home)
+        {
+            home.OpenScreen(nameof(ModeSelectScreen.FreePlay));
+            return;
+        }
+
+        ModeSelectController.preSubscene = nameof(ModeSelectScreen.FreePlay);
+        Scenes.Open(SceneController.SCENE_MODE_SELECT);
+    }
+
+    /// <summary>Only from the web, or from where the rest of the content lies.</summary>
+    private static void Load(ImageLoader? loader, string address)
+    {
+        string url = Application.IsLink(address) || !address.Contains(':', StringComparison.Ordinal) ? ContentAddress.Find(address) : "";
+        loader?.LoadFromUrl(url, url.Length == 0 ? "" : GameUtils.GetCachePathForUrl(url, CacheImageFolder), GameConfig.BANNER_IMAGE_CACHE_IN_HOURS);
+    }
+
+    /// <summary>Who has looked at a banner knows it: next time others come first.</summary>
+    private void Step(int way)
+    {
+        currentIndex = (currentIndex + way + banners.Count) % banners.Count;
+        Show(banners[currentIndex]);
+        DataStores.Instance.BannerCounterStore.MarkBannerClicked(banners[currentIndex].Id);
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Ads;
+
+/// <summary>Asks for a newer version, and shows under which id the progress can be found again.</summary>
+public sealed class ForceUpdateCloudBannerItemController : CloudAdsBannerItemController
+{
+    public Text backupDataId;
+
+    public void OnCopyBackupDataButtonClicked()
+    {
+        Clipboard.Text = backupDataId.content;
+        ToastManager.Instance.showToast(TextTranslator.Translate("Copied to clipboard!"), mark: ToastMark.Success);
+    }
+
+    /// <summary>Always to the page: the game itself is here already.</summary>
+    public override void OnClick()
+    {
+        if (Current is not { } banner)
+            return;
+        Report(banner);
+        Application.OpenLink(banner.GameUrl);
+    }
+
+    protected override void Show(CloudAdsBanner banner)
+    {
+        if (banner is not ForceUpdateBanner { IsApplicable: true } update)
+            return;
+        base.Show(banner);
+        backupDataId.Set(update.backupId);
+    }
+}

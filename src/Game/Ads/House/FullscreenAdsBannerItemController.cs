@@ -1,0 +1,26 @@
+using Engine;
+
+namespace LanternBeat.Ads;
+
+/// <summary>A house banner on a sheet over the screen.</summary>
+public sealed class FullscreenAdsBannerItemController : CloudAdsBannerItemController
+{
+    public Animator sheet;
+
+    /// <summary>Gone where there is nothing to look at.</summary>
+    public SceneObject look;
+
+    public void Close()
+    {
+        sheet.SetTrigger("close");
+        AdsManager.Instance.showBannerView(checkPlayScene: false);
+    }
+
+    protected override void Show(CloudAdsBanner banner)
+    {
+        base.Show(banner);
+        look.SetActive(Application.IsLink(banner.GameUrl));
+        AdsManager.Instance.hideBannerView(force: true);
+        AdsManager.Instance.HasGreeted = true;
+    }
+}

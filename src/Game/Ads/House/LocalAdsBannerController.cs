@@ -1,0 +1,53 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Ads;
+
+/// <summary>What goes on in the game: the events that run, and what the catalogue recommends.</summary>
+public sealed class LocalAdsBannerController : Component
+{
+    public LocalAdsBannerItemController adsBanner;
+
+    private static SongData? Catalogue => LevelController.ins.SongData;
+
+    protected override void OnStart()
+    {
+        Refresh();
+        RemoteConfig.ins?.onRemoteConfigLoad.Add(Refresh);
+    }
+
+    protected override void OnDestroy() => RemoteConfig.ins?.onRemoteConfigLoad.Remove(Refresh);
+
+    private static CloudAdsBanner Announce(EventDataMaster running) => new LocalAdsBanner
+    {
+        Id = running.eventId,
+        AdsId = "local",
+        screenId = running.eventId,
+        screenType = EventService.GetEventTypeKey(running.eventType),
+        Content = TextTranslator.Translate(running.eventName),
+        Description = running.End - TimeUtil.GetNow() is { } left
+            ? TextTranslator.Translate("Event ends in {0}", Format(left)) : TextTranslator.Translate(running.eventDescription),
+    };
+
+    private static string Format(TimeSpan time) => time.TotalDays >= 1 ? $"{(int)time.TotalDays} d {time.Hours} h" : $"{time.Hours} h {time.Minutes} min";
+
+    private void Refresh()
+    {
+        List<CloudAdsBanner> banners = [];
+        if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
+        {
+            banners.AddRange(LevelController.ins.eventService.GetActiveEvents().Select(Announce));
+            banners.AddRange(new CloudAdsBannerCollection { banners = Catalogue?.localAdsBanners ?? [] }.All()
+                .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true));
+        }
+
+        if (banners.Count > 0)
+            adsBanner.Show(banners);
+        else
+            adsBanner.SetActive(false);
+    }
+}

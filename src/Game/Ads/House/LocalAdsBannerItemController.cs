@@ -1,0 +1,37 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+
+namespace LanternBeat.Ads;
+
+/// <summary>Shows banners that lead into the game.</summary>
+public sealed class LocalAdsBannerItemController : CloudAdsBannerItemController
+{
+    /// <summary>Pictures of what is no song, each named after its screen.</summary>
+    public SceneObject signs;
+
+    public override void OnClick()
+    {
+        if (Current is not { } banner || ModeSelectController.ins is not { } menu)
+            return;
+        Report(banner);
+        if (banner.screenType == EventService.GetEventTypeKey(EventType.REGULAR))
+        {
+            LevelController.ins.eventService.SelectEvent(banner.screenId);
+            menu.OnClickRegularEvent();
+            return;
+        }
+
+        if (banner.screenId.Length > 0)
+            LevelController.ins.LookFor(banner.screenType, banner.screenId);
+        menu.OpenMode(banner.screenType);
+    }
+
+    protected override void Show(CloudAdsBanner banner)
+    {
+        base.Show(banner);
+        foreach (var sign in signs.Children)
+            sign.SetActive(banner.IconUrl.Length == 0 && sign.Name == banner.screenType);
+    }
+}

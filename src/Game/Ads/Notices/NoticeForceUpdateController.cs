@@ -1,0 +1,29 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Ads;
+
+/// <summary>Sends whoever has played enough of the story on to the next version of the game.</summary>
+public sealed class NoticeForceUpdateController : Component
+{
+    /// <summary>Nobody gets past it.</summary>
+    public SceneObject container;
+
+    private static bool ShouldShow =>
+        GameConfig.IS_SHOW_FORCE_UPDATE_WHEN_CLEAR_WEEK != 0 && Application.IsLink(GameConfig.NEW_VERSION_GAME_URL_FORCE_UPDATE) && AreRequiredWeeksCleared;
+
+    private static bool AreRequiredWeeksCleared
+    {
+        get
+        {
+            var weeks = LevelController.ins.weeksInfo;
+            int needed = GameConfig.NUM_WEEK_CLEARED_WILL_SHOW_FORCE_UPDATE is >= 0 and var last ? last + 1 : weeks.Count;
+            return needed > 0 && needed <= weeks.Count && weeks.Take(needed).All(static week => PlayerProgressStore.IsWeekComplete(GameMode.StoryMode, week.weekId));
+        }
+    }
+
+    public void OnUpdateNow() => Application.OpenLink(GameConfig.NEW_VERSION_GAME_URL_FORCE_UPDATE);
+
+    protected override void OnStart() => container.SetActive(ShouldShow);
+}
