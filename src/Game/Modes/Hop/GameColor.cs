@@ -10,6 +10,9 @@ public sealed class GameColor
     /// <summary>Of the rings around landings.</summary>
     public Colour light;
 
+    /// <summary>Above the sky's picture.</summary>
+    public Colour top;
+
     // Of the ground, at the horizon and where one stands.
     public Colour far, near;
 }

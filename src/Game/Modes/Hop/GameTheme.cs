@@ -12,7 +12,7 @@ public sealed class GameTheme : Component
 
     public ThemeColours colours;
     public List<Sprite> skies = [];
-    public Sprite ground, haze;
+    public Sprite above, ground, haze;
     public RoadPicture river;
     public RoadView view;
 
@@ -35,7 +35,8 @@ public sealed class GameTheme : Component
         river.picture = currentGameColor.river;
         foreach (var sky in skies)
             sky.picture = currentGameColor.sky;
-        (ground.tint, haze.tint, view.fog) = (currentGameColor.near, currentGameColor.far, currentGameColor.far);
+        (above.tint, ground.tint) = (currentGameColor.top, currentGameColor.near);
+        (haze.tint, view.fog) = (currentGameColor.far, currentGameColor.far);
     }
 
     internal void Dress(Platform raft, Picture head, Colour colour)
