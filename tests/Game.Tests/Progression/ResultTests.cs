@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -136,6 +137,28 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(isPart ? before : Math.Max(before, score), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "puddle-frog"));
     }
 
+    [Fact]
+    public void ABoostTakenBeforeAReplayHelpsInIt()
+    {
+        AdsManager.Network = new Films();
+        try
+        {
+            var scene = Open(new("first-lantern"), isWon: false);
+            SceneObject?[] offers = [Flow.itemBoostUseAutoPopup, Flow.itemGhostTappingBoostUseAutoPopup, Flow.itemLuckyStarBoostUseAutoPopup];
+            Flow.OnBtnReplayClick();
+            scene.WaitFor(() => Array.Exists(offers, o => o!.IsActive));
+            var offer = Array.Find(offers, o => o!.IsActive)!;
+            offer.Need<RewardFullAutoShow>().ShowAdsReward();
+            scene.WaitFor(() => GameController.THIS is not null);
+
+            Assert.Equal(offer.Need<BoostOffer>().boost, LevelController.ins.setup.Boosts);
+        }
+        finally
+        {
+            AdsManager.Network = new FestivalAds();
+        }
+    }
+
     [Theory]
     [InlineData(0.5f, 3)]
     [InlineData(1, 5)]
@@ -186,6 +209,22 @@ public sealed class ResultTests : FreshStores
 
         Assert.Equal((expected, ways), (Played.gameResult, Ways()));
         Assert.Contains("121", Scenes.Find<ChallengeGameResult>()!.txtResult.content, StringComparison.Ordinal);
+    }
+
+    /// <summary>Has something for everybody, and it is over at once.</summary>
+    private sealed class Films : IAdNetwork
+    {
+        public bool Offers(AdKind kind) => kind is AdKind.Rewarded or AdKind.RewardedInterstitial;
+
+        public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(null);
+
+        public bool IsReady(AdKind kind) => Offers(kind);
+
+        public void Show(AdKind kind, Action<AdEvent> onEvent)
+        {
+            foreach (var step in (AdEvent[])[AdEvent.Opened, AdEvent.Rewarded, AdEvent.Closed])
+                onEvent(step);
+        }
     }
 
     private static string Ways() => string.Join(' ', Scenes.Find<ResultButtons>()!.Object.Children.ToArray()
