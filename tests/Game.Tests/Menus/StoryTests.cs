@@ -67,7 +67,11 @@ public sealed class StoryTests : IDisposable
         state.EnterEventMode();
         state.StartGame(GameMode.EventMode, "", false);
 
+        Assert.Null(state.EndWeek());
+        Assert.Equal(0, LevelController.GetCurrentWeekUnlock());
         Assert.Equal("a2", state.NextSong()?.id);
+        state.EndWeek();
+        Assert.Equal(1, LevelController.GetCurrentWeekUnlock());   // also for who leaves now
         Assert.Null(state.NextSong());
         Assert.Equal(1, LevelController.GetCurrentWeekUnlock());
 

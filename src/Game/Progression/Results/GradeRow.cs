@@ -7,7 +7,7 @@ namespace LanternBeat.Progression;
 /// <summary>How often one grade was hit.</summary>
 public sealed class GradeRow : Component
 {
-    private const float Stamp = 0.12f;
+    private const float Stamp = 0.07f;
 
     public Text count;
     public Image bar;
