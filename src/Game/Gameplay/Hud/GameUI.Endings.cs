@@ -47,8 +47,11 @@ public partial class GameUI
     public virtual void ShowReplayScreen() => (IsAdShownAtOnce() ? gReplayAutoScreen ?? gReplayScreen : gReplayScreen)?.SetActive(true);
 
     /// <summary>The player watches an ad to go on.</summary>
-    public void ShowAdsRewardToRevival() =>
-        AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnRevivalAdUnavailable, OnRevivalAdSkipped, isHideLoading: true);
+    public void ShowAdsRewardToRevival()
+    {
+        if (!AdsManager.Instance.IsBusy)
+            AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnRevivalAdUnavailable, OnRevivalAdSkipped, isHideLoading: true);
+    }
 
     public void OnRevivalAdRewarded()
     {
