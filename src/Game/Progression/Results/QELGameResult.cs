@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -52,9 +53,9 @@ public class QELGameResult : Component
 
     public void OnClickBtnHome() => Flow.OnBtnHomeClick();
 
-    public virtual void OnClickBtnNext() => Flow.OnBtnNextClick();
+    public virtual void OnClickBtnNext() => OfferNewVersion(Catalogue.GetNextSong(), Flow.OnBtnNextClick);
 
-    public virtual void OnClickBtnReplay() => Flow.OnBtnReplayClick();
+    public virtual void OnClickBtnReplay() => OfferNewVersion(Catalogue.GetCurrentSong(), Flow.OnBtnReplayClick);
 
     /// <summary>The same song without anything to lose.</summary>
     public virtual void OnClickBtnReplayPractice() => Flow.Play(Catalogue.setup with { Mode = GameMode.PracticeFreePlay, IsContinued = false });
@@ -102,7 +103,11 @@ public class QELGameResult : Component
         reveal = StartRoutine(CreateRevealRoutine());
     }
 
-    protected override void OnStart() => AskForReview();
+    protected override void OnStart()
+    {
+        AskForReview();
+        AppOpenAdsManager.Instance.lastTimeShowAppOpenAd = Time.SinceStart;   // nothing comes over it at once
+    }
 
     protected virtual void LayoutButtons() => buttons.Layout(Played.IsWin);
 
@@ -118,6 +123,10 @@ public class QELGameResult : Component
             _ => bgmPoor,
         });
     }
+
+    /// <summary>Another build of the game may have a better one.</summary>
+    private static void OfferNewVersion(Song? song, Action then) =>
+        NoticeNewVersionController.CheckAndShowNewGameVersionPopup(song, GameConfig.NEW_VERSION_GAME_URL, then);
 
     protected void ShowCoins()
     {
