@@ -44,8 +44,10 @@ internal static class SongList
 
         list.OnSearchSong("m");
         double[] keys = [.. "moonlight 19".Select((_, i) => Time(() => list.OnSearchSong("moonlight 19"[..(i + 1)])))];
+        double rebuilt = Enumerable.Range(0, 20).Select(_ => Time(LevelController.ins.UpdateListSong)).Average();
         return $"""
             {Songs} songs in a list
+              another mode   {rebuilt:0.0} ms
               opened         {opened:0.0} ms
               a frame        {frames.Average():0.00} ms while it scrolls, at most {frames.Max():0.0} (budget {Budget:0.0})
               garbage        {garbage / Frames} bytes a frame

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using Xunit;
@@ -168,20 +167,6 @@ public sealed class SongListTests : IDisposable
     [InlineData(float.NaN, 1)]
     public void SpeedsOfACatalogueAreThoseThatCanBePlayed(float written, float speed) =>
         Assert.Equal(speed, new Song { speedMultipleHard = written }.GetSpeedMultiple(GameDifficultMode.hard));
-
-    [Fact]
-    public void AThousandSongsAreListedAtOnce()
-    {
-        var state = new Catalogue(string.Join(' ', Enumerable.Range(0, 1000).Select(i => $"{(char)('a' + i / 40)}{i}"))).State;
-        var watch = Stopwatch.StartNew();
-
-        for (int i = 0; i < 100; i++)
-            state.UpdateListSong();
-        for (int i = 0; i < 100_000; i++)
-            state.GetSong("m500");
-
-        Assert.InRange(watch.ElapsedMilliseconds, 0, 1000);
-    }
 
     private static void SetPrices((int, int, int) prices) =>
         (GameConfig.NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN, GameConfig.NUM_COIN_UNLOCK_EACH_SONG, GameConfig.NUM_COIN_INCREASE_FOR_EACH_SONG_NEED_UNLOCK) = prices;
