@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -82,6 +83,19 @@ public class LuckyStarTests
         Assert.Equal((false, true), (upper.IsActivating, lower.IsActivating));
         Assert.True(luck.HandleTouch(upper.Object.Position, bottomToTop: false));
         Assert.Equal(1 + 2 * Stars.itemInfo.scoreBoostRate, luck.GetScoreBoost());
+    }
+
+    [Fact]
+    public void WhereNotesRiseStarsRiseToTheLineToo()
+    {
+        var rising = new TestPlay(chart: TestPlay.Notes((1, 9, 0)), mode: GameMode.FreePlayNoteUp);
+        rising.Until(() => rising.Music.HeardTime > 1, 5);
+        var star = MakeStar();
+
+        rising.Until(() => star.Object.Position.Y > rising.Controller.side.LinePosition.Y, 2);
+        rising.Tap(TestPlay.Keys[star.lane], rising.Music.HeardTime);
+
+        Assert.True(star.IsActivating);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
@@ -109,6 +110,40 @@ public class DuelTests
 
         var result = DataTransaction.Instance.twoDornelGamePlay!;
         Assert.Equal((DuelResult.Draw, 2, 0f), (result.Leader, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
+    }
+
+    /// <summary>Whoever plays with keys or a mouse sits before a screen that stands.</summary>
+    [Theory]
+    [InlineData(true, "GameTwoDornel")]
+    [InlineData(false, "GameTwoDornelLandscape")]
+    public void OnlyAFingerLaysAnUprightScreenOnTheTable(bool isFinger, string expected)
+    {
+        Preferences.Close();
+        var scene = new TestScene(Assets.Folder);
+        scene.Resize(1080, 1920);
+        new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.TwoDornel));
+        scene.Step();
+        var list = Scenes.Find<ListSongController>()!;
+        list.Play(list.Lines[0]);
+        scene.Run(1);
+        var pair = TwoDornelSongUIDetail.ins!;
+
+        pair.SelectRandomCharacter();
+        pair.SelectCharacter2();
+        pair.PlaySong();   // both wait for chance
+        scene.Run(4);
+        Assert.False(pair.isRandomizing);
+        pair.SelectCharacter2();
+        if (isFinger)
+            scene.Drag(new Vector2(0, 900));
+        else
+            scene.Strike(Key.Space);
+        pair.PlaySong();
+        scene.WaitFor(() => LevelController.ins.setup.SongId == list.Lines[0].Song.id && LevelController.ins.gameMode == GameMode.TwoDornel, 0.02f);
+
+        Assert.Equal((expected, false), (LevelController.GetSceneGameName(), LevelController.ins.isSelectPlayer1));
     }
 
     /// <summary>A wide duel with these notes.</summary>

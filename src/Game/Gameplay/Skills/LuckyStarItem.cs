@@ -4,13 +4,14 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A star that falls down the lanes and hops to the beat.</summary>
+/// <summary>A star that goes along the lanes as notes do, and hops to the beat.</summary>
 public sealed class LuckyStarItem : LuckyItem, IBeatTickable
 {
-    private const float Gone = 10;
+    private const float Gone = 10;   // units from the middle of the view
+    private const float BeforeNotes = 1;
     private const float FlySeconds = 0.5f;
 
-    /// <summary>How much faster than notes it falls. Below 0 it rises.</summary>
+    /// <summary>How much faster than notes it is.</summary>
     public float speedRate = 2;
 
     /// <summary>Beats from hop to hop.</summary>
@@ -19,14 +20,17 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
     /// <summary>Sideways, in units a second.</summary>
     public float speedChangeLane = 3;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>Where it begins to fall.</summary>
     public float defaultPosY = 10;
 
     /// <summary>For which it was made.</summary>
     public GameMode gameMode;
 
-    /// <summary>Shown while it falls.</summary>
+    /// <summary>Shown on its way.</summary>
     public SceneObject? falling;
+
+    /// <summary>Behind it.</summary>
+    public SceneObject? trail;
 
     /// <summary>Shown while it helps.</summary>
     public SceneObject? helping;
@@ -49,8 +53,11 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
         ShowHelping(false);
         base.Init(info);
         (beatCounter, lane) = (0, Dice.Next(4));
-        Object.Position = new(LaneX(lane), defaultPosY, 0);
-        velocity = new(0, -(Play?.boxSpeed ?? 0) * speedRate, 0);
+        float speed = (Play?.boxSpeed ?? 0) * speedRate;
+        bool rises = Play?.isNoteDownToUp == true;
+        Object.Position = new(LaneX(lane), rises ? Play!.side.lanes[lane].Position.Y - BeforeNotes : defaultPosY, 0);
+        velocity = new(0, rises ? speed : -speed, 0);
+        trail?.LocalRotation.Z = rises ? 180 : 0;
     }
 
     /// <summary>On every beat.</summary>
@@ -88,7 +95,7 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
             Object.Position = Object.Position with { X = targetX };
         }
 
-        if (Object.Position.Y * Math.Sign(velocity.Y) > Gone)
+        if (Math.Abs(Object.Position.Y) > Gone)
             End();
     }
 
