@@ -10,6 +10,19 @@ namespace LanternBeat.Gameplay;
 
 public class EndingTests
 {
+    /// <summary>Some songs are played only in part. Nobody sees notes that never reach the line.</summary>
+    [Fact]
+    public void ASongThatEndsEarlyStillBringsAllOfItsNotes()
+    {
+        var play = new TestPlay("night-shift_rattle", GameDifficultMode.hard, bot: true);
+        int notes = play.Music.levelData.boxes.Count(static note => note.mustHitSection);
+
+        play.Until(() => !play.Controller.isPlaying(), 70);
+
+        Assert.InRange(play.Music.currentTime, 60, 62);
+        Assert.Equal((notes, 0), (play.Controller.perfectCount, play.Controller.missCount));
+    }
+
     [Fact]
     public void WhoDoesNothingLosesIsRevivedTwiceAndThenLosesForGood()
     {

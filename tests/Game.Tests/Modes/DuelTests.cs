@@ -112,6 +112,37 @@ public class DuelTests
         Assert.Equal((DuelResult.Draw, 2, 0f), (result.Leader, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
     }
 
+    /// <summary>Misses and hits of one frame count in the order of their moments, so no display makes anybody win.</summary>
+    [Fact]
+    public void FramesDontChangeAScore()
+    {
+        Assert.Equal(ScoresAt(15), ScoresAt(144));
+
+        static (int, int, int, int) ScoresAt(int framesPerSecond)
+        {
+            var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.TwoDornel, Difficulty = GameDifficultMode.hell, IsWide = true, End = 40 }, framesPerSecond);
+            var random = new Random(3);
+            Key[] keys = [Key.A, Key.S, Key.D, Key.F, Key.J, Key.K, Key.L, Key.Semicolon];
+            List<(double Time, Key Key, bool IsDown)> strokes = [];
+            foreach (var note in play.Music.levelData.boxes.Where(_ => random.NextDouble() < 0.8))
+            {
+                var key = keys[note.note_id % 4 + (note.mustHitSection ? 0 : 4)];
+                double time = note.start_time + random.NextDouble() * 0.15;
+                strokes.AddRange([(time, key, true), (time + 0.05, key, false)]);
+            }
+
+            foreach (var (time, key, isDown) in strokes.OrderBy(static stroke => stroke.Time))
+            {
+                play.Until(() => play.Music.HeardTime + play.Frame >= time, 30);
+                play.Scene.Press(key, isDown, Engine.Time.SinceStart + time - play.Music.HeardTime);
+            }
+
+            play.Until(() => DataTransaction.Instance.twoDornelGamePlay is not null, 10);
+            var (first, second) = (DataTransaction.Instance.twoDornelGamePlay!.FirstPlayer, DataTransaction.Instance.twoDornelGamePlay.SecondPlayer);
+            return (first.Score, first.Miss, second.Score, second.Miss);
+        }
+    }
+
     /// <summary>Whoever plays with keys or a mouse sits before a screen that stands.</summary>
     [Theory]
     [InlineData(true, "GameTwoDornel")]

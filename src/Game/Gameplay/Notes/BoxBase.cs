@@ -180,15 +180,7 @@ public sealed partial class BoxBase : PoolItemComponent
     {
         if (isBoxTouchFail)
             return;
-        if (!isTriggerMissed && controller.IsBoxPassTouchArea(this))
-        {
-            isTriggerMissed = true;
-            if (controller.isTwoDornelMode)
-                HandleMissNote();
-            else
-                ProcessMiss();
-        }
-
+        CheckMissed();
         if (!isExitedBottom && controller.isTriggerExitBottom1(this))
         {
             Leave();
@@ -208,6 +200,18 @@ public sealed partial class BoxBase : PoolItemComponent
 
         if (IsPlayed && isTouched && IsLongNote && IsHoldEndReached())
             touchEnd();
+    }
+
+    /// <summary>Once it can't be hit any more it is missed.</summary>
+    internal void CheckMissed()
+    {
+        if (isTriggerMissed || !controller.IsBoxPassTouchArea(this))
+            return;
+        isTriggerMissed = true;
+        if (controller.isTwoDornelMode)
+            HandleMissNote();
+        else
+            ProcessMiss();
     }
 
     /// <summary>The first touch. False if there was one.</summary>

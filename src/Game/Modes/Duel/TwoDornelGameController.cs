@@ -97,6 +97,11 @@ public sealed class TwoDornelGameController : GameController
 
     public override void HandleTouchSuccessNote(BoxBase note)
     {
+        // What had passed before this touch ends a run first, however few frames there are.
+        foreach (var pool in NotePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                pool.Notes[i].CheckMissed();
+
         var grade = JudgeNote(note);
         if (note.isOpponent)
             duelBalance.AddToSideB(note.TotalTouchedNotes(), grade);
