@@ -157,7 +157,7 @@ public class DuelTests
         ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.TwoDornel));
         scene.Step();
         var list = Scenes.Find<ListSongController>()!;
-        list.Play(list.Lines[0]);
+        PlayGate.Play(list.Lines[0].Song, new PlaySetup(list.Lines[0].Song.id) { Mode = GameMode.TwoDornel });
         scene.Run(1);
         var pair = TwoDornelSongUIDetail.ins!;
 

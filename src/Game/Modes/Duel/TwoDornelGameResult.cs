@@ -8,7 +8,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Modes;
 
 /// <summary>Says who has won a duel, how both have played, and offers another one.</summary>
-public sealed class TwoDornelGameResult : SceneController
+public sealed class TwoDornelGameResult : Component
 {
     /// <summary>Who has won.</summary>
     public Text gameResult;
@@ -24,6 +24,8 @@ public sealed class TwoDornelGameResult : SceneController
     public float animTime = 0.35f;
 
     private static LevelController Catalogue => LevelController.ins;
+
+    private static GameResultSceneController Flow => GameResultSceneController.ins;
 
     public void Show(IDuelGamePlay balance)
     {
@@ -50,27 +52,14 @@ public sealed class TwoDornelGameResult : SceneController
         StartRoutine(Reveal());
     }
 
-    public void OnClickBtnReplay()
-    {
-        Catalogue.ReplaySong();
-        LoadScene(LevelController.GetSceneGameName());
-    }
+    public void OnClickBtnReplay() => Flow.OnBtnReplayClick();
 
+    /// <summary>Each film is good for a duel, whether or not it was the last that the song needed.</summary>
     public void OnClickBtnUnlockAndReplay() => PlayGate.Watch(Catalogue.GetCurrentSong(), GameMode.TwoDornel, OnClickBtnReplay);
 
-    public void ChooseSong() => LoadScene(SCENE_LEVEL_SELECT_TWO_DORNEL);
+    public void ChooseSong() => Flow.OnBtnHomeClick();
 
-    public void Leave() => LoadScene(SCENE_HOME);
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        AudioManager2.Instance.PlayBGMusicTemp(Resources.Load<Sound>("Music/result-normal"));
-        if (DataTransaction.Instance.twoDornelGamePlay is { } balance)
-            Show(balance);
-        else
-            ChangeScene(SCENE_HOME);   // nobody has played
-    }
+    public void Leave() => Flow.LoadScene(SceneController.SCENE_HOME);
 
     private IEnumerator Reveal()
     {

@@ -65,7 +65,7 @@ public sealed class DataTransaction : Singleton<DataTransaction>
 
     /// <summary>There was no play yet: whoever wants to show a result has nothing to show.</summary>
     public bool IsDefault =>
-        gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
+        twoDornelGamePlay is null && gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
         && gameResult == PlayOutcome.LOSE && coinBonus == 0 && xCoinTimes == 1;
 
     /// <summary>Lets goals judge the play. However often it is called, each play counts once; one that broke its challenge was neither won nor lost.</summary>
