@@ -25,16 +25,17 @@ internal static class HopFrame
         return Timing.Compare($"Canal with {Rafts} rafts", hop, "the usual play", usual);
     }
 
-    /// <summary>Times all frames of the song in which something holds.</summary>
+    /// <summary>Times the first frames of the song in which something holds.</summary>
     private static Timing Play(WindowSurface surface, GameMode mode, Func<bool> counts)
     {
         var game = new GameRunner(surface);
         PlayFrame.Open(game, surface, Song, mode);
         var play = Scenes.Find<GameController>()!;
         var timing = new Timing();
-        while (play.gameState == GameState.PLAYING)
+        for (int rounds = 0; rounds < Timing.Rounds && play.gameState == GameState.PLAYING;)
         {
             bool isTimed = counts();
+            rounds += isTimed ? 1 : 0;
             if (isTimed)
                 timing.Begin();
             game.Step(1 / 60f);

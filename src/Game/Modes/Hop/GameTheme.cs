@@ -14,7 +14,6 @@ public sealed class GameTheme : Component
     public List<Sprite> skies = [];
     public Sprite above, ground, haze;
     public RoadPicture river;
-    public RoadView view;
 
     /// <summary>A raft that was reached, in all themes.</summary>
     public Picture lit;
@@ -35,8 +34,7 @@ public sealed class GameTheme : Component
         river.picture = currentGameColor.river;
         foreach (var sky in skies)
             sky.picture = currentGameColor.sky;
-        (above.tint, ground.tint) = (currentGameColor.top, currentGameColor.near);
-        (haze.tint, view.fog) = (currentGameColor.far, currentGameColor.far);
+        (above.tint, haze.tint, ground.tint) = (currentGameColor.top, currentGameColor.far, currentGameColor.near);
     }
 
     internal void Dress(Platform raft, Picture head, Colour colour)
