@@ -72,9 +72,9 @@ public sealed class ModeSelectController : SceneController
     {
         if (isMenuBusy)
             return;
-        LevelController.ins.gameMode = GameMode.Food;
         AudioManager2.Instance.StopBGM();
-        Leave(LevelController.GetSceneGameName(), "Food Mode");
+        var chosen = LevelController.ins.setup.ForSong(LevelController.ins.GetCurrentSong().id);
+        Leave(LevelController.ins.Begin(chosen with { Mode = GameMode.Food }), "Food Mode");
     }
 
     public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "");

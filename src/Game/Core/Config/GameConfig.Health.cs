@@ -18,7 +18,7 @@ public static partial class GameConfig
     public static int MAX_COMBO_SCORE_BONUS = 5; // points that a combo adds to a perfect hit in a duel
 
     [Remote("MAXHLFS")] public static int MAX_HEALTH_FOOD_SONG = 100;
-    [Remote("DFHTHINCF")] public static int DEFAULT_HEALTH_INCREASE_FOOD = 3;
+    [Remote("DFHTHINCF")] public static int DEFAULT_HEALTH_INCREASE_FOOD = 1;
 
     // Factors of the boosts.
     public static float BOOST_HEALTH_RATE = 2;

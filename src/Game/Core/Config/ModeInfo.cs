@@ -36,7 +36,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             Scene = "GameTwoDornel", WideScene = "GameTwoDornelLandscape", ResultScene = "TwoDornelGameResult", OwnSelectScene = "LevelSelectTwoDornel",
             HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
-        new(GameMode.Food, "Snack Stall") { ResultScene = "GameResultFood", HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
+        new(GameMode.Food, "Snack Stall") { WideScene = "GameFoodLandscape", ResultScene = "GameResultFood", HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
         new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {

@@ -11,7 +11,7 @@ public partial class GameUI
 
     public SceneObject? gPause;
 
-    private bool CanPause => Play.gameState is GameState.PLAYING or GameState.PREPARING or GameState.PAUSE_TUTORIAL;
+    protected virtual bool CanPause => Play.gameState is GameState.PLAYING or GameState.PREPARING or GameState.PAUSE_TUTORIAL;
 
     public void OnPauseButtonClick(SceneObject panel)
     {

@@ -103,7 +103,7 @@ public partial class GameUI : Component
     }
 
     /// <summary>Only where it does something: what is said lies over it.</summary>
-    private void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
+    protected virtual void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
 
     private static void Raise(SceneObject? drums)
     {

@@ -174,7 +174,7 @@ public partial class GameController
         musicController.LetSing(false);
     }
 
-    private void Count(TouchGrade grade)
+    protected void Count(TouchGrade grade)
     {
         switch (grade)
         {

@@ -125,7 +125,7 @@ public partial class GameController
     }
 
     /// <summary>Says once that the song can't be played, and leads home.</summary>
-    public void OnSongDownloadFailed(Song song)
+    public virtual void OnSongDownloadFailed(Song song)
     {
         if (HasLoadingFailed)
             return;
@@ -138,7 +138,7 @@ public partial class GameController
     }
 
     /// <summary>Whatever goes wrong on the way ends it, but not the game.</summary>
-    private IEnumerator LoadSafely(Song song) => LoadSongRoutine(song).Guard(wrong =>
+    protected IEnumerator LoadSafely(Song song) => LoadSongRoutine(song).Guard(wrong =>
     {
         Log.Error($"{song.id} can't be loaded: {wrong}");
         OnSongDownloadFailed(song);
@@ -151,7 +151,7 @@ public partial class GameController
             Scenes.Prepare(singer.Object);
     }
 
-    private static void EndCover()
+    protected static void EndCover()
     {
         if (SceneLoading.IsShown)
             SceneLoading.Instance.EndLoading();

@@ -23,7 +23,7 @@ public partial class GameController
         LoadSinger(CharacterRole.Opponent, Choices.IsOpponentChanged ? SelectedCharacterResource.Instance.Opponent : null, characterSource);
 
     /// <summary>Passes on the waits of a service, and hands over the first thing that it gives.</summary>
-    private static IEnumerator TakeFirst<T>(IEnumerator loading, Action<T> use) where T : class
+    protected static IEnumerator TakeFirst<T>(IEnumerator loading, Action<T> use) where T : class
     {
         foreach (object? value in loading)
         {

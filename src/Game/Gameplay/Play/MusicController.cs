@@ -53,8 +53,7 @@ public partial class MusicController : BPMTick
         ApplyCustomTimeRange(song);
         resetData();
         LoadLevelData(song);
-        if (currentSong.endTime > 0)
-            levelData.EndAt(currentSong.endTime - LastSeconds);
+        EndNotes();
         bpm = Math.Max(1, levelData.bpm);
         timePerBeat = SecondsPerBeat;
         beatsFrom = 0;
@@ -253,8 +252,15 @@ public partial class MusicController : BPMTick
         return true;
     }
 
+    /// <summary>Nothing comes after the end of this play.</summary>
+    protected void EndNotes()
+    {
+        if (currentSong.endTime > 0)
+            levelData.EndAt(currentSong.endTime - LastSeconds);
+    }
+
     /// <summary>A stage with a video of its own may bring the music too.</summary>
-    private void ChoosePlayer()
+    protected virtual void ChoosePlayer()
     {
         if (gameController.mapData?.videoPlayer is not { } film)
             return;

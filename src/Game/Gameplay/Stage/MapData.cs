@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Core;
+using LanternBeat.Modes;
 
 namespace LanternBeat.Gameplay;
 
@@ -49,6 +50,9 @@ public sealed partial class MapData : Component
     public bool isAllowChangeCharacter = true, hasCharacterShadow = true, isShowOpNote = true, isUseGfSection;
     public Animator? animCustomGameOver;
     public SceneObject? healthBarCustom, timeBarCustom;
+
+    /// <summary>What the snack stall serves after its song.</summary>
+    public Food? food;
 
     /// <summary>Counts down to the song.</summary>
     public IntroData? introAsset;

@@ -59,6 +59,9 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>Plates that were served.</summary>
     public int totalDisk { get; set; }
 
+    /// <summary>What lay on them.</summary>
+    public List<Food> eatenFoods { get; } = [];
+
     public bool IsWin => gameResult == PlayOutcome.WIN;
 
     public int TotalNote => perfectCount + goodCount + coolCount + badCount + missCount;

@@ -15,10 +15,10 @@ public class QELGameResult : Component
     private const float StepSeconds = 0.2f;
 
     public ResultStage stage;
-    public ResultCard card;
     public ResultShield shield;
 
     // Only where there is something for them.
+    public ResultCard? card;
     public CoinRewardInfo? coinRewardInfo;
     public CoinFlight? coins;
     public WhatsNext? next;
@@ -85,7 +85,7 @@ public class QELGameResult : Component
     {
         if (!isSkipped)
             yield return Wait.Until(static () => !SceneLoading.IsShown);
-        yield return card.Reveal(Catalogue.GetCurrentSong(), Pace);
+        yield return card?.Reveal(Catalogue.GetCurrentSong(), Pace);
         if (Played.coinBonus > 0)
             coins?.Fly();
         yield return Wait.Seconds(Pace);
@@ -112,7 +112,7 @@ public class QELGameResult : Component
     protected virtual void LayoutButtons() => buttons.Layout(Played.IsWin);
 
     /// <summary>Won or lost must be seen and heard at first sight.</summary>
-    protected void ShowOutcome()
+    protected virtual void ShowOutcome()
     {
         string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : TextTranslator.Translate("LOSE");
         stage.Show(Played.IsWin, words, Played.singer, Played.rival);

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace LanternBeat.Modes;
+
+/// <summary>A snack of the stall.</summary>
+public sealed record Food
+{
+    public Picture foodImage;
+
+    /// <summary>After each bite; the last is what is left.</summary>
+    public List<Picture> bites = [];
+
+    /// <summary>Whoever eats it gets it.</summary>
+    public int health;
+
+    /// <summary>Of all snacks, how often it comes.</summary>
+    public float weight = 1;
+
+    /// <summary>It is served after singers of a similar colour.</summary>
+    public Colour color;
+}

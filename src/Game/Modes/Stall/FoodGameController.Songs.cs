@@ -1,0 +1,157 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Modes;
+
+// A song from the open plate to the snack. Its stage isn't seen, its singer stands on the plate.
+public sealed partial class FoodGameController
+{
+    private const float BelowPlate = 0.2f;
+    private const int SingerOrder = 21;
+
+    /// <summary>How large singers are on a plate.</summary>
+    public float singerSize = 0.46f;
+
+    // For songs that bring nothing of their own.
+    public SceneObject boxSquarePrefabDefault, boxSquareLongPrefabDefault, tapAreaPrefabDefault;
+    public FoodList listFoodDefault;
+
+    private Routine? songLoading;
+    private Character? guest;
+    private float health;
+
+    public override void OnMapLoaded(MapData stage)
+    {
+        stage.food ??= GetFood(listFoodDefault.list, stage);
+        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], [videoPlayerEndGame]);
+        (stage.enemyDamage, stage.hpReduceWhenPressWrong, stage.hasCharacterShadow) = (0, 1, false);
+        stage.tapArea ??= tapAreaPrefabDefault;
+    }
+
+    /// <summary>The lose animation stays, as it belongs to the stall.</summary>
+    public override void PrepareStartAnimations() { }
+
+    public override IEnumerator LoadMyPlayer(MapData? characterSource)
+    {
+        var stage = mapData!;
+        stage.myPlayer = stage.activeMyPlayer = defaultPlayer;
+        stage.myPlayers = [defaultPlayer];
+        yield return null;
+    }
+
+    public override IEnumerator LoadCompanionPlayer(MapData? characterSource) { yield break; }
+
+    public override IEnumerator LoadOPPlayer(MapData? characterSource)
+    {
+        if (mapData!.opPlayer is not { } singer || currentDisk is not { Object: var plate })
+            yield break;
+        guest = singer;
+        singer.SetActive(true);
+        yield return singer.LoadCharacterResource();
+        singer.Object.SetParent(defaultPlayer.Object.Parent);
+        singer.Object.Order = SingerOrder;
+        bool looksRight = plate.Position.X < defaultPlayer.Object.Position.X;
+        singer.Object.LocalScale = new(looksRight == singer.isPlayerPrefab ? -singerSize : singerSize, singerSize, 1);
+        singer.SetPosition(plate.Position - new Vector3(0, BelowPlate, 0));
+        singer.Object.PunchScale(0.3f, 0.4f, vibrato: 3);
+        AudioManager2.Instance.PlaySFX("pop");
+    }
+
+    /// <summary>What the last song brought is gone with it.</summary>
+    public override IEnumerator LoadNoteTheme()
+    {
+        (boxSquareTemplate, boxSquareLongTemplate) = (boxSquarePrefabDefault, boxSquareLongPrefabDefault);
+        return base.LoadNoteTheme();
+    }
+
+    /// <summary>The speed is known now, and health is carried from song to song.</summary>
+    public override void NoOpHook()
+    {
+        if (mapData!.food is { } served)
+            currentDisk!.food = served with { health = GetFoodHealth() };
+        healthBar.SetPlayerHealth(health);
+    }
+
+    /// <summary>Harder and faster songs leave better snacks.</summary>
+    public int GetFoodHealth() => (int)LevelController.ins.gameDifficultMode + (int)GetSpeedRate() + GameConfig.DEFAULT_HEALTH_INCREASE_FOOD;
+
+    /// <summary>The snack that looks most like the song's singer.</summary>
+    public static Food? GetFood(IReadOnlyList<Food> foods, MapData stage) =>
+        stage.opPlayer is not { } singer || foods.Count == 0 ? null
+        : singer.isCustomHealthBarColor ? foods[ClosestColorIndex([.. foods.Select(static food => food.color)], singer.healthBarColor)]
+        : Dice.Pick(foods);
+
+    public static int ClosestColorIndex(IReadOnlyList<Colour> colours, Colour target)
+    {
+        int closest = 0;
+        for (int i = 1; i < colours.Count; i++)
+            if (ColorDistance(colours[i], target) < ColorDistance(colours[closest], target))
+                closest = i;
+        DebugLogger.Log($"ClosestColor {colours.Count} target {target} colordiff {ColorDistance(colours[closest], target)}");
+        return closest;
+    }
+
+    public static float ColorDistance(Colour a, Colour b) =>
+        MathF.Sqrt((a.R - b.R) * (a.R - b.R) + (a.G - b.G) * (a.G - b.G) + (a.B - b.B) * (a.B - b.B));
+
+    public override void AfterEndAnimations()
+    {
+        isReadyToStart = true;
+        WinResult();
+    }
+
+    /// <summary>The singer has gone, and left a snack.</summary>
+    public override void WinResult()
+    {
+        var disk = currentDisk!;
+        platesWon++;
+        EndSongHere();
+        disk.ShowFood();
+        RefillDisk(disk);
+        ReturnToTable();
+    }
+
+    /// <summary>The plate is covered again, with another song on it.</summary>
+    public override void OnSongDownloadFailed(Song song)
+    {
+        if (currentDisk is not { } disk)
+            return;
+        Log.Error($"{song.id} can't be played at the stall.");
+        EndCover();
+        EndSongHere();
+        disk.Close();
+        RefillDisk(disk);
+        isReadyToStart = true;
+        ReturnToTable();
+        ToastManager.Instance.showToast(TextTranslator.Translate("That plate had gone cold. Here is a fresh one!"));
+    }
+
+    private void Serve(Disk disk, Song song)
+    {
+        int revivals = LevelController.ins.numRevival;   // for all plates together
+        LevelController.ins.Begin(chosen.ForSong(song.id) with { Difficulty = disk.difficulty, IsContinued = true });
+        LevelController.ins.numRevival = revivals;
+        (songID, isDataSwap, health) = (song.id, song.isDataSwap, healthBar.currentHealth);
+        StartRecord(song);
+        songLoading = StartRoutine(LoadSafely(song));
+    }
+
+    private void EndSongHere()
+    {
+        songLoading?.Stop();
+        ClearStage();
+        guest.Alive()?.Object.DestroyNow();
+        guest = null;
+        musicController.SetCanStartGame(false);
+        StartRecord(LevelController.ins.GetCurrentSong());   // its points are in the sum already
+        currentDisk = null;
+        tTapArea.SetActive(false);
+    }
+}

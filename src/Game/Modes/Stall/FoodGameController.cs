@@ -1,0 +1,173 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Modes;
+
+/// <summary>
+/// The snack stall: every covered plate hides half a minute of a song. Who gets through it finds a snack there, and lives on what it gives.
+/// </summary>
+public sealed partial class FoodGameController : GameController
+{
+    // After a revival, whatever the bar could hold.
+    private const int RevivedHealth = 30;
+    private const int HalfRevivedHealth = 15;
+
+    /// <summary>Where the lanes are all that is beside the stall; 0 leaves it to the player.</summary>
+    public float lineHeight;
+
+    /// <summary>What the player had chosen before. Plates have songs and difficulties of their own.</summary>
+    private PlaySetup chosen;
+
+    /// <summary>Songs that were got through.</summary>
+    public int platesWon { get; private set; }
+
+    private FoodGameUI Table => (FoodGameUI)gameUI;
+
+    /// <summary>Nothing is played before a plate is opened.</summary>
+    public override void initGame(Song song, string text, int number)
+    {
+        chosen = LevelController.ins.setup;
+        songID = song.id;
+        StartRecord(song);
+        LoadConfig();
+        RandomDisks();
+        var result = DataTransaction.Instance;
+        result.totalDisk = 0;
+        result.eatenFoods.Clear();
+        healthBar.SetMaxHealth(GameConfig.MAX_HEALTH_FOOD_SONG * GameSessionFlags.GetHealthRate());
+        healthBar.SetPlayerHealth(healthBar.MAX_HEALTH / 2);
+        StartRoutine(OpenStall());
+    }
+
+    // Hits give no health and cost the opponent nothing; only snacks heal.
+    public override bool HealsByHolds => false;
+
+    public override void HandleTouchSuccessNote(BoxBase note) { }
+
+    public override bool IsUnDying() => false;
+
+    public override void ApplyDifficulty(GameDifficultMode difficulty)
+    {
+        base.ApplyDifficulty(difficulty);
+        (playerDamageReceivedRatio, maxHealth) = (0, GameConfig.MAX_HEALTH_FOOD_SONG);
+        damageReceivedWhenMissNote = damageReceivedWhenPressWrongNote = 1;   // the lid alone tells how hard it is
+    }
+
+    /// <summary>Grades are only counted.</summary>
+    public override TouchGrade PlayBoxTouchedEffectText(BoxBase note)
+    {
+        var grade = JudgeNote(note);
+        Count(grade);
+        return grade;
+    }
+
+    public override float CalculateTapAreaPositionY() =>
+        lineHeight == 0 ? base.CalculateTapAreaPositionY() : Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue);
+
+    // The whole counter is always seen.
+    public override void FocusCharacter(Character? character) { }
+
+    public override void CheckFocusCharacterChange(BoxBase note) { }
+
+    public override void FocusObject(SceneObject target) { }
+
+    public override IEnumerator PlayIntroZoom() { yield break; }
+
+    public override void CreateComboTextEffect() { }
+
+    public override void ResumeGame()
+    {
+        if (currentDisk is not (null or { hasFood: true }))
+        {
+            base.ResumeGame();
+            return;
+        }
+
+        canTouchedNote = true;
+        gameState = GameState.PREPARING;
+    }
+
+    public override void ShowGameOver()
+    {
+        gameState = GameState.GAME_OVER;
+        CheckAndShowRevivalPopup();
+    }
+
+    public override void Revival(bool half)
+    {
+        base.Revival(half);
+        if (!isPreparing())
+            return;
+        healthBar.SetPlayerHealth(half ? HalfRevivedHealth : RevivedHealth);
+        Forget(videoPlayerEndGame);
+    }
+
+    // Plates bring snacks, no coins, and goals count those.
+    public override void GrantCoins(PlayOutcome outcome) { }
+
+    public override void PushResultActivity() { }
+
+    public override void PushFinishedSongActivity() { }
+
+    public override void FillDataTransaction(PlayOutcome outcome)
+    {
+        FillResultRecord();
+        var result = DataTransaction.Instance;
+        (result.gameAccuracy, result.topPercent, result.ratingFC) = (GetAccuracy(), GetTopPercent(), GetRatingFC());
+        (result.matchRecorder, result.gameResult, result.weekEnd) = (resultRecord, outcome, null);
+        (result.coinBonus, result.playerPP, result.singer, result.rival) = (0, 0, null, null);
+        result.listGachaItemRewards.Clear();
+    }
+
+    /// <summary>Nobody loses at a stall: what was eaten counts.</summary>
+    public override void GoToResultScreen(PlayOutcome outcome) => base.GoToResultScreen(PlayOutcome.WIN);
+
+    /// <summary>Whoever has eaten sees how much it was.</summary>
+    public override void GoToHome()
+    {
+        if (DataTransaction.Instance.totalDisk > 0)
+            GoToResultScreen(PlayOutcome.WIN);
+        else
+            base.GoToHome();
+    }
+
+    public override IEnumerator GoToHomeRoutine()
+    {
+        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
+        AfterAd(() => ChangeScene(SCENE_MODE_SELECT));
+    }
+
+    /// <summary>Opens the first covered plate with another song on it.</summary>
+    public override void DebugNextGame(int songIndex)
+    {
+        gameState = GameState.PRE_GAME_OVER;
+        if (disks.Find(static disk => !disk.isOpen) is not { } disk)
+            return;
+        disk.song = new(LevelController.ins.GetSongByIndex(songIndex));
+        disk.OnClick();
+    }
+
+    /// <summary>The player's own choice comes back, whichever way is taken.</summary>
+    protected override bool Leave()
+    {
+        bool isFirst = base.Leave();
+        if (isFirst)
+            LevelController.ins.Begin(chosen with { IsContinued = true });
+        return isFirst;
+    }
+
+    private static void Forget(SceneObject animation) => animation.GetOrAddComponent<InGameAnimationControl>()!.isPlayed = false;
+
+    private void StartRecord(Song song)
+    {
+        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, LevelController.ins.gameDifficultMode));
+        resultRecord.Setup = LevelController.ins.setup;
+    }
+}

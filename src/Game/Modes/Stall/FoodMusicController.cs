@@ -1,0 +1,27 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Modes;
+
+/// <summary>Plays about half a minute of a song, from a turn of the opponent to the end of a turn.</summary>
+public sealed class FoodMusicController : MusicController
+{
+    private const int Any = 0, Own = 2;
+    private const float Hair = 0.01f;   // notes up to the start are left out, but not the first
+
+    public override void OnSongAudioLoaded()
+    {
+        float length = musicPlayer.GetLength();
+        float start = Math.Max(0, Dice.Range(0, length - GameConfig.TIME_FOOD_SONG));
+        start = GetNextNoteSwap(start, Own)?.start_time ?? start;
+        float end = start + GameConfig.TIME_FOOD_SONG;
+        end = GetNextNoteSwap(end, Any)?.start_time ?? end;
+        (currentSong.startTime, currentSong.endTime) = (Math.Max(0, start - Hair), Math.Min(end, length));
+        EndNotes();
+        base.OnSongAudioLoaded();
+    }
+
+    /// <summary>Films of stages have no part in it.</summary>
+    protected override void ChoosePlayer() { }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Modes;
+
+/// <summary>Shows what was eaten at the stall, and how much it was at best.</summary>
+public sealed class QELGameResultFood : QELGameResult
+{
+    private const string PlatesKey = "disk";
+    private const string ScoreKey = "mode-story";
+    private const int Places = 7;
+    private const int StepsOfLine = 5;
+
+    public Text txtResult;
+
+    /// <summary>Holds the pictures of the snacks; there is room for the last ones.</summary>
+    public SceneObject snacks;
+
+    /// <summary>One of them.</summary>
+    public SceneObject snack;
+
+    protected override IEnumerator CreateRevealRoutine()
+    {
+        int plates = Played.totalDisk, score = LevelController.ins.currentScore;
+        PlayerProgressStore.TrySetHighScore(GameMode.Food, PlatesKey, plates);
+        int mostPlates = PlayerProgressStore.GetHighScore(GameMode.Food, PlatesKey);
+        int bestScore = Math.Max(score, PlayerProgressStore.GetHighScore(GameMode.Food, ScoreKey));
+        string platesLine = TextTranslator.Translate("\nDisk:{0} - <color=#FBEF73>Best : {1}</color>", plates, TextUtil.FormatThousands(mostPlates));
+        string scoreLine = TextTranslator.Translate("\nScore:{0} - <color=#FBEF73>High score: {1}</color>", TextUtil.FormatThousands(score), TextUtil.FormatThousands(bestScore));
+
+        txtResult.Set("");
+        ShowSnacks();
+        yield return Wait.Seconds(Pace * StepsOfLine);
+        Add(platesLine);
+        yield return Wait.Seconds(Pace * StepsOfLine);
+        Add(scoreLine);
+        yield return Wait.Seconds(Pace * StepsOfLine);
+        shield.Lift();
+    }
+
+    protected override void ShowOutcome()
+    {
+        bool isFed = Played.totalDisk > 0;
+        stage.Show(isFed, isFed ? TextTranslator.Translate("DELICIOUS!") : TextTranslator.Translate("STILL HUNGRY"), null, null);
+        AudioManager2.Instance.PlayBGMusicTemp(isFed ? bgmNormal : bgmPoor);
+    }
+
+    protected override void LayoutButtons()
+    {
+        foreach (var button in buttons.Object.Children)
+            button.SetActive(button == buttons.btnReplay || button == buttons.btnHome);
+    }
+
+    private void ShowSnacks()
+    {
+        for (int i = snacks.Children.Count - 1; i >= 0; i--)
+            snacks.Children[i].DestroyNow();
+        foreach (var food in Played.eatenFoods.TakeLast(Places))
+            snack.Clone(snacks, active: true).Need<Image>().picture = food.foodImage;
+    }
+
+    private void Add(string line)
+    {
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        txtResult.Set((txtResult.content + line).TrimStart('\n'));
+    }
+}

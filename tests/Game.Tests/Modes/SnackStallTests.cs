@@ -1,0 +1,144 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Progression;
+using LanternBeat.Ui;
+using Xunit;
+
+namespace LanternBeat.Modes;
+
+public sealed class SnackStallTests : IDisposable
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly float usualSeconds = GameConfig.TIME_FOOD_SONG;
+
+    private TestScene scene = null!;
+
+    private static FoodGameController Stall => (FoodGameController)GameController.THIS!;
+
+    public void Dispose()
+    {
+        GameConfig.TIME_FOOD_SONG = usualSeconds;
+        GameConfig.AUTO_PLAY = AutoPlaySkill.TRIGGERED_AUTO_PLAY = false;
+    }
+
+    [Fact]
+    public void SnacksKeepWhatTheyAreWorthInWhateverOrderTheyAreEaten()
+    {
+        Open(static songs => songs);
+        var eaten = new Eaten();
+        GameActivityCenter.Instance.Register(eaten);
+        Play(0);
+        Play(1);
+        Assert.Equal([1, 3], Stall.disks.Take(2).Select(static disk => disk.food!.health));
+        Assert.Equal(50, Stall.healthBar.currentHealth);   // hits give none
+        Assert.Equal(GameDifficultMode.normal, Stall.disks[0].difficulty);   // of the song that waits below the snack
+
+        Eat(1);
+        Assert.Equal(53, Stall.healthBar.currentHealth);
+        Eat(0);
+        Assert.Equal((54, 2, 2), (Stall.healthBar.currentHealth, DataTransaction.Instance.totalDisk, Stall.platesWon));
+        Assert.Equal(2, eaten.Count);
+
+        // Whoever has eaten sees how much it was, and has the own difficulty back.
+        Stall.GoToHome();
+        Until(static () => Scenes.ActiveName == SceneController.SCENE_FOOD_GAME_RESULT);
+        Assert.Equal(("goldfish", GameDifficultMode.hell), (LevelController.ins.setup.SongId, LevelController.ins.gameDifficultMode));
+    }
+
+    [Fact]
+    public void OnlyMistakesCostHealthAndOneIsLikeAnother()
+    {
+        Open(static songs => songs);
+        Stall.disks[2].OnClick();   // a hard one
+        Until(static () => Stall.missCount > 3);
+        Assert.Equal(50 - Stall.missCount, Stall.healthBar.currentHealth);
+
+        Stall.OnDiskClick(Stall.disks[0]);
+        Assert.False(Stall.disks[0].isOpen);
+
+        Stall.healthBar.SetPlayerHealth(1);
+        Until(static () => Stall.gameUI.gReplayScreen!.IsActive);
+        Stall.Revival(half: true);
+        Assert.Equal(15, Stall.healthBar.currentHealth);
+    }
+
+    [Fact]
+    public void OneSongIsEnough()
+    {
+        Open(static songs => songs.FindAll(static song => song.id == "goldfish"));
+        Assert.All(Stall.disks, static disk => Assert.Equal("goldfish", disk.song!.id));
+        Play(0);
+        Play(3);
+        Assert.Equal(2, Stall.platesWon);
+    }
+
+    [Fact]
+    public void WithoutSongsPlatesStayClosed()
+    {
+        Open(static songs => []);
+        Stall.disks[0].OnClick();
+        Assert.Equal((true, null), (Stall.disks[0].canOpen, Stall.currentDisk));
+        Assert.NotNull(Scenes.Permanent.Find<Toast>());
+    }
+
+    [Fact]
+    public void APlateThatCantBeServedIsDealtAnew()
+    {
+        Open(static songs => songs);
+        var plate = Stall.disks[0];
+        plate.song = new() { id = "nowhere", songName = "Nowhere" };
+        plate.OnClick();
+        Assert.False(plate.canOpen);
+        Until(() => plate.canOpen);
+        Assert.NotEqual("nowhere", plate.song!.id);
+        Play(0);
+        Assert.True(plate.hasFood);
+    }
+
+    /// <param name="choose">The songs that can be played without a connection.</param>
+    private void Open(Func<List<Song>, List<Song>> choose)
+    {
+        Dice.Seed(3);
+        GameConfig.TIME_FOOD_SONG = 4;
+        Preferences.Close();
+        scene = new(Assets.Folder);
+        new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        string stall = LevelController.ins.Begin(new("goldfish") { Mode = GameMode.Food, Difficulty = GameDifficultMode.hell });
+        LevelController.ins.SongData = new() { listSong = choose(LevelController.ins.SongData!.listSong) };
+        scene.Enter(stall, frame: 0);
+        Until(static () => Stall.videoPlayerEnter.IsActive);
+        Stall.SkipAnimation();
+        Assert.True(Stall.isReadyToStart);
+    }
+
+    private void Play(int plate)
+    {
+        Stall.AutoPlay();
+        Stall.disks[plate].OnClick();
+        Until(() => Stall.disks[plate].hasFood);
+        Stall.StopAutoPlay();
+    }
+
+    private void Eat(int plate)
+    {
+        Stall.disks[plate].OnClick();
+        Until(static () => Stall.isReadyToStart);
+    }
+
+    /// <summary>Workers load songs in real time.</summary>
+    private void Until(Func<bool> isSo) => scene.WaitFor(isSo, Frame);
+
+    [HandlesActivity(typeof(ActionEventActivity))]
+    private sealed class Eaten : IGameActivityHandler
+    {
+        public string Id => nameof(Eaten);
+
+        public int Count { get; private set; }
+
+        public void Handle(IGameActivity activity) => Count += ((ActionEventActivity)activity).ActionEvent.eventId == "snack-eaten" ? 1 : 0;
+    }
+}
