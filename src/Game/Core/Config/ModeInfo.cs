@@ -17,7 +17,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
-            Scene = "ShottingGame", WideScene = "ShottingGameLandscape", ChallengeScene = "GameChallengeShooting", OwnSelectScene = "LevelSelectShottingGame",
+            Scene = "ShottingGame", WideScene = "ShottingGameLandscape", ChallengeScene = "GameChallengeShooting", WideChallengeScene = "GameChallengeShootingLandscape", OwnSelectScene = "LevelSelectShottingGame",
             HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true, IsFreePlay = true,
         },
         new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },

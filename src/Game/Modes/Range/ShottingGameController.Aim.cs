@@ -21,7 +21,24 @@ public partial class ShottingGameController
     private float songTime;   // in this frame
     private float aimedFor;   // seconds of this frame since the aim has changed
 
-    private static bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+    /// <summary>A finger is down.</summary>
+    public bool IsBurning => finger != Nobody;
+
+    /// <summary>What is held or comes next.</summary>
+    public BoxBase? NextTarget
+    {
+        get
+        {
+            BoxBase? next = null;
+            for (int i = 0; i < targets.Count; i++)
+                if (next is null || GetHoldProgress(targets[i]) > GetHoldProgress(next))
+                    next = targets[i];
+            return next;
+        }
+    }
+
+    /// <summary>Nobody has to aim.</summary>
+    public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
 
     public override void HandleTouch()
     {
@@ -133,11 +150,14 @@ public partial class ShottingGameController
         aimedFor = ago;
     }
 
+    /// <summary>Beside the middle of the range, in units.</summary>
+    public float PlaceOf(BoxBase note) => note.boxPosition.X - gunContainerTrans.Position.X;
+
     /// <summary>The sight is near enough to light a note, or to hold it.</summary>
-    private bool IsSightNearNote(BoxBase note)
+    public bool IsSightNearNote(BoxBase note)
     {
         float margin = note.isMustTouchExactly ? 0 : Math.Clamp(aimMarginFactor * boxSpeed / GameConfig.DEFAULT_BOX_SPEED, 0, 1);
-        return Math.Abs(note.boxPosition.X - gunContainerTrans.Position.X - gun.X) <= BoxBase.SIZE_X + margin;
+        return Math.Abs(PlaceOf(note) - gun.X) <= BoxBase.SIZE_X + margin;
     }
 
     private void KeepHolds()
@@ -156,13 +176,9 @@ public partial class ShottingGameController
     /// <summary>Glides to the next target, to be there in time.</summary>
     private void AimAtNext()
     {
-        BoxBase? next = null;
-        for (int i = 0; i < targets.Count; i++)
-            if (next is null || GetHoldProgress(targets[i]) > GetHoldProgress(next))
-                next = targets[i];
-        if (next is null)
+        if (NextTarget is not { } next)
             return;
-        float left = -GetHoldProgress(next) / boxSpeed, x = next.boxPosition.X - gunContainerTrans.Position.X;
+        float left = -GetHoldProgress(next) / boxSpeed, x = PlaceOf(next);
         gun.Aim(left > aimedFor ? float.Lerp(gun.X, x, aimedFor / left) : x);
     }
 }

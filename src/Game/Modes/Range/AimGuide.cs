@@ -1,0 +1,53 @@
+using Engine;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Modes;
+
+/// <summary>
+/// Shows how the range is played, until somebody does it: a hand takes the sight to where the next target will come, and stays down.
+/// </summary>
+public sealed class AimGuide : Component
+{
+    private const int Enough = 3;          // targets
+    private const float Swing = 1.6f;      // before there are any, in units
+    private const float SwingSeconds = 3;
+    private const float GlideSeconds = 0.18f;
+    private const float FadeSeconds = 0.2f;
+
+    public ShottingGameController play;
+    public SceneObject hand;
+
+    /// <summary>By lane.</summary>
+    public List<Text> keys = [];
+
+    private int lit;
+    private float waited;
+
+    protected override void OnStart()
+    {
+        for (int lane = 0; lane < keys.Count; lane++)
+            keys[lane].Set(GameController.KeyOf(lane));
+        play.onTouchBox += Count;
+        hand.Alpha = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!play.isGameStarted || play.IsAutomatic)
+            return;
+        var next = play.NextTarget;
+        waited += Time.Delta;
+        float x = next is null ? Swing * MathF.Sin(waited * MathF.Tau / SwingSeconds) : play.PlaceOf(next);
+        hand.LocalPosition.X += (x - hand.LocalPosition.X) * Math.Min(1, Time.Delta / GlideSeconds);
+        bool isDone = next is null ? play.IsBurning : play.IsBurning && play.IsSightNearNote(next);
+        hand.Alpha = Math.Clamp(hand.Alpha + (isDone ? -1 : 1) * Time.Delta / FadeSeconds, 0, 1);
+    }
+
+    protected override void OnDestroy() => play.onTouchBox -= Count;
+
+    private void Count(BoxBase? note)
+    {
+        if (note is { isOpponent: false } && ++lit == Enough)
+            Object.FadeTo(0, FadeSeconds, then: Object.Destroy);
+    }
+}
