@@ -63,7 +63,10 @@ public partial class CharacterSelect : Component
 
     private string Usual => listSpriteDefault.FirstOrDefault() ?? "";
 
-    private string InUseKey => selectId + "InUseCharacter";
+    protected virtual string InUseKey => selectId + "InUseCharacter";
+
+    /// <summary>What is opened here, in stored keys and reports.</summary>
+    protected virtual string Thing => "Character";
 
     /// <param name="onNext">Called when the player goes on; at once if there is no button for it.</param>
     public virtual void Open(Action onNext)
@@ -121,7 +124,7 @@ public partial class CharacterSelect : Component
     {
         isInitialized = true;
         foreach (string id in listSpriteDefault)
-            PlayerProgressStore.SetCharacterUnlock(selectId, id, 1);
+            PlayerProgressStore.SetCharacterUnlock(selectId, id, 1, Thing);
     }
 
     public void OnCellClick(SelectItem item)
@@ -142,7 +145,7 @@ public partial class CharacterSelect : Component
         if (Chosen is not { } item)
             return;
         Use(item);
-        Report("CharacterSelect", item);
+        Report("Select", item);
     }
 
     public void OnUnlockWithCoin()
@@ -181,7 +184,7 @@ public partial class CharacterSelect : Component
         CanUnlockByAds = resource.CanUnlockByAds,
     };
 
-    protected bool IsUnlocked(SelectItem item) => PlayerProgressStore.IsCharacterUnlocked(selectId, item.Id);
+    protected bool IsUnlocked(SelectItem item) => PlayerProgressStore.IsCharacterUnlocked(selectId, item.Id, Thing);
 
     /// <summary>The player looks at something else.</summary>
     protected virtual void OnChosen(SelectItem item) { }
@@ -202,7 +205,7 @@ public partial class CharacterSelect : Component
 
     protected override void OnDisable() => ClearPreview();
 
-    private bool IsInUse(string id) => string.Equals(id, InUseId, StringComparison.OrdinalIgnoreCase);
+    protected bool IsInUse(string id) => string.Equals(id, InUseId, StringComparison.OrdinalIgnoreCase);
 
     private void UpdateState() => scroller?.Refresh();
 
@@ -222,10 +225,10 @@ public partial class CharacterSelect : Component
 
     private void Unlock(SelectItem item)
     {
-        PlayerProgressStore.SetCharacterUnlock(selectId, item.Id, 1);
+        PlayerProgressStore.SetCharacterUnlock(selectId, item.Id, 1, Thing);
         OnCellClick(item);
         Use(item);
-        Report("CharacterUnlock", item);
+        Report("Unlock", item);
     }
 
     private void Use(SelectItem item)
@@ -249,5 +252,5 @@ public partial class CharacterSelect : Component
         OnUsed();
     }
 
-    private void Report(string what, SelectItem item) => EventReporterHub.Instance.Game.ReportValueEvent($"Game:{selectId}{what}:{item.Id}", 1);
+    private void Report(string what, SelectItem item) => EventReporterHub.Instance.Game.ReportValueEvent($"Game:{selectId}{Thing}{what}:{item.Id}", 1);
 }

@@ -5,21 +5,20 @@ namespace LanternBeat.Core;
 // Characters, cosmetics and other things that a player owns.
 public static partial class PlayerProgressStore
 {
+    public const string CurrentGunKey = "current_gun_id";
+
     /// <summary>The sparkler that the player has in use.</summary>
-    public static string CurrentGunId
-    {
-        get => Preferences.GetString("current_gun_id", GameConfig.DEFAULT_GUN_ID);
-        set => Preferences.SetString("current_gun_id", value);
-    }
+    public static string CurrentGunId => Preferences.GetString(CurrentGunKey, GameConfig.DEFAULT_GUN_ID);
 
     /// <param name="kind">Nothing for player characters; else one of "GF-", "OP-", "MAP-", "NOTE-", "SONG-", "healthbar-" and so on.</param>
     /// <param name="id">Of the item.</param>
     /// <param name="value">Above 0 opens it.</param>
-    public static void SetCharacterUnlock(string kind, string id, int value) => Preferences.SetInt(GetCharacterUnlockKey(kind, id), value);
+    /// <param name="thing">Sparklers are a "Weapon", all else is a "Character".</param>
+    public static void SetCharacterUnlock(string kind, string id, int value, string thing = "Character") => Preferences.SetInt(GetCharacterUnlockKey(kind, id, thing), value);
 
-    public static bool IsCharacterUnlocked(string kind, string id) => IsOn(GetCharacterUnlockKey(kind, id));
+    public static bool IsCharacterUnlocked(string kind, string id, string thing = "Character") => IsOn(GetCharacterUnlockKey(kind, id, thing));
 
-    public static string GetCharacterUnlockKey(string kind, string id) => $"{kind}UnlockCharacter{id}";
+    public static string GetCharacterUnlockKey(string kind, string id, string thing = "Character") => $"{kind}Unlock{thing}{id}";
 
     /// <summary>An older flag, which the character lists still use.</summary>
     public static void SetCharUnlock(string characterId, int value) => Preferences.SetInt($"unlock_char_{characterId}", value);
