@@ -39,7 +39,7 @@ public sealed class AimGuide : Component
         waited += Time.Delta;
         float x = next is null ? Swing * MathF.Sin(waited * MathF.Tau / SwingSeconds) : play.PlaceOf(next);
         hand.LocalPosition.X += (x - hand.LocalPosition.X) * Math.Min(1, Time.Delta / GlideSeconds);
-        bool isDone = next is null ? play.IsBurning : play.IsBurning && play.IsSightNearNote(next);
+        bool isDone = next is null ? play.IsBurning : play.IsBurning && play.IsSightOnNote(next);
         hand.Alpha = Math.Clamp(hand.Alpha + (isDone ? -1 : 1) * Time.Delta / FadeSeconds, 0, 1);
     }
 

@@ -12,8 +12,11 @@ public partial class ShottingGameController
     private const float Reach = 1.2f;          // units behind the rope at which the sight still touches a target
     private const float EarlySeconds = 0.1f;   // that a tap may end before its target has come
 
-    /// <summary>How much wider lanes are for the sight at the usual speed, in units.</summary>
+    /// <summary>How far the sight may leave the lane of what it holds, at the usual speed, in units.</summary>
     public float aimMarginFactor = 0.3f;
+
+    /// <summary>Lies in the lane whose targets are lit now.</summary>
+    public SceneObject laneLight;
 
     private readonly List<BoxBase> targets = [];
     private int finger = Nobody;
@@ -36,6 +39,8 @@ public partial class ShottingGameController
             return next;
         }
     }
+
+    private int Lane => GetLanePress(gunContainerTrans.Position.X + gun.X);
 
     /// <summary>Nobody has to aim.</summary>
     public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
@@ -88,6 +93,8 @@ public partial class ShottingGameController
             Follow(touches[i]);
         LightUntil(0);
         gun.Burn(finger != Nobody);
+        laneLight.Alpha = finger != Nobody ? 1 : 0.4f;
+        laneLight.LocalPosition.X = side.lanes[Lane].LocalPosition.X;
     }
 
     private void Follow(in Touch touch)
@@ -140,7 +147,7 @@ public partial class ShottingGameController
         {
             var target = targets[i];
             float crossed = GetHoldProgress(target) / boxSpeed;   // seconds ago
-            if (target.isTouched || crossed < ago - early || !IsSightNearNote(target))
+            if (target.isTouched || crossed < ago - early || !IsSightOnNote(target))
                 continue;
             float lit = Math.Clamp(crossed, ago, aimedFor);
             if ((crossed - lit) * boxSpeed <= Math.Max(Reach * GetMultiTouchArea(), target.sizeY - Reach))
@@ -153,10 +160,12 @@ public partial class ShottingGameController
     /// <summary>Beside the middle of the range, in units.</summary>
     public float PlaceOf(BoxBase note) => note.boxPosition.X - gunContainerTrans.Position.X;
 
-    /// <summary>The sight is near enough to light a note, or to hold it.</summary>
-    public bool IsSightNearNote(BoxBase note)
+    /// <summary>It is in the lane of a note. Between two lanes only one counts, or nobody would have to move.</summary>
+    public bool IsSightOnNote(BoxBase note) => note.lane == Lane;
+
+    private bool IsSightNearNote(BoxBase note)
     {
-        float margin = note.isMustTouchExactly ? 0 : Math.Clamp(aimMarginFactor * boxSpeed / GameConfig.DEFAULT_BOX_SPEED, 0, 1);
+        float margin = Math.Clamp(aimMarginFactor * boxSpeed / GameConfig.DEFAULT_BOX_SPEED, 0, 1);
         return Math.Abs(PlaceOf(note) - gun.X) <= BoxBase.SIZE_X + margin;
     }
 

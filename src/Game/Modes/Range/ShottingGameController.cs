@@ -15,6 +15,7 @@ public partial class ShottingGameController : GameController
     private const float GradeBeside = 1.58f;   // the middle, where the sight isn't
     private const float GradeAbove = 0.55f;    // the rope
     private const float GradeSize = 0.72f;
+    private const int AboveRope = 20;
 
     private TextScoreBonusEffect? lastGrade;
 
@@ -54,7 +55,7 @@ public partial class ShottingGameController : GameController
         var place = side.LinePosition + new Vector3(gun.X > 0 ? -GradeBeside : GradeBeside, GradeAbove, 0);
         if (lastGrade.Alive() is { } last && last.Object.Position != place)
             last.Leave();
-        (text.Object.Position, text.Object.LocalScale) = (place, new(GradeSize));
+        (text.Object.Position, text.Object.LocalScale, text.Object.Order) = (place, new(GradeSize), AboveRope);
         return lastGrade = text;
     }
 }
