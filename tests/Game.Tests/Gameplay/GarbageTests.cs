@@ -9,6 +9,7 @@ public class GarbageTests
     [InlineData(GameMode.FreePlay)]
     [InlineData(GameMode.FreePlayLandscape)]
     [InlineData(GameMode.PlinkrowFreePlay)]
+    [InlineData(GameMode.FreePlayShottingGame)]
     public void ADensePlayMakesNoGarbage(GameMode mode)
     {
         var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true, mode: mode);

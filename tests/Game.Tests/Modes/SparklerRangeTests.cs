@@ -53,6 +53,52 @@ public class SparklerRangeTests
         Assert.Equal(1, judged.Sum());
     }
 
+    /// <summary>The mouse needs no button to aim, a finger takes the sight along from where it is.</summary>
+    [Fact]
+    public void WhatIsHeldEndsWhenTheSightLeaves()
+    {
+        var play = Range(TestPlay.Notes((2, 2, 2), (0, 60, 0)));
+        var range = (ShottingGameController)play.Controller;
+
+        play.Scene.Move(TouchPhase.Moved, new(300, 0), finger: 0);
+        Assert.Equal(1.9f, range.gun.X, 0.01f);
+        play.Scene.Move(TouchPhase.Began, new(-400, 0));
+        play.Scene.Move(TouchPhase.Moved, new(-490, 0));
+        Assert.Equal(0.89f, range.gun.X, 0.01f);
+        play.Until(() => play.Music.HeardTime > 3, 10);
+        var held = range.boxSquareLongPool.Notes[0];
+
+        play.Scene.Move(TouchPhase.Moved, new(-587, 0));
+        Assert.False(held.isTouchEnded);   // just beside its lane
+        play.Scene.Move(TouchPhase.Moved, new(-640, 0));
+
+        Assert.True(held.isTouchEnded);
+        Assert.Equal(1, held.heldLength / range.boxSpeed, 0.1f);
+        Assert.Equal((1, 0), (range.perfectCount, range.missCount));
+    }
+
+    /// <summary>There are no wrong taps that it could save anybody from.</summary>
+    [Fact]
+    public void TheSightTakesAStarWhichMakesMissesFree()
+    {
+        var play = Range(TestPlay.Notes((3, 4, 0), (0, 60, 0)));
+        LuckyItemManager.ins!.GetListLuckyItemsByType(LuckyItemType.LuckyStar)!.GenerateItem();
+
+        play.Press(Key.F, isDown: true, 0.5);
+        play.Until(() => LuckyItemManager.ins.GetScoreBoost() == 2, 3);
+        float health = play.Controller.healthBar.currentHealth;
+        play.Until(() => play.Controller.missCount == 1, 10);
+
+        Assert.Equal(health, play.Controller.healthBar.currentHealth);
+    }
+
+    [Fact]
+    public void AnUnknownSparklerIsTheFirst()
+    {
+        Preferences.SetString(PlayerProgressStore.CurrentGunKey, "gun-1");
+        Assert.Equal("sparkler-tube", GunsConfig.Current.Chosen.gunID);
+    }
+
     private static TestPlay Range(string song, GameDifficultMode difficulty, int framesPerSecond) =>
         new(song, difficulty, framesPerSecond: framesPerSecond, mode: GameMode.FreePlayShottingGame);
 

@@ -14,17 +14,18 @@ public sealed class AimGuide : Component
     private const float GlideSeconds = 0.18f;
     private const float FadeSeconds = 0.2f;
 
-    public ShottingGameController play;
     public SceneObject hand;
 
     /// <summary>By lane.</summary>
     public List<Text> keys = [];
 
+    private ShottingGameController play;
     private int lit;
     private float waited;
 
     protected override void OnStart()
     {
+        play = Object.FindAbove<ShottingGameController>()!;
         for (int lane = 0; lane < keys.Count; lane++)
             keys[lane].Set(GameController.KeyOf(lane));
         play.onTouchBox += Count;
@@ -42,8 +43,6 @@ public sealed class AimGuide : Component
         bool isDone = next is null ? play.IsBurning : play.IsBurning && play.IsSightOnNote(next);
         hand.Alpha = Math.Clamp(hand.Alpha + (isDone ? -1 : 1) * Time.Delta / FadeSeconds, 0, 1);
     }
-
-    protected override void OnDestroy() => play.onTouchBox -= Count;
 
     private void Count(BoxBase? note)
     {

@@ -12,7 +12,7 @@ namespace LanternBeat.Modes;
 public partial class ShottingGameController : GameController
 {
     private const float BeyondLanes = 0.66f;   // that the sight can go, in units
-    private const float GradeBeside = 1.58f;   // the middle, where the sight isn't
+    private const float GradeBeside = 2.3f;    // the middle, where the sight isn't
     private const float GradeAbove = 0.55f;    // the rope
     private const float GradeSize = 0.72f;
     private const int AboveRope = 20;
