@@ -10,6 +10,7 @@ public class GarbageTests
     [InlineData(GameMode.FreePlayLandscape)]
     [InlineData(GameMode.PlinkrowFreePlay)]
     [InlineData(GameMode.FreePlayShottingGame)]
+    [InlineData(GameMode.TwoDornel)]
     public void ADensePlayMakesNoGarbage(GameMode mode)
     {
         var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true, mode: mode);
