@@ -2,37 +2,58 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets what stands on a screen rise into its place, one after the other, whenever it opens. It can be pressed on the way.</summary>
+/// <summary>Lets what stands on a screen rise into its place whenever it opens, from the top of the window to its foot. It can be pressed on the way.</summary>
 public sealed class RisingRows : Component
 {
     private const float Way = 40;
     private const float Seconds = 0.25f;
-    private const float SecondsApart = 0.04f;
-    private const float LongestWait = 0.3f;   // nobody waits for the end of a long list
+    private const float SecondsToFoot = 0.4f;
+    private const float SecondsToRight = 0.06f;
+    private const float Head = 0.35f;         // what lies higher, as a part of the window above its middle, begins at once
     private const float Faint = 0.02f;        // what can't be seen at all can't be pressed either
+    private const int FramesToFill = 12;      // long lists make their cells in several steps
 
-    /// <summary>In the order in which they rise. Without any it is all that stands inside.</summary>
+    /// <summary>What rises. Without any it is all that stands inside.</summary>
     public List<SceneObject> rows = [];
 
-    private bool hasRisen;
+    private readonly HashSet<SceneObject> known = [];
+    private readonly List<SceneObject> waiting = [];
+    private int framesLeft;
+    private double openedAt;
 
-    protected override void OnEnable() => hasRisen = false;
+    protected override void OnEnable()
+    {
+        known.Clear();
+        waiting.Clear();
+        (framesLeft, openedAt) = (FramesToFill, Time.SinceStart);
+    }
 
-    // By now the lists have their cells, and nothing has been drawn yet.
+    // By now most lists have their cells, and nothing has been drawn yet. Where they lie is known a frame later.
     protected override void OnAfterUpdate()
     {
-        if (hasRisen)
+        if (framesLeft == 0)
             return;
-        hasRisen = true;
-        float delay = 0;
+        framesLeft--;
+        foreach (var row in waiting)
+            Rise(row);
+        waiting.Clear();
+        if (framesLeft == 0)
+            return;
         foreach (var row in rows.Count > 0 ? rows : [.. Object.Children])
         {
-            if (!row.IsActive || row.Find<RisingRows>() is not null)
+            if (!row.IsActive || row.Find<RisingRows>() is not null || !known.Add(row))
                 continue;   // parts of it rise by themselves
             (row.Shift, row.Alpha) = (new(0, -Way), Faint);
-            row.ShiftTo(default, Seconds, Ease.OutCubic).Delay(delay);
-            row.FadeTo(1, Seconds, Ease.OutCubic).Delay(delay);
-            delay = Math.Min(delay + SecondsApart, LongestWait);
+            waiting.Add(row);
         }
+    }
+
+    private void Rise(SceneObject row)
+    {
+        var place = row.Position;
+        float delay = SecondsToFoot * Math.Clamp(Head - place.Y / Screen.Canvas.Y, 0, 1) + SecondsToRight * Math.Clamp(0.5f + place.X / Screen.Canvas.X, 0, 1);
+        delay = Math.Max(0, delay - (float)(Time.SinceStart - openedAt));
+        row.ShiftTo(default, Seconds, Ease.OutCubic).Delay(delay);
+        row.FadeTo(1, Seconds, Ease.OutCubic).Delay(delay);
     }
 }

@@ -75,7 +75,7 @@ public sealed class HouseBannerTests : OnlineWorld
         band.btnNext!.Click();
         Assert.Equal(("More", true), (band.content.content, Store.IsBannerClicked("m")));
         band.btnPrev!.Click();
-        band.Object.Need<Button>().Click();
+        band.Object.Find<Button>()!.Click();
 
         Scene.WaitFor(static () => ModeSelectController.ins is not null && Scenes.Root.Find<FreePlayController>() is { Object.ActiveInScene: true });
         Assert.Equal("night-shift", FreePlayTabState.Of(GameMode.FreePlay).tabId);

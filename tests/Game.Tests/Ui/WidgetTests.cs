@@ -122,16 +122,17 @@ public sealed class WidgetTests : FreshStores
         Assert.InRange(least, -width, -width + 20);
     }
 
+    /// <summary>Lists use their cells again, so the last object may lie at the top.</summary>
     [Fact]
-    public void RowsRiseOnceAndOneAfterAnother()
+    public void RowsRiseOnceAndFromTheTop()
     {
         var rows = Scene.Add<RisingRows>().Object;
         for (int i = 0; i < 3; i++)
-            _ = new SceneObject($"{i}", rows);
+            new SceneObject($"{i}", rows).LocalPosition = new(0, i * 600 - 600, 0);
         Scene.Step();
         string atFirst = string.Join(' ', rows.Children.Select(static row => row.Alpha < 0.5f));
         Scene.Run(0.2f);
-        bool isFirstAhead = rows.Children[0].Shift.Y > rows.Children[2].Shift.Y;
+        bool isFirstAhead = rows.Children[2].Shift.Y > rows.Children[0].Shift.Y;
         Scene.Run(0.4f);
 
         Assert.Equal(("True True True", true), (atFirst, isFirstAhead));
