@@ -7,7 +7,7 @@ public sealed class RisingRows : Component
 {
     private const float Way = 40;
     private const float Seconds = 0.25f;
-    private const float SecondsToFoot = 0.4f;
+    private const float SecondsToFoot = 0.33f;
     private const float SecondsToRight = 0.06f;
     private const float Head = 0.35f;         // what lies higher, as a part of the window above its middle, begins at once
     private const float Faint = 0.02f;        // what can't be seen at all can't be pressed either

@@ -126,14 +126,13 @@ public sealed class WidgetTests : FreshStores
     [Fact]
     public void RowsRiseOnceAndFromTheTop()
     {
-        var rows = Scene.Add<RisingRows>().Object;
-        for (int i = 0; i < 3; i++)
-            new SceneObject($"{i}", rows).LocalPosition = new(0, i * 600 - 600, 0);
-        Scene.Step();
+        var scene = new TestScene(("Rows.xml", """<object><Canvas/><RisingRows/><object at="bottom 0 0" size="9"/><object size="9"/><object at="top 0 0" size="9"/></object>"""));
+        var rows = scene.Add("Rows");
+        scene.Step();
         string atFirst = string.Join(' ', rows.Children.Select(static row => row.Alpha < 0.5f));
-        Scene.Run(0.2f);
+        scene.Run(0.2f);
         bool isFirstAhead = rows.Children[2].Shift.Y > rows.Children[0].Shift.Y;
-        Scene.Run(0.4f);
+        scene.Run(0.4f);
 
         Assert.Equal(("True True True", true), (atFirst, isFirstAhead));
         Assert.All(rows.Children, static row => Assert.Equal((1, default), (row.Alpha, row.Shift)));
