@@ -168,7 +168,7 @@ public sealed class ChallengeController : Component
         chosen.Alive()?.Mark(false);
         chosen = face;
         face.Mark(true);
-        var place = plan.PlaceOf(face.Lantern.Challenge);
+        var place = plan.PlaceOf(face.Lantern.Challenge) - new Vector2(0, face.Lantern.floor);
         var from = walker.Placement!.Offset;
         this.Tween(seconds, Ease.InOutSine, (road, t) => Put(road.walker, Vector2.Lerp(from, place, t)), id: nameof(Stand));
         float goal = plan.AlongTo(face.Lantern.Challenge) - (IsWide ? builtFor.X * SeenWide : builtFor.Y * Seen);

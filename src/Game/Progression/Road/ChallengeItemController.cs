@@ -12,6 +12,9 @@ public sealed class ChallengeItemController : Component
     /// <summary>How it looks while it can be played, when it is passed, and before.</summary>
     public SceneObject open, passed, lockObject;
 
+    /// <summary>How much lower its floor is than that of others, in pixels.</summary>
+    public float floor;
+
     public SceneObject challengeAchievementContainer;
     public ChallengeAchievementItemController challengeAchievementPrefab;
 
