@@ -1,3 +1,5 @@
+using Engine;
+using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using Xunit;
@@ -6,7 +8,14 @@ namespace LanternBeat.Progression;
 
 public class ChallengeRunTests : FreshStores
 {
-    private static readonly RewardData Coins = new("", RewardType.GET_COIN, 70);
+    private readonly ChallengeAchievement achievement = new() { id = "a", rewards = [new("", RewardType.GET_COIN, 70)] };
+    private readonly GeneralChallenge challenge;
+
+    public ChallengeRunTests()
+    {
+        challenge = new() { id = "c", challengeAchievements = [achievement] };
+        challenge.SetPlaying(achievement);
+    }
 
     private static DataTransaction Result => DataTransaction.Instance;
 
@@ -16,9 +25,8 @@ public class ChallengeRunTests : FreshStores
     [InlineData(GameMode.PlinkrowFreePlay, 10)]
     public void APassPaysAndBringsItsRewardsOnce(GameMode mode, int bonus)
     {
-        var achievement = new ChallengeAchievement { id = "a", rewards = [Coins], filters = [new MissFilter { totalMiss = 2 }] };
-        var challenge = new GeneralChallenge { id = "c", challengeAchievements = [achievement] };
-        var play = Start(challenge, achievement, mode);
+        achievement.filters = [new MissFilter { totalMiss = 2 }];
+        var play = Start(mode);
         achievement.MarkGotOverByAds("c");   // what a film has opened can still be earned
         int coins = PlayerProgressStore.GetCoin();
 
@@ -38,12 +46,10 @@ public class ChallengeRunTests : FreshStores
     [Fact]
     public void WhatCantBePassedAnyMoreEndsAtOnceAndOnlyOnce()
     {
-        var achievement = new ChallengeAchievement { id = "a", filters = [new MissFilter { totalMiss = 1 }, new CoolFilter { cool = 0, compareModes = ComparisonKind.EQUALS }] };
-        var challenge = new GeneralChallenge { id = "c", challengeAchievements = [achievement] };
-        challenge.SetPlaying(achievement);
+        achievement.filters = [new MissFilter { totalMiss = 1 }, new CoolFilter { cool = 0, compareModes = ComparisonKind.EQUALS }];
         var foreign = new PlayResultRecord { MissCount = 9 };
         GameActivityCenter.Instance.PushActivity(new ChallengeActivity(challenge, foreign));
-        var play = Start(challenge, achievement);
+        var play = Start();
         GameActivityCenter.Instance.PushActivity(new ChallengeActivity(challenge, foreign));
         GameActivityCenter.Instance.PushActivity(new ChallengeFinishedActivity(foreign));
         GameActivityCenter.Instance.PushActivity(new FinishedSongActivity(new()));
@@ -60,10 +66,47 @@ public class ChallengeRunTests : FreshStores
         Assert.False(achievement.IsGotOver("c"));
     }
 
-    /// <summary>A play on easy, as the road starts it.</summary>
-    private static TestPlay Start(BaseChallenge challenge, ChallengeAchievement achievement, GameMode mode = GameMode.FreePlay)
+    /// <summary>The last note breaks the challenge just when the song is over: it has been finished, but not passed.</summary>
+    [Fact]
+    public void TheFirstEndCounts()
     {
-        challenge.SetPlaying(achievement);
-        return new(new PlaySetup("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = GameDifficultMode.easy });
+        achievement.filters = [new MissFilter { totalMiss = 1 }];
+        var play = Start();
+        play.Controller.healthBar.Decrease(999);
+        play.Until(() => play.Controller.gameUI.gGameOver!.Object.IsActive, 10);
+        play.Controller.gameUI.OnRevivalAdRewarded();   // whoever is revived goes on
+        play.Until(play.Controller.isPlaying, 10);
+
+        play.Controller.MissNote(0, 0, "");
+        play.Scene.Step();
+        play.Controller.EndSong();
+        play.Scene.Run(0.1f);
+
+        Assert.Equal((PlayOutcome.WIN, 0), (Result.gameResult, Result.coinBonus));
+        Assert.False(challenge.IsGotOver);
     }
+
+    [Fact]
+    public void FollowingItCostsNothingWhileNothingHappens()
+    {
+        achievement.filters = [new MissFilter { totalMiss = 99 }, new AccuracyFilter { accuracy = 10 }];
+        var play = Start(chart: TestPlay.Notes((0, 1, 0), (1, 40, 0)));
+        play.Scene.Run(12);
+        var text = Scenes.Find<ChallengeGameLiveUpdate>()!.txtChallengeGameInformation;
+        Assert.Contains(": 1<", text.content, StringComparison.Ordinal);
+
+        int wasteful = 0;
+        for (int i = 0; i < 300; i++)
+        {
+            long bytes = GC.GetAllocatedBytesForCurrentThread();
+            play.Scene.Step(play.Frame);
+            wasteful += GC.GetAllocatedBytesForCurrentThread() > bytes ? 1 : 0;
+        }
+
+        Assert.InRange(wasteful, 0, 2);
+    }
+
+    /// <summary>A play on easy, as the road starts it.</summary>
+    private static TestPlay Start(GameMode mode = GameMode.FreePlay, Action<LevelData>? chart = null) =>
+        new(new PlaySetup("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = GameDifficultMode.easy }, chart: chart);
 }
