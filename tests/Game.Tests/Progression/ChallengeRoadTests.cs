@@ -52,12 +52,8 @@ public class ChallengeRoadTests : Player
     public void ARunIsStartedOnceAndFreePlayIsAsItWasBefore()
     {
         LevelController.ins.gameDifficultMode = GameDifficultMode.easy;
-        Preferences.SetString("ModeSelect5subScene", nameof(ModeSelectScreen.Challenge));
-        Scene.Enter("ModeSelect5");
-        Scene.Run(0.5f);
-        var road = Road;
-        var gate = road.challenges.First(c => c.Id == "rising-6");
-        var detail = Scenes.Find<ChallengeController>()!.challengeAchievementDetail;
+        var detail = Open().challengeAchievementDetail;
+        var gate = Road.challenges.First(c => c.Id == "rising-6");
 
         detail.Show(gate, gate.ChallengeAchievements[0]);
         detail.OnPlayButtonClicked();
@@ -70,5 +66,40 @@ public class ChallengeRoadTests : Player
         GameController.THIS!.GoToHome();
         Scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT, 1 / 60f);
         Assert.Equal(GameDifficultMode.easy, LevelController.ins.gameDifficultMode);
+    }
+
+    [Fact]
+    public void KeysReachOpenLanternsAndOnlyThose()
+    {
+        var screen = Open();
+        var seen = new HashSet<string>();
+        Tap(Key.Down);   // to the way back, from which the road lies below
+        for (int i = 0; i < 24; i++)
+        {
+            Tap(i % 4 == 3 ? Key.Right : Key.Down);
+            Tap(Key.Enter);
+            if (!screen.challengeAchievementDetail.Object.IsActive)
+                continue;
+            seen.Add(screen.challengeAchievementDetail.txtTitle.content);
+            Tap(Key.Escape);
+            Assert.True(!screen.challengeAchievementDetail.Object.IsActive && screen.Object.ActiveInScene);
+        }
+
+        Assert.Equal("High Jump Light Up", string.Join(' ', seen.Order()));
+    }
+
+    private ChallengeController Open()
+    {
+        PlayerProgressStore.IsLoginBonusShown = true;
+        Preferences.SetString("ModeSelect5subScene", nameof(ModeSelectScreen.Challenge));
+        Scene.Enter("ModeSelect5");
+        Scene.Run(0.5f);
+        return Scenes.Find<ChallengeController>()!;
+    }
+
+    private void Tap(Key key)
+    {
+        Scene.Strike(key);
+        Scene.Run(0.1f);
     }
 }
