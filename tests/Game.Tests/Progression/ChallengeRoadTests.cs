@@ -32,6 +32,8 @@ public class ChallengeRoadTests : Player
 
         Assert.Equal((16, 30), (passed, road.challenges.Sum(c => c.challengeAchievements.Length)));
         Assert.DoesNotContain(road.challenges, c => c.Locked);
+        var table = Resources.LoadAll<Dictionary<string, Dictionary<string, string>>>("TextTranslator").SelectMany(file => file.Keys).ToHashSet();
+        Assert.All(road.challenges.SelectMany(c => c.challengeAchievements), a => Assert.Contains(a.title, table));
         Assert.Equal(road.challenges.Length, new RoadPlan(road.StartChallenge, isWide: true).Challenges.Count);
     }
 

@@ -62,7 +62,6 @@ public class ChallengeRunTests : FreshStores
         play.Controller.gameOver();
 
         Assert.Equal((PlayOutcome.CHALLENGE_BROKEN, 0), (Result.gameResult, Result.coinBonus));
-        Assert.Same(play.Controller.resultRecord, Result.onBrokeChallengeContext?.Record);
         Assert.False(achievement.IsGotOver("c"));
     }
 

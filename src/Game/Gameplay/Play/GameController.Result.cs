@@ -61,7 +61,7 @@ public partial class GameController
             return;
         isRewarded = true;
         (result.singer, result.rival) = (WhoIs(mapData?.CurrentMyPlayer), WhoIs(mapData?.CurrentOpPlayer));
-        challenge?.End(outcome);
+        challenge?.End();
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);
         if (outcome == PlayOutcome.WIN && LevelController.ins.setup is { KeepsScore: true, IsCustom: false } && !isCustomSong)

@@ -7,5 +7,6 @@ public sealed class ChallengeRunContext(PlayResultRecord record) : IAchievementC
 {
     public PlayResultRecord Record => record;
 
-    public static ChallengeRunContext CreateEmpty() => new(new());
+    /// <summary>Before the first note.</summary>
+    public static ChallengeRunContext CreateEmpty() => new(new() { Accuracy = 100 });
 }

@@ -47,9 +47,6 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>The song was the last of its week.</summary>
     public WeekEnd? weekEnd { get; set; }
 
-    /// <summary>What broke the challenge.</summary>
-    public ChallengeAchievementContext? onBrokeChallengeContext { get; set; }
-
     /// <summary>The end of a challenge run.</summary>
     public FinishedSongActivity? onFinishedSongActivity { get; set; }
 

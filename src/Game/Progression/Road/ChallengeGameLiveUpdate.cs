@@ -21,7 +21,7 @@ public sealed class ChallengeGameLiveUpdate : Component, IGameActivityHandler
 
     protected override void OnStart()
     {
-        Show(new() { Accuracy = 100 });
+        Show(ChallengeRunContext.CreateEmpty().Record);
         GameActivityCenter.Instance.Register(this);
     }
 

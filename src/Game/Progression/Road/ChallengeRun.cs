@@ -58,13 +58,11 @@ public sealed class ChallengeRun : IGameActivityHandler
         play.GoToResultScreen(PlayOutcome.CHALLENGE_BROKEN);
     }
 
-    /// <summary>Tells the result how the play has ended. Whatever is heard of it later comes too late.</summary>
-    public void End(PlayOutcome outcome)
+    /// <summary>Hands the play to the result. Whatever is heard of it later comes too late.</summary>
+    public void End()
     {
         ended = play.resultRecord;
-        var result = DataTransaction.Instance;
-        result.onBrokeChallengeContext = outcome == PlayOutcome.CHALLENGE_BROKEN ? new(ended, Challenge) : null;
-        result.onFinishedSongActivity = new(ended);
+        DataTransaction.Instance.onFinishedSongActivity = new(ended);
     }
 
     /// <summary>Only a pass is paid, and skills of singers don't count.</summary>
