@@ -34,6 +34,7 @@ public sealed class ChallengeController : Component
     private RoadPlan plan;
     private Vector2 builtFor;
     private ChallengeAchievementItemController? chosen;
+    private Routine? arrival;
 
     private static bool IsWide => Screen.IsLandscape;
 
@@ -51,6 +52,7 @@ public sealed class ChallengeController : Component
     {
         builtFor = default;
         content.Alpha = 0;
+        challengeAchievementDetail.Hide();
     }
 
     protected override void OnAfterUpdate()
@@ -59,7 +61,8 @@ public sealed class ChallengeController : Component
         {
             builtFor = size;
             Build();
-            StartRoutine(Arrive());
+            arrival?.Stop();   // the window has another shape now
+            arrival = StartRoutine(Arrive());
         }
     }
 
