@@ -166,6 +166,35 @@ public class LanternHopTests
         Assert.Equal(0, hop.missCount);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AFewNotesAreEnough(int count)
+    {
+        var (play, hop, ball) = Open(bot: true);
+        TestPlay.Notes([.. Enumerable.Range(1, count).Select(i => (i, i * 3f, 0f))])(play.Music.levelData);
+        play.Music.levelData.ProcessData();
+        hop.gameManager.Replay();
+        ball.StartMoving();
+
+        play.Scene.Run(15);
+        Assert.Equal((count, 0), (hop.perfectCount, hop.missCount));
+    }
+
+    [Fact]
+    public void APartOfASongBeginsWithTheBallOnALine()
+    {
+        var play = new TestPlay("goldfish", bot: true, part: (30, 45), mode: GameMode.PlinkrowFreePlay);
+        var hop = (PlinkrowGameController)play.Controller;
+        Assert.Equal(30, hop.gameManager.player.levelGenerator.Current.timePlay, 0.2f);
+
+        play.Until(() => !hop.isPlaying(), 30);
+        int due = ((PlinkrowLevelData)play.Music.levelData).listNotesData.Count(note => note.mustHit && note.time is > 30.2f and < 44.5f);
+        Assert.InRange(hop.perfectCount, due, due + 4);
+        Assert.Equal(0, hop.missCount);
+    }
+
     private static void Point(TestPlay play, TouchPhase phase, float x, int finger = 0)
     {
         play.Scene.Move(phase, new(x * Pixels, -500), finger);

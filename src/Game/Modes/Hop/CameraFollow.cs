@@ -10,7 +10,6 @@ public sealed class CameraFollow : Component
     public const float Lean = 0.12f;
 
     public SceneObject target;
-    public SceneObject eye;
     public RoadView view;
 
     /// <summary>Seconds in which it has nearly arrived.</summary>
@@ -25,7 +24,7 @@ public sealed class CameraFollow : Component
 
     public override int UpdateOrder => 10;   // after the ball
 
-    protected override void OnStart() => Jump();
+    protected override void OnStart() => (Object.LocalPosition, lastZ) = (target.LocalPosition with { X = 0, Y = 0 }, target.LocalPosition.Z);
 
     protected override void OnAfterUpdate()
     {
@@ -40,8 +39,6 @@ public sealed class CameraFollow : Component
             place.Z += carried;
         place = Approach(place, new(ball.X * Lean, ball.Y * Lean, ball.Z));
     }
-
-    private void Jump() => (Object.LocalPosition, lastZ) = (target.LocalPosition with { X = 0, Y = 0 }, target.LocalPosition.Z);
 
     /// <summary>A spring without swinging, exact for any frame time.</summary>
     private Vector3 Approach(Vector3 from, Vector3 to)

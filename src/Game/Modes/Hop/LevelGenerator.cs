@@ -10,7 +10,7 @@ namespace Plinkrow;
 /// </summary>
 public sealed class LevelGenerator : Component
 {
-    public const float Sight = 80;
+    private const float Sight = 80;   // units
     private const float Behind = 8;   // units until a raft has left the picture
     private const int Fewest = 3;
     private const int Most = 44;   // in the densest song, with those that leave the picture
@@ -20,6 +20,9 @@ public sealed class LevelGenerator : Component
     /// <summary>What rafts are made of.</summary>
     public SceneObject platform;
 
+    public PlinkrowGameController gameController;
+    public GameTheme gameTheme;
+
     private readonly SceneObjectPool pool = new(static made =>
     {
         made.SetActive(true);
@@ -28,12 +31,9 @@ public sealed class LevelGenerator : Component
 
     private readonly List<Platform> platforms = [];
     private int current;
-    private float restStep;
+    private float restStep;   // one or several beats
     private int movingChanceThreshold;
     private Platform? lastRaft;   // with a note
-
-    public PlinkrowGameController gameController;
-    public GameTheme gameTheme;
 
     /// <summary>Where the ball comes from.</summary>
     public Platform Current => platforms[current];
@@ -66,11 +66,12 @@ public sealed class LevelGenerator : Component
             pool.Release(old.Object, active: false);
         platforms.Clear();
         (current, lastRaft) = (0, null);
-        float beat = 60f / Music.bpm;
-        restStep = beat;
+        restStep = 60f / Music.bpm;
         while (restStep < ShortestRest)
             restStep *= 2;
-        Music.GoTo(time + LevelGenTable.MinPlatformGap);
+        Music.GoTo(time);
+        while (Music.GetNextNoteTemp(gameController.isMustHit) is { } early && early.time < time + LevelGenTable.MinPlatformGap)
+            Music.GetNextNote(gameController.isMustHit);
         Add(time, 2, null, isMoving: false);
     }
 

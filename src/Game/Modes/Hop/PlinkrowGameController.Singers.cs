@@ -33,6 +33,7 @@ public partial class PlinkrowGameController
             Light(note, note.tag);
     }
 
+    /// <summary>Lights the roof of a singer; none means both.</summary>
     public override void FocusCharacter(Character? character)
     {
         Show(leftSinger);
@@ -49,19 +50,26 @@ public partial class PlinkrowGameController
     /// <summary>Of the stage only the singers are seen.</summary>
     private void PlaceSingers(MapData stage)
     {
-        var singers = new[] { stage.CurrentMyPlayer, stage.CurrentOpPlayer };
-        foreach (var singer in singers)
-        {
-            if (singer is null)
-                continue;
-            var place = singer.Object.Position.X < 0 ? leftSinger : rightSinger;
-            singer.Object.SetParent(place);
-            (singer.Object.LocalPosition, singer.Object.LocalScale) = (default, singer.Object.LocalScale * SingerSize);
-        }
-
+        PlaceSide(stage.CurrentMyPlayer, stage.myPlayers);
+        PlaceSide(stage.CurrentOpPlayer, stage.opPlayers);
         foreach (var child in stage.Object.Children)
             if (child.Find<Renderer>() is not null)
                 child.SetActive(false);
+    }
+
+    /// <summary>Whoever sings together stands beside each other, as on the stage.</summary>
+    private void PlaceSide(Character? main, List<Character> side)
+    {
+        if (main is null)
+            return;
+        var middle = main.Object.Position;
+        var roof = middle.X < 0 ? leftSinger : rightSinger;
+        foreach (var singer in side.Append(main).Distinct())
+        {
+            var beside = (singer.Object.Position - middle) * SingerSize;
+            singer.Object.SetParent(roof);
+            (singer.Object.LocalPosition, singer.Object.LocalScale) = (beside, singer.Object.LocalScale * SingerSize);
+        }
     }
 
     private void Light(PlinkrowNote sideOf, string tag)

@@ -42,7 +42,6 @@ public partial class PlinkrowGameController : GameController
         stageFocus.SwitchSeconds = 0;   // the light follows notes only
         if (LevelController.ins.isSwapCharacter != isDataSwap)
             ((PlinkrowLevelData)musicController.levelData).SwapData();
-        Music.GoTo(ChartTime);
         gameManager.Replay();
     }
 
@@ -55,22 +54,34 @@ public partial class PlinkrowGameController : GameController
     public override void PauseGame()
     {
         base.PauseGame();
-        if (gameState == GameState.PAUSE)
-            gameManager.player.Revive();
+        if (gameState != GameState.PAUSE)
+            return;
+        gameManager.player.Revive();
+        Input.ClearLanes();   // the keys belong to the sheet
+    }
+
+    public override void ResumeGame()
+    {
+        base.ResumeGame();
+        PlaceLaneKeys();
     }
 
     public override void Revival(bool half)
     {
         base.Revival(half);
-        if (isPreparing())
-            gameManager.player.Revive();
+        if (!isPreparing())
+            return;
+        gameManager.player.Revive();
+        PlaceLaneKeys();
     }
 
     public override void PreGameOver()
     {
         base.PreGameOver();
-        if (gameState == GameState.GAME_OVER)
-            gameManager.player.StopMoving(isHappy: false);
+        if (gameState != GameState.GAME_OVER)
+            return;
+        gameManager.player.StopMoving(isHappy: false);
+        Input.ClearLanes();
     }
 
     public override void ApplyDifficulty(GameDifficultMode difficulty)

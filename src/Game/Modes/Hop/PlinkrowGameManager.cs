@@ -52,8 +52,6 @@ public sealed class PlinkrowGameManager : Component
     /// <summary>The canal from where the song is now.</summary>
     public void Replay()
     {
-        if (!gameController.isLevelLoaded && gameController.mapData is null)
-            return;
         player.ChangeSpeed();
         levelGenerator.Init(Math.Max(gameController.musicController.currentSong.startTime, gameController.ChartTime));
         levelGenerator.Follow(gameController.ChartTime, player.SpeedMoving);

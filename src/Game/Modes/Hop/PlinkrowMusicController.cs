@@ -46,17 +46,12 @@ public sealed class PlinkrowMusicController : MusicController
 
     public override void SkipNoteToTime(float time) => DebugSeekNoteToTime(time);
 
-    public override void DebugSeekNoteToTime(float time)
-    {
-        var play = (PlinkrowGameController)gameController;
-        GoTo(play.ChartTime);
-        play.gameManager.Replay();
-    }
+    public override void DebugSeekNoteToTime(float time) => ((PlinkrowGameController)gameController).gameManager.Replay();
 
     /// <summary>What begins from a time of the chart on comes next.</summary>
     public void GoTo(float time)
     {
-        currentNoteIndex = Notes.FindIndex(note => note.time >= time) is >= 0 and var found ? found : Notes.Count;
-        currentOpNoteIndex = currentNoteIndex;
+        int first = Notes.FindIndex(note => note.time >= time);
+        currentNoteIndex = currentOpNoteIndex = first >= 0 ? first : Notes.Count;
     }
 }

@@ -16,6 +16,7 @@ public sealed class Steering
     // Keys that steer press no button, so they touch a place where there is none.
     private static readonly Vector2 Nowhere = new(0, -100000);
     private static readonly Key[] Lanes = [Key.D, Key.F, Key.Space, Key.J, Key.K];
+    private static readonly Key[] Arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
 
     private int finger = Nobody;
     private float grip;   // from the finger to the ball
@@ -26,12 +27,13 @@ public sealed class Steering
     /// <summary>-1 or 1 while an arrow is held.</summary>
     public int Glide { get; private set; }
 
+    /// <summary>To be called whenever a play begins or goes on.</summary>
     public static void TakeKeys()
     {
         foreach (var key in Lanes)
             Input.SetLane(key, Nowhere);
-        Input.SetLane(Key.Left, Nowhere);
-        Input.SetLane(Key.Right, Nowhere);
+        foreach (var key in Arrows)
+            Input.SetLane(key, Nowhere);
     }
 
     /// <summary>Reads what has happened since the last frame.</summary>
