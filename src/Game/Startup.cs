@@ -26,7 +26,7 @@ public static class Startup
         Preferences.SavingFailed = static () =>
             ToastManager.Instance.showToast(TextTranslator.Translate("Your progress can't be saved. Is the disk full?"), mark: ToastMark.Error);
         Add<PreferenceSaver>();
-        PlayerProgressStore.IncreaseNumberTimePlayGame();
+        PlayerProgressStore.BeginRun();
 
         // Settings: what was sent last time holds at once, what is sent now from the first frame on.
         RemoteConfig.Source = new RemoteValueFile(Path.Combine(Application.DataFolder, "remote-config.json"));

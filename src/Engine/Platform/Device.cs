@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>What phones have and computers lack, with the answers of a computer. Another system brings its own.</summary>
 public class Device
 {
-    private const string IdKey = "device-id";
+    /// <summary>Of the preference that holds the <see cref="Id"/>.</summary>
+    public const string IdKey = "device-id";
 
     public static Device Current { get; set; } = new();
 
@@ -20,6 +21,9 @@ public class Device
 
     /// <summary>It is held in the hand, and turns.</summary>
     public virtual bool IsMobile => false;
+
+    /// <summary>The player can feel it vibrate.</summary>
+    public virtual bool CanVibrate => false;
 
     /// <summary>The name of the speaker or headphones.</summary>
     public virtual string SoundOutput => Sounds.DeviceName;

@@ -58,6 +58,15 @@ public sealed partial class LevelController : Component
     /// <summary>Seconds since the start of the program.</summary>
     public float timeStartLoadGame { get; set; }
 
+    /// <summary>The player has made the game forget all that he did.</summary>
+    public void BeginAnew()
+    {
+        (setup, chosenDifficulty) = (new(""), null);
+        ResetDifficultyToDefault();
+        UpdateListSong();
+        UnlockFirstWeek();
+    }
+
     /// <summary>Nothing is left to do at the end of a song.</summary>
     public void EndSong()
     {

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
@@ -15,11 +16,23 @@ public sealed partial class SettingController
     public Pips volume;
     public Text delayTimeText, serverText, qualityText, fpsText, tapAreaText, noteDirectionText, sensitivityText;
 
+    /// <summary>Gone where nothing vibrates.</summary>
+    public SceneObject vibrationLine;
+
+    /// <summary>Gone in wide windows: their plays have a line of their own.</summary>
+    public SceneObject tapLine;
+
     /// <summary>Shine on the output whose delay is shown.</summary>
     public Image speaker, bluetooth;
     public Colour selected, unselected;
 
+    // When the page was opened.
+    private (float Speaker, float Bluetooth) delaysBefore;
+
     private static int[] FrameRates => maxFPS > 60 ? [30, 60, maxFPS] : [30, 60];
+
+    /// <summary>Of the choice that is nearest to what is set.</summary>
+    private static int FrameRateIndex => Array.IndexOf(FrameRates, FrameRates.MinBy(static rate => Math.Abs(rate - FPS)));
 
     private static int TapAreaPositions => CustomTapAreaPosition == NoTapArea ? CustomTapArea : CustomTapArea + 1;
 
@@ -123,8 +136,12 @@ public sealed partial class SettingController
             });
     }
 
-    protected override void OnStart()
+    protected override void OnUpdate() => tapLine.SetActive(!Screen.IsLandscape);
+
+    protected override void OnEnable()
     {
+        delaysBefore = (GetTimeNoteDelay(""), GetTimeNoteDelay(Bluetooth));
+        vibrationLine.SetActive(Device.Current.CanVibrate);
         sfx.Show(isSfxOn);
         bgMusic.Show(isBgMusicOn);
         vibration.Show(isVibration);
@@ -146,9 +163,18 @@ public sealed partial class SettingController
         ChangeVolume(0);
         SelectOutput(AudioOutputDevice.Heard);
         ShowServer();
-        fpsText.Set($"{FPS}");
+        fpsText.Set($"{FrameRates[FrameRateIndex]}");
         ChangeSensitivity(0);
         ShowWords();
+    }
+
+    protected override void OnDisable()
+    {
+        var (speaker, bluetooth) = (GetTimeNoteDelay(""), GetTimeNoteDelay(Bluetooth));
+        if (speaker != delaysBefore.Speaker)
+            AnalyticsLog.ReportEvent($"AdjustLatency:{Application.DeviceModel}:device", (int)speaker);
+        else if (bluetooth != delaysBefore.Bluetooth)
+            AnalyticsLog.ReportEvent($"AdjustLatency:{Application.DeviceModel}:bluetooth", (int)bluetooth);
     }
 
     /// <summary>The choice beside the one at <paramref name="index"/>, in a list without ends.</summary>
@@ -193,8 +219,7 @@ public sealed partial class SettingController
     private void ChangeFrameRate(int by)
     {
         int[] rates = FrameRates;
-        int now = Array.IndexOf(rates, FPS);
-        FPS = rates[now < 0 ? 0 : Beside(now, by, rates.Length)];
+        FPS = rates[Beside(FrameRateIndex, by, rates.Length)];
         fpsText.Set($"{FPS}");
     }
 

@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -41,6 +42,34 @@ public sealed class PauseSheetTests : IDisposable
         play.Scene.Run(1);
 
         Assert.Equal((false, 1, said), (ui.gPause!.IsActive, Engine.Time.Scale, talk.Current?.Text));
+    }
+
+    /// <summary>What is set there holds as soon as the page is closed.</summary>
+    [Fact]
+    public void AllSettingsLieOverAPausedPlay()
+    {
+        play = new("goldfish");
+        var (scene, controller) = (play.Scene, play.Controller);
+        scene.Run(1);
+        controller.gameUI.OnPauseButtonClick(controller.gameUI.gPause!);
+        Scenes.Find<PlaySettings>()!.SetActive(true);
+        scene.Run(0.5f);
+        Scenes.Find<PlaySettings>()!.ShowAll();
+        scene.Run(0.5f);
+        var page = Scenes.Find<SettingController>()!;
+        page.OnAddDelayTime();
+        page.OnMinusTapAreaPosition();
+        page.hud.IsOn = false;
+        page.OnCalibrate();
+        scene.Run(0.5f);
+        scene.Strike(Key.Escape);
+        Assert.True(page.Object.IsActive);
+
+        scene.Strike(Key.Escape);
+
+        Assert.Equal((false, true, false), (page.Object.IsActive, controller.gameUI.gPause!.IsActive, controller.healthBar.Object.IsActive));
+        Assert.Equal((10, GameConfig.LINE_POS_Y_HIGH), (controller.noteDelayMs, controller.tapAreaPositionY));
+        Assert.Equal(GameState.PAUSE, controller.gameState);
     }
 
     private static Button Continue(SceneObject sheet)

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Tools;
@@ -76,5 +78,63 @@ public sealed class SettingControllerTests : FreshStores
         Assert.True(SettingController.IsShowCombo);
         Assert.Equal((9, 2, -10, "400ms"), (
             SettingController.VolumeLevel, SettingController.TapAreaPositionSetting, SettingController.GetTimeNoteDelay(""), screen.delayTimeText.Written));
+    }
+
+    /// <summary>Opening the screen moves nothing, in whatever window.</summary>
+    [Theory]
+    [InlineData(900, 2000)]
+    [InlineData(1080, 1920)]
+    [InlineData(900, 1200)]
+    public void TheTapLineStaysWhereItWasPut(int width, int height)
+    {
+        var scene = new TestScene(Assets.Folder);
+        scene.Resize(width, height);
+        scene.Add("Scenes/Settings");
+        scene.Run(0.1f);
+        var page = Scenes.Find<SettingController>()!;
+        for (int i = 0; i < 10; i++)
+            Place();
+        Assert.Equal((0, -4.5f), (SettingController.TapAreaPositionSetting, SettingController.TapAreaPosition));
+
+        Place(() => scene.Drag(new(0, -500), new(0, -316.4f)));
+        for (int i = 0; i < 10; i++)
+            Place();
+        Assert.Equal((3, -2), ((float)SettingController.TapAreaPositionSetting, SettingController.TapAreaPosition));
+        Assert.Equal("-2.0", page.tapAreaText.Written);
+
+        Place(() => scene.Drag(new(0, -500), new(0, -5000)));
+        Assert.Equal(-5.3f, SettingController.TapAreaPosition, 0.02f);
+
+        void Place(Action? move = null)
+        {
+            page.OnShowCustomTapAreaPositionScreen();
+            scene.Step();
+            move?.Invoke();
+            scene.Strike(Key.Escape);
+            Assert.False(Scenes.Find<AdjustTapAreaPositionController>()!.Object.ActiveInScene);
+        }
+    }
+
+    [Fact]
+    public void OnlyTheWayToTheBackupOutlivesTheData()
+    {
+        var scene = new TestScene(Assets.Folder);
+        new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        scene.Enter("Settings");
+        scene.Run(0.5f);
+        string device = Device.Current.Id, backup = DataStores.Instance.ProfileStore.GetBackupDataId();
+        Preferences.SetInt("PlayerCoin", 500);
+        SettingController.IsShowCombo = false;
+
+        Scenes.Find<SettingController>()!.OnClearData();
+        CommonPopup.ins.OnClickButton1();
+        Assert.Equal(500, Preferences.GetInt("PlayerCoin"));
+        Scenes.Find<SettingController>()!.OnClearData();
+        CommonPopup.ins.OnClickButton2();
+        scene.WaitFor(() => Scenes.ActiveName == "Home");
+
+        Assert.Equal((device, backup), (Device.Current.Id, DataStores.Instance.ProfileStore.GetBackupDataId()));
+        Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), SettingController.IsShowCombo));
+        Assert.Equal(1, Preferences.GetInt($"WeekUnlock-{LevelController.ins.listSong[0].weekId}-StoryMode"));
     }
 }

@@ -10,8 +10,6 @@ namespace LanternBeat.Ads;
 /// <summary>A place for house banners. It shows one of them; two buttons lead to the others. Without any it isn't there.</summary>
 public class CloudAdsBannerItemController : Component
 {
-    private const string CacheImageFolder = "CloudBannerImage";
-
     public ImageLoader? iconLoader, backgroundLoader;
     public Text content;
 
@@ -95,7 +93,7 @@ public class CloudAdsBannerItemController : Component
     private static void Load(ImageLoader? loader, string address)
     {
         string url = Application.IsLink(address) || !address.Contains(':', StringComparison.Ordinal) ? ContentAddress.Find(address) : "";
-        loader?.LoadFromUrl(url, url.Length == 0 ? "" : GameUtils.GetCachePathForUrl(url, CacheImageFolder), GameConfig.BANNER_IMAGE_CACHE_IN_HOURS);
+        loader?.LoadFromUrl(url, url.Length == 0 ? "" : GameUtils.GetCachePathForUrl(url, ImageDownloader.BannerFolder), GameConfig.BANNER_IMAGE_CACHE_IN_HOURS);
     }
 
     /// <summary>Who has looked at a banner knows it: next time others come first.</summary>

@@ -7,6 +7,9 @@ namespace LanternBeat.Core;
 /// <summary>Pictures and small files of the data folder, by name, and the way there from the web.</summary>
 public static class ImageDownloader
 {
+    /// <summary>For the pictures of banners.</summary>
+    public const string BannerFolder = "CloudBannerImage";
+
     private static readonly FileHelper Files = new();
 
     /// <summary>What can go wrong reaches the caller.</summary>

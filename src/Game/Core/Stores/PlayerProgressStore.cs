@@ -19,6 +19,14 @@ public static partial class PlayerProgressStore
 
     public static bool IsLoginBonusShown { get; set; }
 
+    /// <summary>The program has started, or everything was forgotten.</summary>
+    public static void BeginRun()
+    {
+        IsFirstHomeVisit = true;
+        IsTutorialPlay = IsFreeRevivalOffered = IsLoginBonusShown = false;
+        IncreaseNumberTimePlayGame();
+    }
+
     private static bool IsOn(string key, int missing = 0) => Preferences.GetInt(key, missing) > 0;
 
     private static void Set(string key, bool on) => Preferences.SetInt(key, on ? 1 : 0);

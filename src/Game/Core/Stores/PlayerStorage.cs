@@ -12,10 +12,12 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     /// <summary>By this a player is known on boards, also on the next computer.</summary>
     public const string PublicIdKey = "PublicIdKey";
 
+    /// <summary>By this the player's backup is found.</summary>
+    public const string BackupIdKey = "GetBackupDataIdKey";
+
     private const string NameKey = "PlayerNameKey";
     private const string AvatarKey = "PlayerAvatarKey";
     private const string AvatarIdKey = "PlayerAvatarIdKey";
-    private const string BackupIdKey = "GetBackupDataIdKey";
     private const string SongDataKey = "CachedSongDataKey";
     private const string SongDataAdsKey = "CachedSongDataAdsKey";
 

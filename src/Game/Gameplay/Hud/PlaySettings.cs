@@ -12,6 +12,8 @@ public sealed class PlaySettings : Component
     /// <summary>The sheet has been closed.</summary>
     public SceneEvent onClosed = new();
 
+    private SceneObject? allSettings;
+
     public void ChangeVolume(int by)
     {
         SettingController.VolumeLevel += by;
@@ -25,6 +27,14 @@ public sealed class PlaySettings : Component
     public void ShowSplash(bool on) => SettingController.IsShowNoteSplash = on;
 
     public void MoveCamera(bool on) => SettingController.IsCameraEffectEnable = on;
+
+    /// <summary>Opens the whole page in place of this sheet.</summary>
+    public void ShowAll()
+    {
+        allSettings ??= Resources.Load<SceneObject>("Tools/SettingsOverPlay")!.Clone(Object.Parent);
+        allSettings.SetActive(true);
+        Close();
+    }
 
     public void Close()
     {

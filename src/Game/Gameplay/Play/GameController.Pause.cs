@@ -51,6 +51,15 @@ public partial class GameController
         startGame(FreshStart);
     }
 
+    /// <summary>The player has changed settings while the play rests.</summary>
+    public void TakeSettings()
+    {
+        LoadNoteTimeDelayConfig();
+        RefreshTapAreaPosition();
+        PlaceLaneKeys();
+        gameUI.ApplySetting();
+    }
+
     /// <summary>Stands still until the player has done what the tutorial asks for.</summary>
     public void PauseTutorial()
     {

@@ -1,0 +1,76 @@
+using Engine;
+using LanternBeat.Ads;
+
+namespace LanternBeat.Tools;
+
+/// <summary>Lets the player drag the tap line to where his thumbs are.</summary>
+public sealed class AdjustTapAreaPositionController : Widget
+{
+    private const float LeastRoom = 120;   // pixels below the line
+    private const float KeyStep = 10;
+
+    /// <summary>Stands where the line will be.</summary>
+    public SceneObject tapArea;
+
+    private float height;
+    private bool isMoved;
+
+    public SettingController settingController { get; set; }
+
+    protected override bool HearsKeys => true;
+
+    protected override bool TakesFocus => false;
+
+    /// <summary>The lower half of the view, above a banner. In pixels from the middle.</summary>
+    private static float Lowest => Math.Max(LeastRoom, AdsManager.Instance.GetBannerHeight() / Screen.Scale) - Screen.Layout.Y / 2;
+
+    public void Show() => SetActive(true);
+
+    /// <summary>However the screen is left, the line stays where it was put.</summary>
+    public void OnClickApply() => SetActive(false);
+
+    protected override void OnEnable()
+    {
+        isMoved = false;
+        Place(SettingController.TapAreaPosition * Screen.UnitPixels);
+    }
+
+    protected override void OnDisable()
+    {
+        if (isMoved)
+            settingController.OnUpdateCustomTapAreaPosition(MathF.Truncate(height / Screen.UnitPixels * 100) / 100);
+    }
+
+    protected override void OnPress(in Touch touch) => Follow(touch);
+
+    protected override void OnDrag(in Touch touch, bool isInside) => Follow(touch);
+
+    protected override bool Drags(System.Numerics.Vector2 way) => true;
+
+    protected override bool OnStroke(in Stroke stroke)
+    {
+        if (stroke.Key is not (Key.Up or Key.Down))
+            return false;
+        Move(height + (stroke.Key == Key.Up ? KeyStep : -KeyStep));
+        return true;
+    }
+
+    private void Follow(in Touch touch)
+    {
+        if (touch.Phase != TouchPhase.Held && touch.Position.Y <= 0)
+            Move(touch.Position.Y);
+    }
+
+    private void Move(float to)
+    {
+        to = Math.Clamp(to, Lowest, 0);
+        isMoved |= to != height;
+        Place(to);
+    }
+
+    private void Place(float to)
+    {
+        height = to;
+        tapArea.Shift = new(0, to);
+    }
+}

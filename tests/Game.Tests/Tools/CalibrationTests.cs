@@ -1,0 +1,86 @@
+using Engine;
+using LanternBeat.Gameplay;
+using Xunit;
+
+namespace LanternBeat.Tools;
+
+public sealed class CalibrationTests : IDisposable
+{
+    private readonly TestScene scene = new(Assets.Folder);
+    private SettingMusicDelayController screen;
+
+    public CalibrationTests() => Preferences.Close();
+
+    public void Dispose() => SettingController.CurrentAudioOutputDeviceSelected = "";
+
+    /// <summary>Three of twelve taps may go wrong.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(40, false)]
+    [InlineData(180, false)]
+    [InlineData(400, false)]
+    [InlineData(-30, false)]
+    [InlineData(40, true)]
+    [InlineData(400, true)]
+    public void FindsHowLateThePlayerHears(int late, bool isWild)
+    {
+        SettingController.CurrentAudioOutputDeviceSelected = "bluetooth";
+        Open();
+        scene.Tap(Button("Ready"));
+        for (int i = 0; i < 12; i++)
+            Strike(screen.Notes[i].startTime + late / 1000f + (isWild && i % 4 == 2 ? 0.55f : 0));
+
+        scene.Tap(screen.earlySave);
+
+        Assert.Equal(late, SettingController.GetTimeNoteDelay("bluetooth"), 1f);
+        Assert.Equal(0, SettingController.GetTimeNoteDelay(""));
+    }
+
+    [Fact]
+    public void WhatIsSetByHandHoldsUntilTheAverageIsWanted()
+    {
+        Open();
+        Assert.Equal(29, screen.Notes.Count);
+        screen.StartChecking();
+        Strike(screen.Notes[0].startTime + 0.03f);
+        Strike(screen.Notes[1].startTime + 0.05f);
+        Strike(screen.Notes[1].startTime + 0.2f);   // hits nothing: the next note is too far away
+        Assert.Equal("OffsetTime: 40ms", screen.offsetText.Written);
+
+        screen.offsetTimeSlider.Value = -13;
+        screen.SaveOffsetTime();
+        Assert.Equal(-13, SettingController.GetTimeNoteDelay(""));
+        screen.ApplyOffsetTimeToSlider();
+        screen.SaveOffsetTime();
+        Assert.Equal(40, SettingController.GetTimeNoteDelay(""));
+
+        screen.OnReplay();
+        Assert.Equal((GameState.PREPARING, 40, "OffsetTime: 0ms"), (screen.state, screen.offsetTime, screen.offsetText.Written));
+        Assert.DoesNotContain(screen.Notes, static note => note.isTouched);
+    }
+
+    private void Open()
+    {
+        var canvas = scene.Add<Canvas>();
+        screen = Resources.Load<SceneObject>("Tools/Calibration")!.Clone(canvas.Object).Need<SettingMusicDelayController>();
+        scene.WaitFor(() => screen.isLoaded && !Sound.IsAnyPending);
+    }
+
+    private SceneObject Button(string group)
+    {
+        List<Button> found = [];
+        screen.Object.Child(group)!.GetAllBelow(found);
+        return found[0].Object;
+    }
+
+    /// <summary>The blank goes down when the song is heard at a time, whatever frame that falls into.</summary>
+    private void Strike(float heard)
+    {
+        while (screen.SongTime + 1 / 60f < heard)
+            scene.Step();
+        scene.Press(Key.Space, isDown: true, Time.SinceStart + heard - screen.SongTime);
+        scene.Step();
+        scene.Press(Key.Space, isDown: false, Time.SinceStart);
+        scene.Step();
+    }
+}
