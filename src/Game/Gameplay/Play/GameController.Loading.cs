@@ -63,6 +63,12 @@ public partial class GameController
         yield return LoadNoteTheme();
         yield return LoadTouchEffectCosmetic(stage);
         AddTick(stage);
+        if (stage.allModLoader is { } medley)
+        {
+            yield return medley.LoadMaps();
+            medley.SetCurrentMap();
+        }
+
         yield return LoadHealthBarCosmetic(stage);
         yield return LoadComboTextCosmetic(stage);
         LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);

@@ -54,6 +54,9 @@ public sealed partial class MapData : Component
     /// <summary>What the snack stall serves after its song.</summary>
     public Food? food;
 
+    /// <summary>Changes the scenery while the song plays.</summary>
+    public AllModLoader? allModLoader;
+
     /// <summary>Counts down to the song.</summary>
     public IntroData? introAsset;
 

@@ -1,0 +1,49 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Gameplay;
+
+public class MedleyTests
+{
+    /// <summary>A stage brings its own companion; whom the next one lacks moves on. A stage that can't be found is left out.</summary>
+    [Fact]
+    public void StagesTakeTurnsWhileTheSongPlays()
+    {
+        var play = new TestPlay("ferry-folk_last-ferry", bot: true);
+        var stage = play.Controller.mapData!;
+        var medley = stage.allModLoader!;
+        var (singer, first) = (stage.myPlayer, stage.companionPlayer);
+        Assert.Equal("medley/canal-bridge", Seen());
+
+        // The last one isn't made yet.
+        medley.GetNextMap()!.time = 2;
+        play.Until(() => medley.currentMapIndex == 1, 10);
+        play.Load(() => medley.isLoadMapDone, play.Frame);
+        var mochi = stage.companionPlayer;
+        Assert.Equal(("medley/noodle-street", true, false), (Seen(), mochi!.Object.ActiveInScene, first!.Object.ActiveInScene));
+
+        medley.GetNextMap()!.time = 3;
+        play.Until(() => medley.currentMapIndex == 2, 10);
+        play.Until(() => !medley.isSwitching, 1);
+        Assert.Equal(("medley/umbrella-alley", singer, mochi), (Seen(), stage.myPlayer, stage.companionPlayer));
+        Assert.True(mochi.Object.ActiveInScene && singer!.Object.ActiveInScene);
+
+        string Seen() => medley.GetCurrentMap() is { map.ActiveInScene: true } current ? current.mapId : "";
+    }
+
+    [Fact]
+    public void AMissingStageIsLeftOut()
+    {
+        var scene = new TestScene(Assets.Folder);
+        var medley = scene.Add<SceneObjectHolder>().Object.Add<AllModLoader>(static m => m.listMapId =
+        [
+            new() { mapId = "medley/stone-gate" }, new() { time = 5, mapId = "medley/nowhere" }, new() { time = 9, mapId = "medley/forest-shrine" },
+        ]);
+        medley.StartRoutine(medley.LoadMaps());
+        scene.WaitFor(() => medley.isLoadMapDone);
+
+        Assert.Equal((9, true), (medley.GetNextMap()!.time, medley.GetNextMap()!.map is not null));
+    }
+
+    private sealed class SceneObjectHolder : Component;
+}
