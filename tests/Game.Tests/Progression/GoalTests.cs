@@ -130,6 +130,22 @@ public sealed class GoalTests : Player
         Assert.Equal(["x110", "x50"], seen);
     }
 
+    [Fact]
+    public void ThreeGoalsAreSeenAtATimeAndTheOthersFollow()
+    {
+        var notice = AchievementNotificationController.ins;
+        notice.Hide();
+        for (int i = 0; i < 5; i++)
+            notice.BindToUI(All[i]);
+        var rows = notice.collectedAchievementContainer.Children;
+        Scene.Run(0.1f);
+        Assert.Equal((3, 5), (rows.Count(static r => r.ActiveInScene), rows.Count));
+        Scene.Run(7);
+        Assert.Equal((2, 2), (rows.Count(static r => r.ActiveInScene), rows.Count));
+        Scene.Run(7);
+        Assert.Empty(rows);
+    }
+
     [Theory]
     [InlineData("nine-tunes", "FreePlay", "One Bell, Nine Tunes")]
     [InlineData("steady-hands", "FreePlay", "")]

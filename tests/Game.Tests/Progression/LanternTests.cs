@@ -38,6 +38,7 @@ public sealed class LanternTests : Player
             Assert.Equal((number, (number - 1) % 7 + 1), (open.Day!.Number, open.Day.Master.day));
             popup.Claim();
             popup.Claim();
+            Assert.True(popup.btnDone.IsActive);   // the large button leads on
         }
 
         Assert.Equal(coins + 2 * (30 + 60 + 150), PlayerProgressStore.GetCoin());

@@ -7,6 +7,9 @@ namespace LanternBeat.Progression;
 /// <summary>Shows for a few seconds which goals have been won. Whoever plays on at once sees them after that play.</summary>
 public sealed class AchievementNotificationController : Component
 {
+    // More of them would lie over what the play has brought. The others follow.
+    private const int MostSeen = 3;
+
     private static AchievementNotificationController? instance;
 
     public SceneObject collectedAchievementContainer;
@@ -36,5 +39,7 @@ public sealed class AchievementNotificationController : Component
         if (isSeen && !collectedAchievementContainer.IsActive)
             AudioManager2.Instance.PlaySFX("achievement");
         collectedAchievementContainer.SetActive(isSeen);
+        for (int i = 0; i < collectedAchievementContainer.Children.Count; i++)
+            collectedAchievementContainer.Children[i].SetActive(i < MostSeen);
     }
 }

@@ -11,6 +11,9 @@ public sealed class LoginBonusPopup : Component
     public Text loginDayTxt;
     public SceneObject btnClaim;
 
+    /// <summary>Takes its place once nothing is left to claim.</summary>
+    public SceneObject btnDone;
+
     private LoginBonusMaster calendar;
 
     public void Show(LoginBonusMaster shown)
@@ -26,7 +29,7 @@ public sealed class LoginBonusPopup : Component
     public void Claim()
     {
         items.Find(i => i.Day?.IsClaimable == true)?.ClaimReward();
-        btnClaim.SetActive(calendar.HasRewardToClaim);
+        ShowButton(calendar.HasRewardToClaim);
         if (!items.Exists(i => i.Day?.IsClaimed == false) && calendar.HasRewardToClaim)
             ShowDays();   // the next round has begun
     }
@@ -37,6 +40,12 @@ public sealed class LoginBonusPopup : Component
         var days = calendar.CurrentDays();
         for (int i = 0; i < items.Count; i++)
             items[i].Init(i < days.Count ? days[i] : null);
-        btnClaim.SetActive(days.Exists(d => d.IsClaimable));
+        ShowButton(days.Exists(d => d.IsClaimable));
+    }
+
+    private void ShowButton(bool mayClaim)
+    {
+        btnClaim.SetActive(mayClaim);
+        btnDone.SetActive(!mayClaim);
     }
 }
