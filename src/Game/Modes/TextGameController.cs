@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
@@ -11,15 +13,17 @@ namespace LanternBeat.Modes;
 public sealed class TextGameController : Component, ITapSpriteListener
 {
     private const string QuestionMark = "1QUESTION";   // no file can be called ?
+    private const string Words = "Modes/word-game/words-";
     private const string LastWord = "HAHA";
     private const int LastTime = 12;
 
     private static TextGameController? current;
 
+    /// <summary>Where a stage brings none, those of the player's language.</summary>
     public List<TextGameTextList> dataConfig = [];
     public TimeCountDown timeCountDown;
 
-    /// <summary>Pictures of letters; their names begin with the letter.</summary>
+    /// <summary>Pictures of letters; their names begin with the letter. All others are written.</summary>
     public List<Picture> missingAlphaBet = [];
 
     /// <summary>Places for letters, each below a cover, its first child.</summary>
@@ -27,6 +31,12 @@ public sealed class TextGameController : Component, ITapSpriteListener
 
     /// <summary>What is tapped.</summary>
     public List<Text> textList = [];
+
+    /// <summary>Units from one letter to the next, so that every word is in the middle; 0 leaves them where they are.</summary>
+    public float letterWidth;
+
+    /// <summary>Points to the first letter.</summary>
+    public SceneObject? hint;
 
     public SceneEvent onCompleteText = new(), onOutOfTime = new(), onWrongText = new(), onTrueText = new(), onClose = new();
 
@@ -39,6 +49,8 @@ public sealed class TextGameController : Component, ITapSpriteListener
     /// <summary>Seconds.</summary>
     public int timeLimit { get; private set; }
 
+    private static GameController? Song => GameController.THIS;
+
     private SceneObject Puzzle => Object.Children[0];
 
     /// <param name="seconds">Only words that need no more are chosen.</param>
@@ -48,6 +60,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         word = word[..Math.Min(word.Length, missingTextList.Count)];
         nextLetterIndex = 0;
         Puzzle.SetActive(true);
+        timeCountDown.Clock = Song is null ? null : static () => Song?.musicController.GetCurrentTimePlay() ?? 0;   // a pause costs no time
         timeCountDown.StartRun(timeLimit, _ =>
         {
             onOutOfTime.Invoke();
@@ -57,13 +70,23 @@ public sealed class TextGameController : Component, ITapSpriteListener
         char[] shuffled = word.ToCharArray();
         Dice.Shuffle(shuffled);
         for (int i = 0; i < missingTextList.Count; i++)
+        {
             ShowSlot(missingTextList[i], i < word.Length ? word[i] : null);
+            Place(missingTextList[i].Object, i);
+        }
+
         for (int i = 0; i < textList.Count; i++)
         {
             textList[i].Object.SetActive(i < shuffled.Length);
             if (i < shuffled.Length)
                 textList[i].Set(shuffled[i].ToString());
+            Place(textList[i].Object, i);
         }
+
+        if (hint is null || textList.Find(letter => letter.Object.IsActive && letter.content == word[..1]) is not { } first)
+            return;
+        hint.Position = first.Object.Position;
+        hint.SetActive(true);
     }
 
     public string RandomText(int seconds)
@@ -89,12 +112,64 @@ public sealed class TextGameController : Component, ITapSpriteListener
     {
         timeCountDown.Stop();   // nobody runs out of time who has finished
         Puzzle.SetActive(false);
+        Song?.canTouchedNote = Song.gameState != GameState.PAUSE;
         onClose.Invoke();
     }
 
     public void OnTapSpriteDown(OnTapSprite sprite)
     {
-        if (!Puzzle.IsActive || sprite.Object.Get<Text>() is not { } letter)
+        if (sprite.Object.Get<Text>() is { } letter)
+            Choose(letter);
+    }
+
+    public void OnTapSpriteUp(OnTapSprite sprite)
+    {
+    }
+
+    protected override void OnStart()
+    {
+        current = this;
+        if (dataConfig.Count == 0)
+            dataConfig = ReadWords(SettingController.CurrentLanguageCode);
+        if (Song is not { } play)
+            return;
+        if (IsWelcome(play))
+        {
+            Object.SetParent(play.Object.Parent);
+            Object.LocalScale = Vector3.One;
+        }
+        else
+        {
+            Object.Destroy();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Puzzle.IsActive || Song is { gameState: GameState.PAUSE })
+            return;
+        Song?.canTouchedNote = false;   // whoever types or misses a letter doesn't mean the drums
+        for (var key = Key.A; key <= Key.Slash; key++)
+        {
+            if (Input.WentDown(key) && LetterOf(key) is { } letter)
+            {
+                Choose(letter);
+                return;
+            }
+        }
+    }
+
+    /// <summary>A language without words of its own plays the English ones.</summary>
+    internal static List<TextGameTextList> ReadWords(string language) =>
+        Resources.Load<TextGameWords>(Words + (Resources.Has(Words + language) ? language : "en"))!.groups;
+
+    /// <summary>Only where the hands are free, and the song is the one that the place was chosen for.</summary>
+    private static bool IsWelcome(GameController play) =>
+        LevelController.ins is { mode.HasWords: true, isBotPlay: false, isSwapCharacter: false } && play is { isUseCustomMap: false, isCustomSong: false };
+
+    private void Choose(Text letter)
+    {
+        if (!Puzzle.IsActive)
             return;
         DebugLogger.Log($"Expected {word[nextLetterIndex]}, tapped {letter.content}");
         if (letter.content != word[nextLetterIndex].ToString())
@@ -107,6 +182,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         Cover(missingTextList[nextLetterIndex++])?.SetActive(false);
         AudioManager2.Instance.PlaySFX("clickText");
         letter.Object.SetActive(false);
+        hint?.SetActive(false);
         onTrueText.Invoke();
         if (nextLetterIndex < word.Length)
             return;
@@ -114,17 +190,20 @@ public sealed class TextGameController : Component, ITapSpriteListener
         onCompleteText.Invoke();
     }
 
-    public void OnTapSpriteUp(OnTapSprite sprite)
+    /// <summary>What is printed on the key, or for scripts without such keys the place of the letter.</summary>
+    private Text? LetterOf(Key key)
     {
+        int place = key - Key.Digit1;
+        if (place >= 0 && place < textList.Count)
+            return textList[place].Object.IsActive ? textList[place] : null;
+        string sign = Input.SignOf(key);
+        return textList.Find(letter => letter.Object.IsActive && letter.content.Equals(sign, StringComparison.OrdinalIgnoreCase));
     }
 
-    protected override void OnStart()
+    private void Place(SceneObject letter, int place)
     {
-        current = this;
-        if (GameController.THIS is not { } play)
-            return;
-        Object.SetParent(play.Object.Parent);
-        Object.LocalScale = Vector3.One;
+        if (letterWidth > 0)
+            letter.LocalPosition.X = (place - (word.Length - 1) / 2f) * letterWidth;
     }
 
     private static SceneObject? Cover(ImageAnimate slot) => slot.Object.Children.Count > 0 ? slot.Object.Children[0] : null;
@@ -137,8 +216,11 @@ public sealed class TextGameController : Component, ITapSpriteListener
             return;
         string name = letter == '?' ? QuestionMark : letter.Value.ToString();
         var frames = missingAlphaBet.FindAll(picture => Path.GetFileName(picture.Path).StartsWith(name, StringComparison.OrdinalIgnoreCase));
+        slot.Object.Children.FirstOrDefault(child => child != Cover(slot))?.Get<Text>()?.Set(frames.Count > 0 ? "" : name);
+        if (frames.Count == 0)
+            return;
         slot.UpdateSpriteList(frames);
-        if (frames.Count > 0 && slot.Object.Get<Sprite>() is { } sprite)
+        if ( slot.Object.Get<Sprite>() is { } sprite)
             sprite.size = new(frames[0].Size.X * sprite.Size.Y / frames[0].Size.Y, sprite.Size.Y);
     }
 }

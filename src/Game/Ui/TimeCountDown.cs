@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Counts seconds down to 0, in real time.</summary>
+/// <summary>Counts seconds down to 0, in real time unless told otherwise.</summary>
 public sealed class TimeCountDown : Component
 {
     public Text text;
@@ -21,6 +21,9 @@ public sealed class TimeCountDown : Component
     /// <summary>Seconds from one look at the clock to the next.</summary>
     public float updateInterval = 1;
 
+    /// <summary>Another clock to go by, in seconds.</summary>
+    public Func<double>? Clock { get; set; }
+
     private string prefixText = "";
     private string suffixText = "";
     private bool isRunning;
@@ -30,6 +33,8 @@ public sealed class TimeCountDown : Component
     private Action<bool>? onFinish;
     private Action<int>? onSecond;
 
+    private double Now => Clock?.Invoke() ?? Time.SinceStart;
+
     private int WholeSeconds => Math.Max(0, (int)MathF.Ceiling(time));
 
     /// <param name="seconds">Shown at once.</param>
@@ -37,7 +42,7 @@ public sealed class TimeCountDown : Component
     /// <param name="onSecond">Called with each new number.</param>
     public void StartRun(int seconds, Action<bool>? onFinish = null, Action<int>? onSecond = null)
     {
-        (time, lastWholeSeconds, lastUpdateTime) = (seconds, seconds, Time.SinceStart);
+        (time, lastWholeSeconds, lastUpdateTime) = (seconds, seconds, Now);
         (this.onFinish, this.onSecond) = (onFinish, onSecond);
         isRunning = updateText = true;
         Write();
@@ -72,7 +77,7 @@ public sealed class TimeCountDown : Component
             return;
         }
 
-        double now = Time.SinceStart;
+        double now = Now;
         if (now < lastUpdateTime + updateInterval)
             return;
         time = Math.Max(0, time - (float)(now - lastUpdateTime));

@@ -43,10 +43,13 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal((54, 2, 2), (Stall.healthBar.currentHealth, DataTransaction.Instance.totalDisk, Stall.platesWon));
         Assert.Equal(2, eaten.Count);
 
-        // Whoever has eaten sees how much it was, and has the own difficulty back.
+        // Whoever has eaten sees how much it was, and finds the own difficulty again in the menus.
         Stall.GoToHome();
         Until(static () => Scenes.ActiveName == SceneController.SCENE_FOOD_GAME_RESULT);
-        Assert.Equal(("goldfish", GameDifficultMode.hell), (LevelController.ins.setup.SongId, LevelController.ins.gameDifficultMode));
+        Until(static () => GameResultSceneController.ins is not null);
+        GameResultSceneController.ins.OnBtnHomeClick();
+        Until(static () => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT);
+        Assert.Equal(GameDifficultMode.hell, LevelController.ins.gameDifficultMode);
     }
 
     [Fact]
@@ -107,7 +110,8 @@ public sealed class SnackStallTests : IDisposable
         Preferences.Close();
         scene = new(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
-        string stall = LevelController.ins.Begin(new("goldfish") { Mode = GameMode.Food, Difficulty = GameDifficultMode.hell });
+        LevelController.ins.gameDifficultMode = GameDifficultMode.hell;
+        string stall = LevelController.ins.Begin(LevelController.ins.setup.ForSong("goldfish") with { Mode = GameMode.Food });
         LevelController.ins.SongData = new() { listSong = choose(LevelController.ins.SongData!.listSong) };
         scene.Enter(stall, frame: 0);
         Until(static () => Stall.videoPlayerEnter.IsActive);

@@ -6,8 +6,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>By <see cref="GameMode"/>.</summary>
     public static readonly IReadOnlyList<ModeInfo> All =
     [
-        new(GameMode.FreePlay, "Free Play") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
-        new(GameMode.StoryMode, "Story") { Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
+        new(GameMode.FreePlay, "Free Play") { HasWords = true, Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
+        new(GameMode.StoryMode, "Story") { HasWords = true, Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
         new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
         new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge", HasOwnDifficulty = true },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
@@ -23,12 +23,12 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
-            Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp", WideChallengeScene = "GameChallengeDownToUpLandscape",
+            HasWords = true, Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp", WideChallengeScene = "GameChallengeDownToUpLandscape",
             NotesRise = true, Songs = SongSet.Rising, HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
-            Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape",
+            HasWords = true, Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape",
             NotesRise = true, IsStory = true, Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
         },
         new(GameMode.TwoDornel, "Duel")
@@ -36,13 +36,13 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             Scene = "GameTwoDornel", WideScene = "GameTwoDornelLandscape", ResultScene = "TwoDornelGameResult", OwnSelectScene = "LevelSelectTwoDornel",
             HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
-        new(GameMode.Food, "Snack Stall") { WideScene = "GameFoodLandscape", ResultScene = "GameResultFood", HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
+        new(GameMode.Food, "Snack Stall") { WideScene = "GameFoodLandscape", ResultScene = "GameResultFood", HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
         new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
-            Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false, IsFreePlay = true,
+            HasWords = true, Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false, IsFreePlay = true,
         },
-        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Scene = "GameDownToUpLandscape", IsWide = true, NotesRise = true, AdvisesOnLatency = false, IsFreePlay = true },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { HasWords = true, Scene = "GameDownToUpLandscape", IsWide = true, NotesRise = true, AdvisesOnLatency = false, IsFreePlay = true },
         new(GameMode.PracticeFreePlay, "Practice") { Scene = "Game", WideScene = "GameLandscape", KeepsScores = false, IsFreePlay = true },
     ];
 
@@ -107,6 +107,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     /// <summary>Whoever only watches is on the stage, too.</summary>
     public bool HasCompanions { get; init; } = true;
+
+    /// <summary>The player's hands are free now and then, so that letters can be put in order.</summary>
+    public bool HasWords { get; init; }
 
     public bool HasSongOptions { get; init; }
 

@@ -121,7 +121,7 @@ public partial class GameController
     }, then);
 
     /// <summary>Stops notes and music. False if the play is being left already.</summary>
-    protected virtual bool Leave()
+    protected bool Leave()
     {
         if (isLeaving)
             return false;

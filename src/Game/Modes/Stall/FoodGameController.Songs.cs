@@ -136,7 +136,7 @@ public sealed partial class FoodGameController
     private void Serve(Disk disk, Song song)
     {
         int revivals = LevelController.ins.numRevival;   // for all plates together
-        LevelController.ins.Begin(chosen.ForSong(song.id) with { Difficulty = disk.difficulty, IsContinued = true });
+        LevelController.ins.Begin(LevelController.ins.setup.ForSong(song.id) with { Difficulty = disk.difficulty, IsContinued = true });
         LevelController.ins.numRevival = revivals;
         (songID, isDataSwap, health) = (song.id, song.isDataSwap, healthBar.currentHealth);
         StartRecord(song);

@@ -22,9 +22,6 @@ public sealed partial class FoodGameController : GameController
     /// <summary>Where the lanes are all that is beside the stall; 0 leaves it to the player.</summary>
     public float lineHeight;
 
-    /// <summary>What the player had chosen before. Plates have songs and difficulties of their own.</summary>
-    private PlaySetup chosen;
-
     /// <summary>Songs that were got through.</summary>
     public int platesWon { get; private set; }
 
@@ -33,7 +30,6 @@ public sealed partial class FoodGameController : GameController
     /// <summary>Nothing is played before a plate is opened.</summary>
     public override void initGame(Song song, string text, int number)
     {
-        chosen = LevelController.ins.setup;
         songID = song.id;
         StartRecord(song);
         LoadConfig();
@@ -152,15 +148,6 @@ public sealed partial class FoodGameController : GameController
             return;
         disk.song = new(LevelController.ins.GetSongByIndex(songIndex));
         disk.OnClick();
-    }
-
-    /// <summary>The player's own choice comes back, whichever way is taken.</summary>
-    protected override bool Leave()
-    {
-        bool isFirst = base.Leave();
-        if (isFirst)
-            LevelController.ins.Begin(chosen with { IsContinued = true });
-        return isFirst;
     }
 
     private static void Forget(SceneObject animation) => animation.GetOrAddComponent<InGameAnimationControl>()!.isPlayed = false;

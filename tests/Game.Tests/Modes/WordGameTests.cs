@@ -1,0 +1,91 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using Xunit;
+
+namespace LanternBeat.Modes;
+
+public partial class WordGameTests
+{
+    [Fact]
+    public void AWordIsTypedAndAPauseCostsNoTime()
+    {
+        var play = new TestPlay("parasol");
+        var game = TextGameController.ins!;
+        game.dataConfig = [new() { time = 5, percent = 1, listText = ["FJORD"] }];
+        var puzzle = game.Object.Children[0];
+        play.Until(() => puzzle.IsActive, 60);
+        float health = play.Controller.healthBar.currentHealth;
+        int misses = play.Controller.missCount;
+
+        // Half of the letters are keys of lanes.
+        Strike(play, Key.F);
+        play.Controller.gameUI.OnPauseButtonClick(play.Controller.gameUI.gPause!);
+        play.Scene.Run(9);
+        Strike(play, Key.J);
+        play.Controller.gameUI.OnPauseScreenPlayButtonClick(play.Controller.gameUI.gPause!);
+        play.Until(play.Controller.isPlaying, 9);
+        Assert.True(puzzle.IsActive);
+        foreach (var key in (Key[])[Key.J, Key.O, Key.R, Key.D])
+            Strike(play, key);
+
+        Assert.False(puzzle.IsActive);
+        Assert.Equal((health + 5, misses, true), (play.Controller.healthBar.currentHealth, play.Controller.missCount, play.Controller.canTouchedNote));
+    }
+
+    [Theory]
+    [InlineData(GameMode.StoryMode, true)]
+    [InlineData(GameMode.FreePlayNoteUp, true)]
+    [InlineData(GameMode.PracticeFreePlay, false)]
+    [InlineData(GameMode.TwoDornel, false)]
+    public void WordsComeWhereHandsAreFree(GameMode mode, bool expected)
+    {
+        var play = new TestPlay("parasol", mode: mode);
+        play.Scene.Step();
+        Assert.Equal(expected, TextGameController.ins is not null);
+    }
+
+    /// <summary>Charts change, and with them the moments in which nobody has anything to hit.</summary>
+    [Fact]
+    public void WordsOpenInQuietMoments()
+    {
+        var places = Directory.GetFiles(Path.Combine(Assets.Folder, "maps"), "*.xml").SelectMany(static file => Place().Matches(File.ReadAllText(file)).Select(match =>
+            (Song: Path.GetFileNameWithoutExtension(file), From: CommonUtil.ParseNumber(match.Groups[1].Value)!.Value, Seconds: CommonUtil.ParseNumber(match.Groups[2].Value)!.Value))).ToList();
+        Assert.Equal(4, places.Count);
+        var chart = new TestScene(Assets.Folder).Add<LevelData>();
+        foreach (var (song, from, seconds) in places)
+        {
+            foreach (string difficulty in (string[])["-easy", "", "-hard", "-hell"])
+            {
+                Assert.True(chart.Init(song, song + difficulty, null));
+                Assert.DoesNotContain(chart.boxes, note => note.mustHitSection && note.end_time > from && note.start_time < from + seconds + 0.5f);
+            }
+        }
+    }
+
+    [Fact]
+    public void EveryLanguageHasGoodWords()
+    {
+        foreach (string language in GameConfig.LANGUAGES_CODE)
+        {
+            var words = TextGameController.ReadWords(language).SelectMany(static group => group.listText).ToList();
+            Assert.True(words.Count >= 20, language);
+            Assert.All(words, static word => Assert.True(word.Length is >= 3 and <= 7 && word.IsNormalized(NormalizationForm.FormC) && !word.Any(char.IsLower), word));
+            Assert.Equal(words.Count, words.Select(static word => string.Concat(word.Order())).Distinct().Count());   // or a right letter could be wrong
+        }
+    }
+
+    private static void Strike(TestPlay play, Key key)
+    {
+        play.Scene.Press(key, isDown: true, Engine.Time.SinceStart);
+        play.Scene.Step(play.Frame);
+        play.Scene.Press(key, isDown: false, Engine.Time.SinceStart);
+        play.Scene.Step(play.Frame);
+    }
+
+    [GeneratedRegex("word-game/Words\" time=\"([0-9.]+)\" seconds=\"([0-9]+)\"")]
+    private static partial Regex Place();
+}
