@@ -92,8 +92,8 @@ public sealed class ListSongController : Component, IListSource
             songs = songs.Concat(ads.listSong.Where(s => !known.Contains(s.id) && !ofEvents.Contains(s.weekId)));
         }
 
-        if (gameMode == GameMode.TwoDornel)
-            songs = songs.Where(static s => s.id != Song.TutorialId);   // the lesson is for one
+        if (gameMode is GameMode.TwoDornel or GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame)
+            songs = songs.Where(static s => s.id != Song.TutorialId);   // the lesson is for one, at the drums
         catalogueSongs = [.. songs.Select(s => new SongLine(s, gameMode))];
     }
 

@@ -5,6 +5,8 @@ namespace LanternBeat.Modes;
 /// <summary>A sheet over the songs of the range, on which one sparkler follows the other.</summary>
 public sealed class SelectGunController : Component
 {
+    private const float ScrollSeconds = 0.2f;
+
     public SceneObject container;
     public WeaponSelect list;
 
@@ -18,7 +20,8 @@ public sealed class SelectGunController : Component
 
     private void Turn(int step)
     {
-        int count = list.Items.Count, at = list.Items.FindIndex(item => item.Id == list.chosenId);
-        list.OnCellClick(list.Items[(at + step + count) % count]);
+        int count = list.Items.Count, next = (list.Items.FindIndex(item => item.Id == list.chosenId) + step + count) % count;
+        list.OnCellClick(list.Items[next]);
+        list.scroller!.JumpTo(Math.Max(0, next - 1), ScrollSeconds);
     }
 }
