@@ -19,7 +19,7 @@ public sealed class PopupTests
     [Fact]
     public void APlayerWhoLikesTheGameIsAskedForARating()
     {
-        var popup = Add("Ui/RatePopup").Find<RatePopup>()!;
+        var popup = Add("Ui/Popups/RatePopup").Find<RatePopup>()!;
         popup.SetActive(false);   // as some scenes keep it
         popup.showPopup();
         scene.Run(0.5f);
@@ -40,7 +40,7 @@ public sealed class PopupTests
     public void AFaceIsChosenOnceAndKept()
     {
         scene.Add<LevelController>();
-        var chooser = Add("Online/AvatarChooser");
+        var chooser = Add("Online/Players/AvatarChooser");
         var faces = chooser.Need<DropDown>();
         scene.Run(0.1f);
         Assert.Equal((-1, ""), (faces.chosen, DataStores.Instance.ProfileStore.GetPlayerAvatarId()));
@@ -50,7 +50,7 @@ public sealed class PopupTests
 
         string id = DataStores.Instance.ProfileStore.GetPlayerAvatarId();
         Assert.EndsWith("-icon-normal", id, StringComparison.Ordinal);
-        var again = Add("Online/AvatarChooser").Need<DropDown>();
+        var again = Add("Online/Players/AvatarChooser").Need<DropDown>();
         scene.Run(0.1f);
         Assert.Equal(faces.options.Count - 1, again.chosen);
     }

@@ -68,7 +68,7 @@ public sealed class StoryScreenTests
     [Fact]
     public void APathIsMadeOfStraightPiecesThatAreUsedAgain()
     {
-        var path = Resources.Load<SceneObject>("Menus/WeekWay")!.Clone(Scenes.Find<WeekSelect>()!.Object).Need<LinePathUI>();
+        var path = Resources.Load<SceneObject>("Menus/Story/WeekWay")!.Clone(Scenes.Find<WeekSelect>()!.Object).Need<LinePathUI>();
         for (int round = 0; round < 2; round++)
         {
             path.DeleteAllLines();

@@ -84,7 +84,7 @@ public sealed class BoardScreenTests : OnlineWorld
             playerPosition = [Player(5), Player(148), Player(149)],
         }));
         GameConfig.CONTENT_HOST = "";
-        var ranking = Resources.Load<SceneObject>("Online/PPRanking")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerPPRankingController>();
+        var ranking = Resources.Load<SceneObject>("Online/Points/PPRanking")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerPPRankingController>();
         ranking.SetActive(true);
         Scene.Run(0.1f);
 

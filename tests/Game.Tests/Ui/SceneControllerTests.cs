@@ -15,7 +15,7 @@ public sealed class SceneControllerTests : IDisposable
         ("Scenes/Home.xml", "<scene><SceneController/></scene>"),
         ("Scenes/Menu.xml", """<scene><SceneController subScenes="#Options #Help"/><object name="Options" active="false"/><object name="Help" active="false"/></scene>"""),
         ("Scenes/ModeSelect3.xml", "<scene/>"),
-        ("Ui/SceneLoadingCanvas.xml", Cover));
+        ("Ui/Covers/SceneLoadingCanvas.xml", Cover));
 
     public void Dispose()
     {

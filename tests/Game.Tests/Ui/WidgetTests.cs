@@ -38,7 +38,7 @@ public sealed class WidgetTests : FreshStores
     {
         var scene = new TestScene(Assets.Folder);
         var canvas = scene.Add<Canvas>().Object;
-        var popup = Resources.Load<SceneObject>("Ui/ExitGamePopup")!.Clone(canvas).Find<ExitGamePopup>()!;
+        var popup = Resources.Load<SceneObject>("Ui/Popups/ExitGamePopup")!.Clone(canvas).Find<ExitGamePopup>()!;
         var seen = new List<bool>();
         foreach (var key in new[] { Key.Tab, Key.Enter, Key.Escape, Key.Escape, Key.Escape })
         {

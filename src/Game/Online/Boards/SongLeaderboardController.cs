@@ -1,0 +1,70 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+
+namespace LanternBeat.Online;
+
+/// <summary>The best players of one song, over another screen.</summary>
+public sealed class SongLeaderboardController : PlayerBoard
+{
+    /// <summary>Those that have boards of songs. They share them.</summary>
+    public static readonly IReadOnlyList<GameMode> AvailableGameModes = [GameMode.FreePlay, GameMode.StoryMode];
+
+    public GameMode gameMode = GameMode.FreePlay;
+    public Text title;
+    public Image cover;
+
+    private static SongLeaderboardController? instance;
+
+    private Song? song;
+
+    public static bool IsSongLeaderboardEnable => GameConfig.IS_ENABLE_SONG_LEADERBOARD >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
+
+    /// <summary>Songs played in this mode have a board.</summary>
+    public static bool HasBoard(Song song, GameMode mode) => IsSongLeaderboardEnable && AvailableGameModes.Contains(mode) && song.id != Song.TutorialId;
+
+    /// <summary>Over whatever scene is there.</summary>
+    public static void Open(Song song)
+    {
+        instance = instance.Alive()
+            ?? Resources.Load<SceneObject>("Online/Boards/SongLeaderboard")!.Clone(Scenes.Root.Find<Canvas>()!.Object, active: false).Need<SongLeaderboardController>();
+        instance.Show(song);
+    }
+
+    public void Show(Song song)
+    {
+        this.song = song;
+        SetActive(true);
+    }
+
+    public void Hide() => SetActive(false);
+
+    protected override void Open()
+    {
+        title.Set(song?.songName ?? "");
+        cover.picture = song?.Cover;
+        Clear();
+        if (song is not null && AvailableGameModes.Contains(gameMode))
+            base.Open();
+    }
+
+    /// <summary>The player's own best goes there first, if it hasn't yet.</summary>
+    protected override void Fetch()
+    {
+        string id = song!.id;
+        Log.Info($"FetchLeaderboard {id}");
+        if (ScorePost.IsOutstanding(id))
+            ScorePost.PostSong(id, Read, Read);
+        else
+            Read();
+
+        void Read() => ApplicationClient.Instance.LeaderboardClient.GetSongLeaderboard(
+            new(id, GameMode.FreePlay), this.IfHere<GetSongLeaderboardResponse>(answer => ShowBoard(id, answer)), this.IfHere(ShowFailure));
+    }
+
+    private void ShowBoard(string id, GetSongLeaderboardResponse answer)
+    {
+        if (id == song?.id)
+            Show(answer.board);
+    }
+}

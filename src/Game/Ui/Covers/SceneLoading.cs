@@ -1,0 +1,131 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>The picture that covers the screen while a scene or a song is loaded.</summary>
+public sealed class SceneLoading : Component
+{
+    // A picture that is gone again at once would only flicker.
+    private const float PatienceSeconds = 0.25f;
+    private const float RevealSeconds = 0.25f;
+
+    private static SceneLoading? instance;
+
+    public Text loadingText;
+    public SceneObject bg;
+    public SceneObject content;
+    public SceneEvent onHide = new();
+
+    /// <summary>Seconds from 100 % until the cover has gone.</summary>
+    public float animTime = 0.2f;
+
+    /// <summary>Shows another of the pictures each time.</summary>
+    public Image? loadingImage;
+    public List<Picture> loadingSprites = [];
+
+    public SceneObject? btnSkip;
+
+    private readonly LoadingPercentage progress = new();
+    private Routine? hiding;
+    private bool isCustomText;
+    private bool hideOnSkip = true;
+
+    public static SceneLoading Instance => Overlay.Need(ref instance, "Ui/Covers/SceneLoadingCanvas");
+
+    /// <summary>The cover is up, or on its way down.</summary>
+    public static bool IsShown => Services.Current(instance) is { content.IsActive: true };
+
+    public Action? OnSkip { get; private set; }
+
+    /// <summary>Covers the screen, and counts from 0 %.</summary>
+    public void StartLoading()
+    {
+        if (hiding is { IsDone: false })
+            btnSkip?.SetActive(false);   // of the time before
+        hiding?.Stop();
+        progress.Value = 0;
+        isCustomText = false;
+        ShowPercentage();
+        if (loadingImage is not null && loadingSprites.Count > 0)
+            loadingImage.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
+        if (!content.IsActive)
+            Object.Alpha = content.Alpha = 0;
+        bg.SetActive(true);
+        content.SetActive(true);
+        content.FadeTo(1, RevealSeconds).Delay(content.Alpha == 0 ? PatienceSeconds : 0).RealTime();
+        Object.FadeTo(1, GameConfig.ANIM_TIME).RealTime();
+    }
+
+    public void EndLoading()
+    {
+        hiding?.Stop();
+        progress.Value = 100;
+        hiding = StartRoutine(HideRoutine());
+    }
+
+    /// <summary>Shows a text, in the player's language, instead of the percentage.</summary>
+    public void ShowCustomLoadingText(string text)
+    {
+        isCustomText = true;
+        loadingText.Set(text);
+        if (content.Alpha == 0)
+            content.FadeTo(1, RevealSeconds).RealTime();   // there is something to read
+    }
+
+    /// <param name="text">In the player's language.</param>
+    /// <param name="onSkip">Called by the button.</param>
+    /// <param name="hideOnSkip">The button also takes the cover away.</param>
+    public void ShowCustomLoadingTextWithSkipButton(string text, Action? onSkip, bool hideOnSkip = true)
+    {
+        ShowCustomLoadingText(text);
+        btnSkip?.SetActive(true);
+        (OnSkip, this.hideOnSkip) = (onSkip, hideOnSkip);
+    }
+
+    public void OnClickSkip()
+    {
+        OnSkip?.Invoke();
+        if (hideOnSkip)
+            EndLoading();
+    }
+
+    protected override void OnCreate()
+    {
+        instance = Services.Current(instance) ?? this;   // a scene may bring its own
+        Scenes.Entered.Add(UncoverStrangers);
+    }
+
+    protected override void OnDestroy() => Scenes.Entered.Remove(UncoverStrangers);
+
+    protected override void OnUpdate()
+    {
+        if (!content.IsActive)
+            return;
+        progress.Advance();
+        if (!isCustomText)
+            ShowPercentage();
+    }
+
+    /// <summary>Screens take the cover away; other scenes don't know of it.</summary>
+    private void UncoverStrangers(string scene)
+    {
+        if (content.IsActive && Scenes.Root.Find<SceneController>() is null)
+            EndLoading();
+    }
+
+    private void ShowPercentage() => loadingText.Set($"{progress.Value}%");
+
+    private IEnumerator HideRoutine()
+    {
+        onHide.Invoke();
+        Log.Info("On hide sceneloading");
+        content.FadeTo(content.Alpha, animTime).RealTime();   // a picture that hasn't come yet stays away
+        Object.FadeTo(0, animTime, Ease.InQuad).RealTime();
+        yield return Wait.RealSeconds(animTime);
+        bg.SetActive(false);
+        content.SetActive(false);
+        btnSkip?.SetActive(false);
+    }
+}

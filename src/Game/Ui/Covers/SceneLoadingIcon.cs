@@ -1,0 +1,129 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Core;
+
+namespace LanternBeat.Ui;
+
+/// <summary>A cover of icons that pop in and out with sounds, for short waits.</summary>
+public sealed class SceneLoadingIcon : Component
+{
+    private static SceneLoadingIcon? instance;
+
+    public SceneObject bg;
+    public SceneObject content;
+    public SceneEvent onShow = new();
+    public SceneEvent onHide = new();
+    public SceneEvent onBtnClick = new();
+
+    /// <summary>Seconds in which all icons come, or go.</summary>
+    public float animTime = 0.2f;
+
+    /// <summary>Seconds that one icon takes.</summary>
+    public float iconAnimTime = 0.05f;
+
+    /// <summary>How large an icon becomes.</summary>
+    public float scaleTo = 1;
+
+    /// <summary>The icons, and what they may show and sound like.</summary>
+    public List<Image> loadingImage = [];
+    public List<Picture> loadingSprites = [];
+    public List<Sound> soundFxIcons = [];
+
+    private Routine? running;
+
+    public static SceneLoadingIcon Instance => Overlay.Need(ref instance, "Ui/Covers/SceneLoadingCanvasIcon");
+
+    public float AnimTime => animTime;
+
+    private float Interval => animTime / Math.Max(1, loadingImage.Count);
+
+    public void StartLoading()
+    {
+        foreach (var icon in loadingImage)
+            icon.SetActive(false);
+        bg.SetActive(true);
+        content.SetActive(true);
+        onShow.Invoke();
+        DebugLogger.Log("On show sceneloadingIcon");
+        Run(PopInIconsRoutine());
+    }
+
+    public void EndLoading() => Run(HideRoutine());
+
+    /// <summary>Covers the way to the next scene, and leaves when that is there.</summary>
+    public void CoverWay()
+    {
+        StartLoading();
+        Scenes.Entered.Add(EndWay);
+    }
+
+    /// <summary>Pops one of the icons, for impatient fingers.</summary>
+    public void OnClick()
+    {
+        onBtnClick.Invoke();
+        RandomUtil.Shuffle(loadingImage);
+        if (loadingImage.Find(icon => icon.Object.IsActive) is not { } icon)
+            return;
+        icon.Object.ScaleTo(0, iconAnimTime, Ease.InBack).RealTime();
+        PlayRandomSound();
+    }
+
+    // A scene may bring its own.
+    protected override void OnCreate() => instance = Services.Current(instance) ?? this;
+
+    private void EndWay(string scene)
+    {
+        Scenes.Entered.Remove(EndWay);
+        EndLoading();
+    }
+
+    private void Run(IEnumerator routine)
+    {
+        running?.Stop();
+        running = StartRoutine(routine);
+    }
+
+    private IEnumerator PopInIconsRoutine()
+    {
+        RandomUtil.Shuffle(loadingImage);
+        for (int i = 0; i < loadingImage.Count; i++)   // a touch may change their order meanwhile
+        {
+            var icon = loadingImage[i];
+            icon.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
+            icon.Object.LocalRotation.Z = Dice.Next(360);
+            icon.SetActive(true);
+            icon.Object.BringToFront();
+            icon.Object.LocalScale = new(0, 0, 1);
+            icon.Object.ScaleTo(scaleTo, iconAnimTime, Ease.OutBack).RealTime();
+            PlayRandomSound();
+            yield return Wait.RealSeconds(Interval);
+        }
+    }
+
+    private IEnumerator HideRoutine()
+    {
+        onHide.Invoke();
+        DebugLogger.Log("On hide sceneloadingIcon");
+        if (bg.IsActive)
+        {
+            for (int i = 0; i < loadingImage.Count; i++)
+            {
+                var icon = loadingImage[i];
+                if (icon.Object.LocalScale.X == 0 || !icon.Object.IsActive)
+                    continue;
+                icon.Object.ScaleTo(0, iconAnimTime, Ease.InBack).RealTime();
+                PlayRandomSound();
+                yield return Wait.RealSeconds(Interval);
+            }
+        }
+
+        bg.SetActive(false);
+        content.SetActive(false);
+    }
+
+    private void PlayRandomSound()
+    {
+        if (soundFxIcons.Count > 0)
+            AudioManager2.Instance.PlaySFX(soundFxIcons[Dice.Next(soundFxIcons.Count)]);
+    }
+}
