@@ -23,6 +23,7 @@ public class ChallengeRunTests : FreshStores
     [InlineData(GameMode.FreePlay, 5)]
     [InlineData(GameMode.FreePlayNoteUp, 5)]
     [InlineData(GameMode.PlinkrowFreePlay, 10)]
+    [InlineData(GameMode.FreePlayShottingGame, 5)]
     public void APassPaysAndBringsItsRewardsOnce(GameMode mode, int bonus)
     {
         achievement.filters = [new MissFilter { totalMiss = 2 }];

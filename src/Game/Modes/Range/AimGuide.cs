@@ -1,10 +1,11 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// Shows how the range is played, until somebody does it: a hand takes the sight to where the next target will come, and stays down.
+/// Shows how a song is played at the range, until it is known: a hand takes the sight to where the next target will come, and stays down.
 /// </summary>
 public sealed class AimGuide : Component
 {
@@ -30,6 +31,7 @@ public sealed class AimGuide : Component
             keys[lane].Set(GameController.KeyOf(lane));
         play.onTouchBox += Count;
         hand.Alpha = 0;
+        SetActive(PlayerProgressStore.GetHighScore(GameMode.FreePlayShottingGame, play.songID) == 0);
     }
 
     protected override void OnUpdate()
