@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Ui;
@@ -37,8 +38,17 @@ public sealed class FreePlayTabHeaderController : Component
     /// <summary>Marks the tabs of a list: a pinned pack has two.</summary>
     public void SetTabEnable(int tab, string id)
     {
+        FreePlayTabHeader? chosen = null;
         foreach (var header in tabs)
-            header.SetTabEnable(header.Type == tab && header.ModId == id, PinOf(header.ModId));
+        {
+            bool isChosen = header.Type == tab && header.ModId == id;
+            header.SetTabEnable(isChosen, PinOf(header.ModId));
+            if (isChosen)
+                chosen ??= header;
+        }
+
+        if (chosen is not null && Object.ActiveInScene)
+            StartRoutine(Reveal(chosen.Object));
     }
 
     public void OnClickTabHeader(FreePlayTabHeader header) => freePlayController.SelectListSong(header.Type, header.ModId);
@@ -55,6 +65,15 @@ public sealed class FreePlayTabHeaderController : Component
 
         PlayerProgressStore.SetModPinStatus(Mode, header.ModId, place);
         LoadListTabHeader(header.Type, header.ModId);
+    }
+
+    /// <summary>A banner may have led to a pack far to the right.</summary>
+    private IEnumerator Reveal(SceneObject tab)
+    {
+        yield return null;   // until it has its place
+        yield return null;
+        if (tab.Alive() is not null)
+            Object.FindAbove<ScrollView>()?.Reveal(tab);
     }
 
     private int PinOf(string modId) => modId.Length == 0 ? 0 : PlayerProgressStore.GetModPinStatus(Mode, modId);
