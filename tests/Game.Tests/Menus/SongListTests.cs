@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using Xunit;
@@ -32,6 +33,19 @@ public sealed class SongListTests : IDisposable
         catalogue.State.SetGameMode(mode);
 
         Assert.Equal(expected, catalogue.Listed);
+    }
+
+    [Fact]
+    public void TheBarChoosesTheDifficultyOfTheNextPlay()
+    {
+        var scene = new TestScene(Assets.Folder);
+        new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        var bar = scene.Add("Menus/Songs/DifficultyBar");
+        scene.Step();
+
+        bar.Need<TabGroup>().Choose((int)GameDifficultMode.hard);
+
+        Assert.Equal(GameDifficultMode.hard, LevelController.ins.gameDifficultMode);
     }
 
     [Fact]

@@ -24,11 +24,11 @@ public sealed class SelectMode : Component
 
     public GameDifficultMode currentDifficultMode => LevelController.ins.gameDifficultMode;
 
-    public void NextMode() => Choose(((int)currentDifficultMode + 1) % Difficulties);
+    public void NextMode() => ChooseMode(((int)currentDifficultMode + 1) % Difficulties);
 
-    public void PreviousMode() => Choose(((int)currentDifficultMode + Difficulties - 1) % Difficulties);
+    public void PreviousMode() => ChooseMode(((int)currentDifficultMode + Difficulties - 1) % Difficulties);
 
-    public void Choose(int difficulty)
+    public void ChooseMode(int difficulty)
     {
         if (difficulty == (int)currentDifficultMode)
             return;
