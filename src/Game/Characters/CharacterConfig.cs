@@ -13,6 +13,9 @@ public sealed class CharacterData
     public string characterID = "";
     public Picture? characterIcon;
 
+    /// <summary>The name of its template in <c>Characters/stage</c>.</summary>
+    public string stageName = "";
+
     /// <summary>By lane.</summary>
     public List<Sound?> voices = [];
 

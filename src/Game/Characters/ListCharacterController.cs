@@ -16,6 +16,8 @@ public sealed class ListCharacterController : Component
 
     private bool isListLoaded;
 
+    protected override void OnEnable() => LoadListCharacter();
+
     /// <summary>Fills the list the first time.</summary>
     public void LoadListCharacter()
     {

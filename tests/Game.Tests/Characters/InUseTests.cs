@@ -86,7 +86,7 @@ public sealed class InUseTests : FreshStores
     {
         var config = Resources.Load<CharacterConfig>("CharacterConfig")!;
         var rows = new SceneObject("Rows", Scenes.Root);
-        var list = rows.Add<ListCharacterController>(l => (l.characterConfig, l.itemPrefab, l.container) = (config, new SceneObject("Row").Add<CharacterItemUI>(), rows));
+        var list = rows.Add<ListCharacterController>(l => (l.characterConfig, l.itemPrefab, l.container) = (config, Resources.Load<SceneObject>("Modes/SoundCheck/Singer")!.Need<CharacterItemUI>(), rows));
         list.LoadListCharacter();
         list.LoadListCharacter();
 

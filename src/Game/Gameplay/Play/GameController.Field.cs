@@ -83,7 +83,7 @@ public partial class GameController
     public virtual bool IsOpNoteSameWithPlayer() => isOpNoteSameWithPlayer || isTwoDornelMode;
 
     /// <summary>How far the player hears the sound behind its time, for the device that is used.</summary>
-    public void LoadNoteTimeDelayConfig()
+    public virtual void LoadNoteTimeDelayConfig()
     {
         string device = AudioOutputDevice.Heard;
         DebugLogger.Log($"isConnectedBluetooth : {device.Length > 0}");

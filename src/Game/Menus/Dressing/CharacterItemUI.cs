@@ -1,14 +1,48 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A character that can be tried out.</summary>
-public class CharacterItemUI : Component
+/// <summary>A singer who can be tried out, once a film has been watched.</summary>
+public sealed class CharacterItemUI : Component
 {
+    public Image icon;
+    public SceneObject iconLock;
+
     public int id { get; private set; }
 
     public CharacterData? data { get; private set; }
 
-    public virtual void SetInfo(int position, CharacterData character) => (id, data) = (position, character);
+    private bool IsOpen => PlayerProgressStore.IsCharUnlocked(data!.characterID);
+
+    public void SetInfo(int position, CharacterData character)
+    {
+        (id, data) = (position, character);
+        icon.picture = character.characterIcon;
+        iconLock.SetActive(!IsOpen);
+    }
+
+    /// <summary>It was touched.</summary>
+    public void OnClick()
+    {
+        if (IsOpen)
+            ShowCharacterDetail();
+        else
+            UnlockCharacter();
+    }
+
+    public void ShowCharacterDetail() => CharacterDetailUI.ins?.Show(id, data!);
+
+    /// <summary>Its first song is open with it.</summary>
+    public void UnlockCharacter() => RewardFilm.Watch(this.IfHere(() =>
+    {
+        PlayerProgressStore.SetCharUnlock(data!.characterID, 1);
+        if (data.songIds.Count > 0)
+            PlayerProgressStore.SetCharacterTestSongUnlock(data.songIds[0], data.characterID, 1);
+        iconLock.SetActive(false);
+        ShowCharacterDetail();
+    }));
 }

@@ -1,0 +1,42 @@
+using Engine;
+using LanternBeat.Characters;
+
+namespace LanternBeat.Menus;
+
+/// <summary>The songs with which a singer can be tried out.</summary>
+public sealed class CharacterDetailUI : Component
+{
+    private static CharacterDetailUI? current;
+
+    public Image icon;
+
+    /// <summary>The sheet that is seen.</summary>
+    public SceneObject container;
+    public SceneObject listSongContainer;
+    public CharacterTestSongUI songUIPrefab;
+
+    private int charId = -1;
+
+    public static CharacterDetailUI? ins => current.Alive();
+
+    /// <param name="position">In the list of singers.</param>
+    /// <param name="character">The same.</param>
+    public void Show(int position, CharacterData character)
+    {
+        LevelController.ins.currentCharacterIndex = position;
+        container.SetActive(true);
+        if (position == charId)
+            return;
+        charId = position;
+        icon.picture = character.characterIcon;
+        while (listSongContainer.Children.Count > 0)
+            listSongContainer.Children[0].DestroyNow();
+        foreach (string id in character.songIds)
+            if (LevelController.ins.songDataCharacterTest?.listSong.Find(song => song.id == id) is { } song)
+                songUIPrefab.Object.Clone(listSongContainer).Need<CharacterTestSongUI>().SetInfo(song, character);
+    }
+
+    public void Hide() => container.SetActive(false);
+
+    protected override void OnCreate() => current = this;
+}

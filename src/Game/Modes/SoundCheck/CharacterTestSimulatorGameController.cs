@@ -1,0 +1,101 @@
+using System.Collections;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Modes;
+
+/// <summary>A singer is tried out by its voice alone. Each lane beside the right one bends the pitch.</summary>
+public sealed class CharacterTestSimulatorGameController : SoundCheckController
+{
+    private const float FarBehind = 0.2f;
+
+    /// <summary>Whoever is tried out.</summary>
+    public CharacterData currentCharacter { get; private set; }
+
+    private Character? character;
+
+    protected override float WaitMargin => FarBehind;
+
+    protected override float Patience => 0;
+
+    public override void OnMapLoaded(MapData stage)
+    {
+        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
+        stage.isShowOpNote = false;
+    }
+
+    /// <summary>Nobody is late where no music is heard.</summary>
+    public override void LoadNoteTimeDelayConfig() => noteDelayMs = 0;
+
+    public override IEnumerator LoadMyPlayer(MapData? characterSource)
+    {
+        var all = Resources.Load<CharacterConfig>("CharacterConfig")!.characterData;
+        currentCharacter = all[Math.Clamp(LevelController.ins.currentCharacterIndex, 0, all.Count - 1)];
+        var template = Resources.Load<SceneObject>("Characters/stage/" + currentCharacter.stageName);
+        if (template is null)
+            DebugLogger.LogError($"Character not found :: {currentCharacter.characterID} in Characters/stage");
+        var stage = mapData!;
+        character = (template ?? stage.myPlayer!.Object).Clone(active: false).Need<Character>();
+        yield return character.LoadCharacterResource();
+        stage.ChangeCharacterInfo(stage.myPlayer!, character, CharacterRole.Player);
+        character.SetActive(true);
+    }
+
+    // It sings alone.
+    public override IEnumerator LoadCompanionPlayer(MapData? characterSource)
+    {
+        yield break;
+    }
+
+    public override IEnumerator LoadOPPlayer(MapData? characterSource)
+    {
+        yield break;
+    }
+
+    /// <summary>The chart decides on the octave, so the voice comes after it.</summary>
+    public override void NoOpHook()
+    {
+        var voices = PianoSoundController.Instance;
+        voices.Init();
+        character!.InitSoundFont(musicController.levelData, force: true);
+        if (character.HasVoiceData())
+            return;
+        voices.customInstruments = [.. currentCharacter.voices.Select(clip => clip ?? voices.Instrument1)];
+        voices.SetInstOffsets(currentCharacter.GetInstOffsets(songID));
+    }
+
+    public override void HandleTouchSuccessNote(BoxBase note) { }
+
+    public override void TruePressButton(bool isOpponent) => timeSinceLastHit = 0;
+
+    public override void OnTouchedBox(BoxBase note)
+    {
+        base.OnTouchedBox(note);
+        if (!note.isOpponent)
+            PianoSoundController.Instance.PlaySound(note.boxBaseData, character, note.lane);
+    }
+
+    public override void PauseGame()
+    {
+        base.PauseGame();
+        PianoSoundController.Instance.StopSound();
+    }
+
+    /// <summary>There is no next song: another singer is chosen.</summary>
+    public override void NextLevel()
+    {
+        ReportSongComplete();
+        GoToHome();
+    }
+
+    protected override void Prepare(BoxBase note, int lane) => note.boxBaseData.midi += (lane - note.lane) * GameConfig.OFFSET_MIDI_NOTE_ID_WRONG;
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        PianoSoundController.Instance?.StopSound();
+    }
+}

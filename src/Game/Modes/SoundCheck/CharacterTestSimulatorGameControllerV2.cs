@@ -1,0 +1,72 @@
+using Engine;
+using LanternBeat.Chart;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+
+namespace LanternBeat.Modes;
+
+/// <summary>The guest of a song sings a part of it alone, on a bare stage and without the music.</summary>
+public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckController
+{
+    private float lastPlayerNoteEndTime;
+
+    protected override float WaitMargin => GameConfig.OFFSET_PAUSE_TUTORIAL_POS_Y;
+
+    protected override float Patience => GameConfig.OFFSET_TIME_MUST_UPDATE_MUSIC_TIME;
+
+    /// <summary>Nothing of the stage takes part, nor of what is scripted for it.</summary>
+    public override void OnMapLoaded(MapData stage)
+    {
+        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
+        stage.isAllowChangeCharacter = stage.isShowOpNote = stage.hasCharacterShadow = false;
+        stage.Object.Find<DataEventHandler>()?.Object.DestroyNow();
+    }
+
+    public override void ApplySwapCharacter(Song song)
+    {
+        LevelController.ins.isSwapCharacter = true;
+        base.ApplySwapCharacter(song);
+    }
+
+    public override void NoOpHook()
+    {
+        var stage = mapData!;
+        var singer = stage.CurrentMyPlayer!.Object;
+        singer.SetParent(Resources.Load<SceneObject>("Modes/SoundCheck/Stage")!.Clone(background));
+        (singer.LocalPosition, singer.Order) = (default, 50);
+        foreach (var part in stage.Object.Children)
+            if (part != comboTextEffectEachTurn?.Object)
+                part.SetActive(false);
+        LockFocusCharacter();
+        SetVoice(0);
+    }
+
+    /// <summary>The singer is heard as long as notes are hit.</summary>
+    public override void HandleTouchSuccessNote(BoxBase note)
+    {
+        if (!note.isOpponent)
+        {
+            lastPlayerNoteEndTime = note.noteStartTime + note.lengthNote;
+            SetVoice(1);
+        }
+        else if (note.noteStartTime > lastPlayerNoteEndTime + GameConfig.OFFSET_TIME_TURN_OFF_PLAYER_VOICE)
+        {
+            SetVoice(0);
+        }
+    }
+
+    public override void TruePressButton(bool isOpponent)
+    {
+        if (!isOpponent)
+            Device.Current.Vibrate(Vibration.Medium);
+        timeSinceLastHit = 0;
+    }
+
+    private void SetVoice(float volume)
+    {
+        musicController.musicPlayer.SetVolume(isVoice: false, 0);
+        musicController.musicPlayer.SetVolume(isVoice: true, volume);
+    }
+}

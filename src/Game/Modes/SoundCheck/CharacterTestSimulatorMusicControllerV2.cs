@@ -1,0 +1,24 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+
+namespace LanternBeat.Modes;
+
+/// <summary>Takes any part of a song that begins with its guest.</summary>
+public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
+{
+    private const int Guest = 1, Anybody = 0;
+
+    public override void OnSongAudioLoaded()
+    {
+        float length = musicPlayer.GetLength(), part = GameConfig.TIME_CHARACTER_TEST_SONG;
+        float start = Dice.Range(0, Math.Max(0, length - part));
+        start = GetNoteByTime(start, Guest)?.start_time ?? start;
+        float end = start + part;
+        end = Math.Min(length, GetNoteByTime(end, Anybody)?.start_time ?? end);
+        DebugLogger.Log($"The sound check goes from {start} to {end} of {length}");
+        (currentSong.startTime, currentSong.endTime) = (start, end);
+        levelData.EndAt(end - 1);
+        base.OnSongAudioLoaded();
+    }
+}

@@ -1,0 +1,50 @@
+using Engine;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using Xunit;
+
+namespace LanternBeat.Modes;
+
+public class SoundCheckTests
+{
+    /// <summary>The song waits for who is late, also through a pause, and goes along with who is early. Lanes bend the pitch.</summary>
+    [Fact]
+    public void EveryTouchIsTheNextNote()
+    {
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: TestPlay.Notes((1, 3, 0), (0, 6, 0)));
+        var controller = play.Controller;
+        List<(int Lane, int Midi)> sung = [];
+        controller.onTouchBox += note => sung.Add((note!.lane, note.boxBaseData.midi));
+
+        play.Until(() => controller.gameState == GameState.PAUSE_TUTORIAL, 6);
+        controller.PauseGame();
+        controller.ResumeGame();
+        play.Scene.Run(2);
+        Assert.Equal((GameState.PAUSE_TUTORIAL, 3, 0), (controller.gameState, (int)play.Music.HeardTime, sung.Count));
+
+        play.Scene.Strike(Key.K);
+        Assert.Equal((GameState.PLAYING, (1, 12)), (controller.gameState, sung.Single()));
+        play.Until(() => controller.NotePools.Exists(static pool => pool.Notes.Exists(static note => !note.isTouched)), 5);
+        Assert.True(play.Music.HeardTime < 5.5f);
+        play.Scene.Strike(Key.D);
+
+        Assert.Equal((0, 0), sung[1]);
+        Assert.Equal(6, play.Music.HeardTime, 0.05f);
+        Assert.Equal(0, controller.missCount);
+    }
+
+    [Fact]
+    public void TheGuestSingsAPartAloneOnABareStage()
+    {
+        GameConfig.TIME_CHARACTER_TEST_SONG = 20;
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTestV2);
+        GameConfig.TIME_CHARACTER_TEST_SONG = 45;
+        var (song, stage) = (play.Music.currentSong, play.Controller.mapData!);
+
+        Assert.InRange(song.endTime - song.startTime, 15, 30);
+        Assert.Equal((true, false), (stage.myPlayer!.Object.ActiveInScene, stage.opPlayer!.Object.ActiveInScene));
+        play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);
+        play.Scene.Drag(new System.Numerics.Vector2(0, 300));
+        Assert.Equal((GameState.PLAYING, 1), (play.Controller.gameState, play.Controller.combo));
+    }
+}
