@@ -125,8 +125,10 @@ public sealed class SongBrowserTests
     {
         var line = List.Lines.First(static l => l.Lock.IsOpen && l.Song.id != Song.TutorialId);
 
+        List.Choose(List.Lines[^1]);
         List.starter.Play(line);
         List.starter.Play(line);
+        Assert.Equal(line, List.Chosen);   // the player comes back to it
         scene.WaitFor(static () => GameController.THIS?.isLevelLoaded == true, 1 / 60f);
 
         Assert.Equal(line.Song.id, GameController.THIS!.songID);

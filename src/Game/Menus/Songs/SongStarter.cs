@@ -19,6 +19,7 @@ public sealed class SongStarter : Component
     /// <summary>Before the first wide play it asks where the lanes shall be.</summary>
     public void Play(SongLine line)
     {
+        list.Remember(line.Song.id);   // the player comes back to it, whichever was chosen
         if (line.Song.songType != SongType.ADS && HasLanes(Mode) && SelectTapAreaControlMode.IsNew && SelectTapAreaControlMode.ins is { } lanes)
             lanes.Show(() => PlayGate.Play(line.Song, SetupOf(line)));
         else
