@@ -33,7 +33,8 @@ public sealed class LocalAdsBannerController : Component
             ? TextTranslator.Translate("Event ends in {0}", Format(left)) : TextTranslator.Translate(running.eventDescription),
     };
 
-    private static string Format(TimeSpan time) => time.TotalDays >= 1 ? $"{(int)time.TotalDays} d {time.Hours} h" : $"{time.Hours} h {time.Minutes} min";
+    private static string Format(TimeSpan time) => time.TotalDays >= 1
+        ? TextTranslator.Translate("{0} d {1} h", (int)time.TotalDays, time.Hours) : TextTranslator.Translate("{0} h {1} min", time.Hours, time.Minutes);
 
     private void Refresh()
     {
