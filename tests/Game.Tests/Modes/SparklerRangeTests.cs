@@ -93,6 +93,21 @@ public class SparklerRangeTests
     }
 
     [Fact]
+    public void WhoLetsGoInAPauseHasLetGo()
+    {
+        var play = Range(TestPlay.Notes((1, 6, 0), (0, 60, 0)));
+        play.Press(Key.F, isDown: true, 1);
+        play.Controller.PauseGame();
+        play.Scene.Press(Key.F, isDown: false, Time.SinceStart);
+        play.Scene.Run(0.1f);
+
+        play.Controller.ResumeGame();
+        play.Until(() => play.Music.HeardTime > 7, 20);
+
+        Assert.Equal((0, 1), (play.Controller.perfectCount, play.Controller.missCount));
+    }
+
+    [Fact]
     public void AnUnknownSparklerIsTheFirst()
     {
         Preferences.SetString(PlayerProgressStore.CurrentGunKey, "gun-1");

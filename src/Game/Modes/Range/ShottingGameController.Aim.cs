@@ -48,7 +48,7 @@ public partial class ShottingGameController
     public override void HandleTouch()
     {
         FindTargets();
-        Aim();
+        UpdateAim();
         if (!IsAutomatic)
             KeepHolds();
         if (!targets.Exists(static target => target is { canTouchLong: true, isTouchEnded: false }))
@@ -72,11 +72,11 @@ public partial class ShottingGameController
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (isPreparing() && isGameStarted)
-            Aim();   // one may try it while the song counts in
+        if (isPreparing() && isLevelLoaded)
+            UpdateAim();   // one may try it while the song counts in
     }
 
-    private void Aim()
+    private void UpdateAim()
     {
         float now = musicController.GetCurrentTimePlay();
         (aimedFor, songTime) = (Math.Max(0, now - songTime), now);
@@ -89,8 +89,15 @@ public partial class ShottingGameController
         if (finger == Nobody && Input.PointerMoved && Input.Pointer is { } pointer)
             gun.Aim(ToRange(pointer.X));
         var touches = Input.Touches;
+        bool isThere = false;
         for (int i = 0; i < touches.Count; i++)
+        {
             Follow(touches[i]);
+            isThere |= touches[i].Finger == finger;
+        }
+
+        if (!isThere)
+            finger = Nobody;   // it may have gone in a pause
         LightUntil(0);
         gun.Burn(finger != Nobody);
         laneLight.Alpha = finger != Nobody ? 1 : 0.4f;
