@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -25,5 +26,18 @@ public sealed class HomeTests : IDisposable
 
         play.Load(() => Scenes.ActiveName == scene && (plays > 0 || GameController.THIS?.isLevelLoaded == true), 1 / 60f);
         Assert.Equal(plays == 0 ? "tutorial" : null, GameController.THIS?.songID);
+    }
+
+    [Fact]
+    public void DailyOpensTheLanternsAtOnce()
+    {
+        var play = new TestPlay("parasol");
+        play.Scene.Enter(SceneController.SCENE_HOME);
+
+        Scenes.Root.Find<LoginBonusController>()!.Open();
+        play.Scene.Run(0.5f);
+
+        Assert.True(Scenes.Root.Find<LoginBonusPopup>()!.items[0].Day!.IsClaimable);
+        Assert.True(PlayerProgressStore.IsLoginBonusShown);   // mode select doesn't ask again
     }
 }

@@ -47,6 +47,15 @@ public sealed class HomeController : SceneController
         GoToModes();
     }
 
+    /// <summary>To the event that runs today.</summary>
+    public void OpenEvents()
+    {
+        if (LevelController.ins.eventService.GetActiveEventByType(EventType.REGULAR) is null)
+            soon.Show();
+        else
+            LoadScene(SCENE_EVENT_REGULAR);
+    }
+
     protected override void OnStart()
     {
         base.OnStart();

@@ -1,30 +1,43 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Counts the days on which the player comes, and opens the calendar by itself once in a run of the program.</summary>
+/// <summary>Counts the days on which the player comes, and opens the calendar: by itself once in a run of the program, and whenever it is asked for.</summary>
 public sealed class LoginBonusController : Component
 {
     public LoginBonusCollection loginBonusCollection;
     public LoginBonusPopup loginBonusPopup;
+    public bool opensByItself = true;
+
+    private LoginBonusMaster? Calendar => GameConfig.IS_LOGIN_BONUS_ENABLED > 0 ? loginBonusCollection.Current : null;
+
+    public void Open()
+    {
+        if (Calendar is { } calendar)
+            StartRoutine(RewardSystem.ins.CheckAndDownloadResources(() => Show(calendar)));
+        else
+            ToastManager.Instance.showToast(TextTranslator.Translate("Opens with the next festival"));
+    }
 
     protected override void OnStart()
     {
-        if (GameConfig.IS_LOGIN_BONUS_ENABLED > 0 && loginBonusCollection.Current is { } calendar)
+        if (Calendar is { } calendar)
         {
             calendar.CountLoginDay();
-            if (!PlayerProgressStore.IsLoginBonusShown && calendar.HasRewardToClaim)
-                StartRoutine(RewardSystem.ins.CheckAndDownloadResources(() => OpeningQueue.Instance.Add(this, Opening.Lanterns, () => Open(calendar))));
+            if (opensByItself && !PlayerProgressStore.IsLoginBonusShown && calendar.HasRewardToClaim)
+            {
+                StartRoutine(RewardSystem.ins.CheckAndDownloadResources(
+                    () => OpeningQueue.Instance.Add(this, Opening.Lanterns, () => PlayerProgressStore.IsLoginBonusShown ? null : Show(calendar))));
+            }
         }
 
         PlayerProgressStore.SetLastTimeLogin(TimeUtil.GetNow().Date);
     }
 
-    private SceneObject? Open(LoginBonusMaster calendar)
+    private SceneObject Show(LoginBonusMaster calendar)
     {
-        if (PlayerProgressStore.IsLoginBonusShown)
-            return null;
         PlayerProgressStore.IsLoginBonusShown = true;
         loginBonusPopup.Show(calendar);
         return loginBonusPopup.Object;
