@@ -79,6 +79,7 @@ public sealed class GachaPopup : Component
 
         if (gacha is not { } drawn || !drawn.IsAffordable)
         {
+            buttonDrawImg.ShakeHead();
             ToastManager.Instance.showToast(TextTranslator.Translate("Not enough item!!!"), mark: ToastMark.Warning);
             return;
         }
