@@ -15,6 +15,9 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
     /// <summary>The newest on this device: packed, or once downloaded.</summary>
     protected TCollection Current => current ??= Resources.Load<TCollection>($"{Folder}/{CollectionName}") ?? new();
 
+    /// <summary>Of all that can be chosen.</summary>
+    public IEnumerable<string> Ids => Current.Collection.Select(static resource => resource.Id);
+
     /// <summary>Of the packed collection and its items.</summary>
     protected abstract string Folder { get; }
 

@@ -12,11 +12,25 @@ namespace LanternBeat.Tools;
 // What leads out of the page, and what it can make the game forget.
 public sealed partial class SettingController
 {
+    private const int DebugTaps = 5;
+
     // With the second a player fetches the backup that he has made before.
     private static readonly string[] KeptWithoutData = [Device.IdKey, PlayerStorage.BackupIdKey];
 
     // Made when they are first asked for.
     private SceneObject? calibration, placement;
+
+    private int debugTaps;
+
+    /// <summary>Who taps the title often enough is a tester.</summary>
+    public void OnClickEnableDebugMode()
+    {
+        if (GameConfig.DEBUG_MODE_ENABLE < 1 || ++debugTaps < DebugTaps)
+            return;
+        ToastManager.Instance.showToast(TextTranslator.Translate("Debug mode enabled!"));
+        DebugConsole.TurnOn();
+        Scenes.Open(SceneNames.Home);
+    }
 
     /// <summary>Back to the play that rests below.</summary>
     public void Close()
