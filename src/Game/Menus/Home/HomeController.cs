@@ -62,7 +62,6 @@ public sealed class HomeController : SceneController
         if (PlayerProgressStore.IsFirstHomeVisit)
         {
             PlayerProgressStore.IsFirstHomeVisit = false;
-            PlayerProgressStore.IncreaseNumberTimePlayGame();
             GameIntroController.ins?.PreloadGameIntro();
             if (!PlayerProgressStore.IsSameEngineVersion())
                 AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
