@@ -150,23 +150,41 @@ public sealed class GoalTests : Player
     [InlineData("nine-tunes", "FreePlay", "One Bell, Nine Tunes")]
     [InlineData("steady-hands", "FreePlay", "")]
     [InlineData("week-lion", "StoryMode", null)]
-    [InlineData("sure-aim", "achievements", null)]   // nothing in the menu leads there
     public void AGoalLeadsToWhereItCanBeReached(string goal, string screen, string? search)
+    {
+        Touch(goal);
+
+        Assert.Equal(screen, ModeSelectController.ins!.currentSubScreen);
+        if (search is not null)
+            Assert.Equal(search, Scenes.Root.Find<FreePlayController>()!.search.Content);
+        if (screen == "StoryMode")
+            Assert.Equal("stone-gate", LevelController.ins.GetWeekIdByWeek(LevelController.ins.currentWeek));
+    }
+
+    [Theory]
+    [InlineData("follow-the-lights", GameMode.Challenge)]
+    [InlineData("sure-aim", GameMode.FreePlayShottingGame)]
+    public void AGoalLeadsToItsModeOnceThatIsOpen(string goal, GameMode mode)
+    {
+        Touch(goal);
+        Assert.Equal("achievements", ModeSelectController.ins!.currentSubScreen);
+        Assert.True(Scenes.Find<SomethingWentWrong>()!.Object.ActiveInScene);
+
+        foreach (var week in LevelController.ins.weeksInfo)
+            LevelController.ins.UnlockWeek(week.week, GameMode.StoryMode);
+        Touch(goal);
+        Scene.WaitFor(() => Scenes.ActiveName == ModeInfo.Of(mode).SelectScene);
+    }
+
+    private void Touch(string goal)
     {
         Scene.Enter(SceneController.SCENE_MODE_SELECT);
         ModeSelectController.ins!.OpenSubScreen("achievements");
         Scene.Run(1);
         var rows = new List<AchievementItemController>();
         Scenes.Root.GetAllBelow(rows);
-
         rows.Find(r => r.txtTitle.Written == All.Find(a => a.Id == goal)!.Title)!.OnClick();
         Scene.Step();
-
-        Assert.Equal(screen, ModeSelectController.ins.currentSubScreen);
-        if (search is not null)
-            Assert.Equal(search, Scenes.Root.Find<FreePlayController>()!.search.Content);
-        if (screen == "StoryMode")
-            Assert.Equal("stone-gate", LevelController.ins.GetWeekIdByWeek(LevelController.ins.currentWeek));
     }
 
     private static IEnumerable<IGameActivity> Evenings()

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -85,13 +86,15 @@ public sealed class ModeSelectController : SceneController
     /// <summary>There is a play behind the button of this name, or a screen.</summary>
     public bool CanOpen(string mode) => TileOf(mode) is { } tile ? Scenes.Exists(tile.scene) : Has(mode);
 
-    /// <summary>As if its button was pressed, which knows whether the mode is locked.</summary>
+    /// <summary>As if its button was pressed, even where another screen lies over it. A mode that is locked says how it opens.</summary>
     public void OpenMode(string mode)
     {
-        if (TileOf(mode) is { } tile)
-            tile.Object.Need<Button>().Click();
-        else
+        if (TileOf(mode) is not { } tile)
             OpenSubScreen(mode);
+        else if (tile.Object.Get<ModeLocker>() is { IsLocked: true } locker)
+            locker.ShowLockedWarning();
+        else
+            tile.Object.Need<Button>().onClick.Invoke();
     }
 
     /// <summary>One of the places at the foot of the screen.</summary>

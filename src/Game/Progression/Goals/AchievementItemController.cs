@@ -71,6 +71,10 @@ public sealed class AchievementItemController : Component
             OpenSongs(conditions.OfType<SongFilter>().FirstOrDefault()?.GetSong()?.songName);
         else if (mode == GameMode.StoryMode)
             OpenWeek((story?.weekFilter ?? conditions.OfType<WeekFilter>().FirstOrDefault())?.Week);
+        else if (mode == GameMode.EventMode)
+            ModeSelectController.ins?.OnClickRegularEvent();
+        else
+            ModeSelectController.ins?.OpenMode(mode.ToString());
     }
 
     private static void OpenSongs(string? search)
