@@ -58,11 +58,13 @@ public sealed class SongBrowserTests
         static int Place() => ((List<SongLine>)List.Lines).IndexOf(List.Chosen!);
     }
 
-    [Fact]
-    public void TheListIsFoundAsItWasLeft()
+    [Theory]
+    [InlineData(7)]
+    [InlineData(0)]   // out of sight
+    public void TheListIsFoundAsItWasLeft(int chosen)
     {
         List.scroller.JumpTo(5);
-        List.Choose(List.Lines[7]);
+        List.Choose(List.Lines[chosen]);
         for (int visit = 0; visit < 5; visit++)
         {
             scene.Strike(Key.Escape);
@@ -70,7 +72,7 @@ public sealed class SongBrowserTests
             Assert.False(List.Object.ActiveInScene);
             ModeSelectController.ins!.OnClickFreePlay();
             scene.Run(0.2f);
-            Assert.Equal((5, List.Lines[7]), (List.scroller.FirstVisible, List.Chosen));
+            Assert.Equal((5, List.Lines[chosen]), (List.scroller.FirstVisible, List.Chosen));
         }
     }
 

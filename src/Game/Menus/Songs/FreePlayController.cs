@@ -65,7 +65,8 @@ public sealed class FreePlayController : Component
             listSongController.OnSearchSong(search.Content);
         string played = LevelController.ins.setup.SongId;
         listSongController.Remember(played == State.playedId ? State.songId : played);
-        listSongController.Reveal();
+        if (played != State.playedId)
+            listSongController.Reveal();   // the list itself stays as it was left
         chosenAt = double.PositiveInfinity;
     }
 
