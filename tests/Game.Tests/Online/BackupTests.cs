@@ -17,6 +17,7 @@ public sealed class BackupTests : OnlineWorld
         Play(score: 900, coins: 400, week: 3, "a", "b");
         Profile.SetPlayerName("Ann Lee");
         PlayerProgressStore.SetNoteColor("seals-2", new(0.25f, 0.5f, 1));
+        PlayerProgressStore.SetCharacterUnlock("", "star-burst", 1, "Weapon");
         DataStores.Instance.AchievementStore.SetAchievementCollected("first");
         DataStores.Instance.AchievementStore.AddNoMissedSong("", "1", "a");
         string id = Profile.GetBackupDataId(), known = Profile.GetPublicId(), hidden = Profile.GetDeviceId();
@@ -35,7 +36,7 @@ public sealed class BackupTests : OnlineWorld
         Assert.Equal((500, 950, 3), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "song"), Profile.CurrentWeekUnlock));
         Assert.Equal(["a", "b", "c", "d"], PPRankingService.LoadSongPPList().listPlayerPP.Select(song => song.songId).Order());
         Assert.Equal(["a", "c"], DataStores.Instance.AchievementStore.GetNoMissedSongs("", "1"));
-        Assert.True(DataStores.Instance.AchievementStore.IsAchievementCollected("first"));
+        Assert.True(DataStores.Instance.AchievementStore.IsAchievementCollected("first") && PlayerProgressStore.IsCharacterUnlocked("", "star-burst", "Weapon"));
         Assert.Equal(new(0.25f, 0.5f, 1), PlayerProgressStore.GetNoteColor("seals-2"));
         Assert.Equal(("Ann Lee", known, 2), (Profile.GetPlayerName(), Profile.GetPublicId(), PlayerProgressStore.GetLoginDay("spring")));
         Assert.NotEqual(hidden, Profile.GetDeviceId());
