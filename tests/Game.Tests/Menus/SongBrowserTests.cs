@@ -15,6 +15,7 @@ public sealed class SongBrowserTests
     {
         Preferences.Close();
         FreePlayTabState.ForgetAll();
+        PlayerProgressStore.IsLoginBonusShown = true;   // or the lanterns open over the list
         scene = new(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         scene.Enter(SceneNames.ModeSelect);
