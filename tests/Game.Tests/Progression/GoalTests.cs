@@ -176,6 +176,13 @@ public sealed class GoalTests : Player
         Scene.WaitFor(() => Scenes.ActiveName == ModeInfo.Of(mode).SelectScene);
     }
 
+    [Fact]
+    public void GoalsOfTheStallLeadToTheStall()
+    {
+        Touch("gourmet");
+        Scene.WaitFor(static () => Scenes.ActiveName.StartsWith("GameFood", StringComparison.Ordinal));
+    }
+
     private void Touch(string goal)
     {
         Scene.Enter(SceneController.SCENE_MODE_SELECT);

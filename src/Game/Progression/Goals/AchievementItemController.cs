@@ -66,6 +66,7 @@ public sealed class AchievementItemController : Component
         var conditions = filters.Concat(filters.OfType<BaseCountableFilter>().SelectMany(f => f.Targets)).ToList();
         var story = conditions.OfType<StoryModeWeekFilter>().FirstOrDefault();
         var mode = conditions.OfType<GameModeFilter>().FirstOrDefault() is { } played ? played.PlayedInMode ? played.GameMode : GameMode.FreePlay
+            : conditions.Exists(static c => c is ActionEventFilter { eventId: "snack-eaten" }) ? GameMode.Food
             : story is null ? GameMode.FreePlay : GameMode.StoryMode;
         if (mode == GameMode.FreePlay)
             OpenSongs(conditions.OfType<SongFilter>().FirstOrDefault()?.GetSong()?.songName);
