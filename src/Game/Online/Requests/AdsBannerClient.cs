@@ -16,7 +16,7 @@ public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
     /// <summary>What the server has is no longer counted here; the rest is sent next time.</summary>
     public void SubmitEvents(AdsBannerEventRequest request)
     {
-        Log.Info($"Events: {GameUtils.ToPrettyJson(request.bannerCounters)}");
+        DebugLogger.Log($"Events: {GameUtils.ToPrettyJson(request.bannerCounters)}");
         Post<GeneralResponse>(Path + "/events", request,
             answer =>
             {
@@ -26,7 +26,7 @@ public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
                 DataStores.Instance.BannerCounterStore.RemoveBannerCounters(request.bannerCounters);
                 DataStores.Instance.BannerCounterStore.SaveBannerEventSubmissionDate();
             },
-            static () => Log.Error("Submit banner events failed!"));
+            static () => DebugLogger.Log("Submit banner events failed!"));
     }
 }
 
