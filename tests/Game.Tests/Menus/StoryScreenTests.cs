@@ -20,9 +20,9 @@ public sealed class StoryScreenTests
         scene.Run(0.5f);
     }
 
-    private static string Shown => Scenes.Find<WeekSelect>()!.currentWeek.Written;
+    private static string Shown => WeekSelect.ins!.currentWeek.Written;
 
-    private static string Button => Scenes.Find<WeekSelect>()!.gStartGame.IsActive ? "start" : "unlock";
+    private static string Button => WeekSelect.ins!.gStartGame.IsActive ? "start" : "unlock";
 
     [Fact]
     public void WeeksGoRoundAndSayWhetherTheyAreOpen()
@@ -35,6 +35,19 @@ public sealed class StoryScreenTests
         Assert.Equal(LevelController.ins.weeksInfo.FindLast(static w => LevelController.ins.GetWeekSong(w.week).Count > 0)!.weekName.ToUpperInvariant(), Shown);
         scene.Strike(Key.Right);
         Assert.Equal("PUDDLE", Shown);
+    }
+
+    [Fact]
+    public void EachStoryBeginsWithAWeekThatIsOpenInIt()
+    {
+        LevelController.ins.UnlockWeek(LevelController.ins.currentWeek + 1, GameMode.StoryMode);
+        scene.Strike(Key.Right);
+        Assert.Equal(("MISS PARASOL", "start"), (Shown, Button));
+
+        scene.Strike(Key.Escape);
+        ModeSelectController.ins!.OnClickStoryModeNoteUp();
+        scene.Run(0.5f);
+        Assert.Equal(("PUDDLE", "start"), (Shown, Button));
     }
 
     [Fact]

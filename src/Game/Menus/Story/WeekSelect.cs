@@ -89,10 +89,14 @@ public sealed class WeekSelect : Component
     private void Open()
     {
         newSongs.Take();
-        if (!Catalogue.IsWeekChosen || Songs.Count == 0)
+        if (!Catalogue.IsWeekChosen || Songs.Count == 0 || IsOnlyOpenElsewhere(Catalogue.currentWeek))
             Catalogue.currentWeek = Catalogue.GetMaxWeekUnlocked(Mode);
         RefreshWeek();
     }
+
+    /// <summary>The player is further in the other story, with falling or rising notes, and comes from there.</summary>
+    private static bool IsOnlyOpenElsewhere(int week) => !Catalogue.IsWeekUnlocked(Mode, week)
+        && (Catalogue.IsWeekUnlocked(GameMode.StoryMode, week) || Catalogue.IsWeekUnlocked(GameMode.StoryModeNoteUp, week));
 
     protected override void OnDisable() => SongPreview.Instance?.Stop();
 
