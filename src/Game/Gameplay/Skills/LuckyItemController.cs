@@ -13,11 +13,14 @@ public class LuckyItemController : Component
 
     public IReadOnlyList<LuckyItem> AllLuckyItems => items;
 
-    /// <summary>In this play.</summary>
+    /// <summary>In this song.</summary>
     public int generatedCount { get; private set; }
 
     /// <summary>That there is one when somebody asks, in percent.</summary>
     public virtual int Probability => itemInfo.probabilityActive;
+
+    /// <summary>Another song begins, with as many again.</summary>
+    public void StartAnew() => generatedCount = 0;
 
     public bool CanGenerateItem() =>
         (itemInfo.numberItemMax == -1 || generatedCount < itemInfo.numberItemMax) && Dice.Next(100) < Probability;

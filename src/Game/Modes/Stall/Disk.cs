@@ -70,7 +70,7 @@ public sealed class Disk : Component
         foodHomePosition = sprFood.Object.LocalPosition;
         sprFood.Object.SetActive(true);
         sprFood.Object.PunchScale(0.3f, 0.4f, vibrato: 3);
-        steam.SetActive(true);
+        steam.SetActive(food?.isWarm == true);
     }
 
     public void Close()

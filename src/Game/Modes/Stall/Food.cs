@@ -16,6 +16,9 @@ public sealed record Food
     /// <summary>Of all snacks, how often it comes.</summary>
     public float weight = 1;
 
+    /// <summary>It steams.</summary>
+    public bool isWarm;
+
     /// <summary>It is served after singers of a similar colour.</summary>
     public Colour color;
 }

@@ -114,6 +114,7 @@ public sealed partial class FoodGameController
         platesWon++;
         EndSongHere();
         disk.ShowFood();
+        defaultPlayer.PlayAnimationByName("Hey");
         RefillDisk(disk);
         ReturnToTable();
     }
@@ -140,6 +141,7 @@ public sealed partial class FoodGameController
         LevelController.ins.numRevival = revivals;
         (songID, isDataSwap, health) = (song.id, song.isDataSwap, healthBar.currentHealth);
         StartRecord(song);
+        LuckyItemManager.ins?.GetListLuckyItemsByType(LuckyItemType.LuckyStar)?.StartAnew();
         songLoading = StartRoutine(LoadSafely(song));
     }
 
