@@ -64,6 +64,7 @@ public sealed class SnackStallTests : IDisposable
         Assert.False(Stall.disks[0].isOpen);
 
         Stall.healthBar.SetPlayerHealth(1);
+        Until(static () => Stall.videoPlayerEndGame.IsActive);
         Until(static () => Stall.gameUI.gReplayScreen!.IsActive);
         Stall.Revival(half: true);
         Assert.Equal(15, Stall.healthBar.currentHealth);

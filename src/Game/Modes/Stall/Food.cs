@@ -13,7 +13,7 @@ public sealed record Food
     /// <summary>Whoever eats it gets it.</summary>
     public int health;
 
-    /// <summary>Of all snacks, how often it comes.</summary>
+    /// <summary>Beside that of other snacks. All of the stall are worth the same.</summary>
     public float weight = 1;
 
     /// <summary>It steams.</summary>

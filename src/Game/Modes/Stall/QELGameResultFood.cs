@@ -59,6 +59,7 @@ public sealed class QELGameResultFood : QELGameResult
     {
         for (int i = snacks.Children.Count - 1; i >= 0; i--)
             snacks.Children[i].DestroyNow();
+        snacks.Parent!.SetActive(Played.eatenFoods.Count > 0);
         foreach (var food in Played.eatenFoods.TakeLast(Places))
             snack.Clone(snacks, active: true).Need<Image>().picture = food.foodImage;
     }
