@@ -16,8 +16,6 @@ public sealed class ListCharacterController : Component
 
     private bool isListLoaded;
 
-    protected override void OnEnable() => LoadListCharacter();
-
     /// <summary>Fills the list the first time.</summary>
     public void LoadListCharacter()
     {
@@ -28,6 +26,9 @@ public sealed class ListCharacterController : Component
         for (int i = 0; i < characterConfig.characterData.Count; i++)
             itemPrefab.Object.Clone(container).Need<CharacterItemUI>().SetInfo(i, characterConfig.characterData[i]);
     }
+
+    /// <summary>Where players make one themselves.</summary>
+    public void OpenBuilder() => ModeSelectController.ins?.OpenSubScreen("CharacterBuilder");
 
     public void UnlockCharacterDefault()
     {
@@ -40,4 +41,6 @@ public sealed class ListCharacterController : Component
                 PlayerProgressStore.SetCharacterTestSongUnlock(character.songIds[0], id, 1);
         }
     }
+
+    protected override void OnEnable() => LoadListCharacter();
 }

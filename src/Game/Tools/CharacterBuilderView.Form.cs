@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Tools;
+
+// Single values, for who would rather not write the description itself.
+public sealed partial class CharacterBuilderView
+{
+    private static readonly string[] Colours = ["Red", "Green", "Blue"];
+
+    /// <summary>A label and a field.</summary>
+    public SceneObject prefabInlineInputFieldText;
+    public SceneObject transformInputFieldHolder;
+
+    /// <summary>Makes a line for every value. They change the character in memory; saving is another step.</summary>
+    public void LoadListCharacterDataIntoTextField()
+    {
+        while (transformInputFieldHolder.Children.Count > 0)
+            transformInputFieldHolder.Children[0].DestroyNow();
+        var data = Data;
+        Line("Id", data.id, text => data.id = text);
+        Line("Health Icon", data.health_icon_url, text => data.health_icon_url = text);
+        Line("Health Die Icon", data.health_icon_die_url, text => data.health_icon_die_url = text);
+        Lines("Foot Position", data.footPosition, "X", "Y");
+        Line("Is Player", data.is_player ? 1 : 0, (int number) => data.is_player = number > 0);
+        Lines("Health Bar Colors", data.healthbar_colors, Colours);
+        Lines("Miss Colors", data.miss_colors, Colours);
+        Lines("Camera Position", data.camera_position, "X", "Y");
+        Line("Sing Duration", data.sing_duration, (float number) => data.sing_duration = number);
+        Line("Scale", data.scale, (float number) => data.scale = number);
+        Line("Speed", data.speed, (float number) => data.speed = number);
+        Line("Dance Every Num Beats", data.danceEveryNumBeats, (int number) => data.danceEveryNumBeats = number);
+        foreach (var animation in data.animations)
+        {
+            Line(animation.name, animation.url, text => animation.url = text);
+            Line("Speed", animation.speed, (float number) => animation.speed = number);
+            Line("Scale", animation.scale, (float number) => animation.scale = number);
+            Line("X Offset", animation.xOffset, (float number) => animation.xOffset = number);
+            Line("Y Offset", animation.yOffset, (float number) => animation.yOffset = number);
+        }
+    }
+
+    /// <summary>One for each number of a list; whatever lies beyond the names has the last.</summary>
+    private void Lines<T>(string label, T[] values, params string[] names) where T : struct, INumber<T>
+    {
+        for (int i = 0; i < values.Length; i++)
+        {
+            int place = i;
+            Line($"{label} {names[Math.Min(i, names.Length - 1)]}", values[i], (T number) => values[place] = number);
+        }
+    }
+
+    /// <summary>What is no number changes nothing.</summary>
+    private void Line<T>(string label, T value, Action<T> use) where T : struct, INumber<T> =>
+        Line(label, value.ToString(null, CultureInfo.InvariantCulture), text =>
+        {
+            if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+                use(number);
+        });
+
+    private void Line(string label, string value, Action<string> use)
+    {
+        var made = prefabInlineInputFieldText.Clone(transformInputFieldHolder);
+        made.Child("Words")!.Need<Text>().Set(label);
+        var field = made.Find<InputField>()!;
+        field.Content = value;
+        field.onEnd.Add(text =>
+        {
+            use(text);
+            CharacterDataToJson();
+        });
+    }
+}

@@ -1,0 +1,178 @@
+using System.Text.Json;
+using Engine;
+using LanternBeat.Characters;
+using LanternBeat.Gameplay;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Tools;
+
+/// <summary>Players make characters of their own GIFs here: they describe one, see it dance, and put it on the stage.</summary>
+public sealed partial class CharacterBuilderView : BPMTick
+{
+    private const string InUse = "InUseCharacter", Saved = "GifPlayers";
+
+    private static readonly string[] Prefixes = ["", "GF-", "OP-"];
+    private static readonly string[] Words = ["bf", "gf", "op"];
+
+    public InputField inputFieldId, inputFieldData;
+    public Text statusText;
+    public CharacterGif character;
+
+    /// <summary>For who has no character yet.</summary>
+    public TextAsset sampleData;
+
+    /// <summary>Its feet stand there.</summary>
+    public SceneObject tFloor;
+
+    /// <summary>By role.</summary>
+    public List<Picture> spritesIcon = [];
+    public Image imgIconType, imgIcon, imgIconDie, imgIconFull, imgHealthBarColor;
+
+    private bool isShown;
+
+    public int animationIndex { get; private set; }
+
+    /// <summary>0 for the player, 1 for the companion, 2 for the opponent.</summary>
+    public int roleIndex { get; private set; }
+
+    private CharacterGifData Data => character.characterData!;
+
+    private string InUseKey => Prefixes[roleIndex] + InUse;
+
+    /// <summary>Shows what is written. What can't be read is explained, and the character stays as it was.</summary>
+    public void OnUpdateButtonClick() => Take();
+
+    public void OnLoadButtonClick()
+    {
+        if (CharacterGifData.LoadById(inputFieldId.Content) is not { } found)
+        {
+            Complain(TextTranslator.Translate("There is no character {0}.", inputFieldId.Content));
+            return;
+        }
+
+        inputFieldData.Content = found.ToJson();
+        Take();
+    }
+
+    public void OnSaveButtonClick() => Save();
+
+    public void CharacterDataToJson() => inputFieldData.Content = Data.ToJson();
+
+    public void OnLeftButtonClick() => Step(-1);
+
+    public void OnRightButtonClick() => Step(1);
+
+    public void OnSwitchCharacterType()
+    {
+        roleIndex = (roleIndex + 1) % spritesIcon.Count;
+        imgIconType.picture = spritesIcon[roleIndex];
+        string id = Preferences.GetString(InUseKey);
+        if (CharacterGifData.LoadById(id) is not { } found)
+            return;   // that is one of the game's own
+        inputFieldId.Content = id;
+        inputFieldData.Content = found.ToJson();
+        Take();
+    }
+
+    /// <summary>Saved first: a play reads the file.</summary>
+    public void UseThisCharacter()
+    {
+        if (inputFieldId.Content.Length == 0)
+        {
+            Complain(TextTranslator.Translate("Please input character id"));
+            return;
+        }
+
+        if (!Save())
+            return;
+        Preferences.SetString(InUseKey, Data.id);
+        SelectedCharacterResource.Instance.ResetSelectedCharacter();
+        ToastManager.Instance.showToast(TextTranslator.Translate("Character changed to {0} as {1}", Data.id, Words[roleIndex]), mark: ToastMark.Success);
+    }
+
+    /// <summary>The game's own characters come back.</summary>
+    public void ResetCharacter()
+    {
+        foreach (string prefix in Prefixes)
+            Preferences.Delete(prefix + InUse);
+        SelectedCharacterResource.Instance.ResetSelectedCharacter();
+        ToastManager.Instance.showToast(TextTranslator.Translate("Successfully"), mark: ToastMark.Success);
+    }
+
+    public void RefreshCharacter()
+    {
+        character.Take(Data);
+        character.RefreshGif();
+        character.Object.LocalPosition = tFloor.LocalPosition - new System.Numerics.Vector3(Data.FootPosition, 0);
+        isShown = false;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Add(character.Object);
+        string id = Preferences.GetString(InUse);
+        var found = CharacterGifData.LoadById(id);
+        inputFieldId.Content = found is null ? "" : id;
+        inputFieldData.Content = found?.ToJson() ?? sampleData.Text;
+        Take();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isShown || !character.isLoaded)
+            return;
+        isShown = true;
+        (imgIcon.picture, imgIconDie.picture, imgIconFull.picture) = (character.icon, character.iconDie, character.iconFull);
+        imgHealthBarColor.tint = character.healthBarColor;
+        Step(0);
+    }
+
+    private static void Complain(string text) => ToastManager.Instance.showToast(text, mark: ToastMark.Error);
+
+    private bool Take()
+    {
+        try
+        {
+            character.characterData = CharacterGifData.FromJson(inputFieldData.Content);
+        }
+        catch (JsonException wrong)
+        {
+            Complain(TextTranslator.Translate("Line {0} can't be read.", (wrong.LineNumber ?? 0) + 1));
+            return false;
+        }
+
+        if (inputFieldId.Content.Length == 0)
+            inputFieldId.Content = Data.id;
+        RefreshCharacter();
+        return true;
+    }
+
+    private bool Save()
+    {
+        if (!Take())
+            return false;
+        Data.id = inputFieldId.Content;
+        if (!Data.Save())
+        {
+            Complain(TextTranslator.Translate("Failed"));
+            return false;
+        }
+
+        var ids = Preferences.GetString(Saved).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        Preferences.SetString(Saved, string.Join(',', ids.Append(Data.id).Distinct()));
+        return true;
+    }
+
+    private void Step(int by)
+    {
+        int count = Data.animations.Count;
+        if (count == 0)
+            return;
+        animationIndex = (animationIndex + by + count) % count;
+        string name = Data.animations[animationIndex].name;
+        character.SetTrigger(name);
+        statusText.Set($"{animationIndex}.{name}");
+    }
+}

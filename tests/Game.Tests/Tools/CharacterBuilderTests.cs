@@ -1,0 +1,50 @@
+using Engine;
+using LanternBeat.Characters;
+using Xunit;
+
+namespace LanternBeat.Tools;
+
+public class CharacterBuilderTests
+{
+    private readonly TestScene scene = new(Assets.Folder);
+
+    /// <summary>What can't be read changes nothing; what is used has been saved.</summary>
+    [Fact]
+    public void APlayerBuildsACharacterOfAnOwnGif()
+    {
+        Preferences.Close();
+        string folder = DataFiles.PathOf("characters/gif")!;
+        Directory.CreateDirectory(folder);
+        File.Copy(Path.Combine(Assets.Folder, "Characters/gif/dot-idle.gif"), Path.Combine(folder, "built.gif"), overwrite: true);
+        var screen = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(scene.Add<Canvas>().Object);
+        var builder = screen.Find<CharacterBuilderView>()!;
+        scene.WaitFor(() => builder.character.isLoaded);
+
+        builder.inputFieldData.Content = "{ \"id\": \"dot\",\n nothing";
+        builder.UseThisCharacter();
+        Assert.Equal(("", "dot"), (Preferences.GetString("InUseCharacter"), builder.character.characterData!.id));
+
+        builder.inputFieldData.Content = """{ "id": "built", "animations": [{ "name": "Idle", "url": "built.gif" }, { "name": "Hey", "url": "built.gif" }], "healthbar_colors": [1, 2, 3, 4] }""";
+        builder.inputFieldId.Content = "";
+        builder.UseThisCharacter();
+        builder.OnSaveButtonClick();
+        scene.WaitFor(() => builder.character.isLoaded);
+
+        Assert.Equal(("built", "built"), (Preferences.GetString("InUseCharacter"), Preferences.GetString("GifPlayers")));
+        Assert.Equal("built.gif", CharacterGifData.LoadById("built")!.animations[0].url);
+        builder.OnLeftButtonClick();
+        Assert.Equal("1.Hey", builder.statusText.Written);
+        builder.OnRightButtonClick();
+        Assert.Equal("0.Idle", builder.statusText.Written);
+
+        builder.LoadListCharacterDataIntoTextField();
+        var fields = new List<InputField>();
+        builder.transformInputFieldHolder.GetAllBelow(fields);
+        fields[4].onEnd.Invoke("200");   // red
+        fields[4].onEnd.Invoke("many");
+        Assert.Equal([200, 2, 3, 4], CharacterGifData.FromJson(builder.inputFieldData.Content).healthbar_colors);
+
+        builder.ResetCharacter();
+        Assert.Equal("", Preferences.GetString("InUseCharacter"));
+    }
+}
