@@ -26,8 +26,8 @@ public class CharacterBuilderTests
 
         builder.inputFieldData.Content = """{ "id": "built", "animations": [{ "name": "Idle", "url": "built.gif" }, { "name": "Hey", "url": "built.gif" }], "healthbar_colors": [1, 2, 3, 4] }""";
         builder.inputFieldId.Content = "";
-        builder.UseThisCharacter();
         builder.OnSaveButtonClick();
+        builder.UseThisCharacter();
         scene.WaitFor(() => builder.character.isLoaded);
 
         Assert.Equal(("built", "built"), (Preferences.GetString("InUseCharacter"), Preferences.GetString("GifPlayers")));
