@@ -2,7 +2,9 @@ using System.Collections;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
@@ -121,6 +123,8 @@ public partial class CharacterSelect
     {
         if (preview.Get<Character>() is { } character)
         {
+            if (PlayerProgressStore.IsDebugMode)
+                CharacterDataUnitTest.CheckCharacter(preview);
             preview.LocalScale = new(character.characterSelectionScale);
             preview.Add<BPMTick>(static t => t.bpm = Tempo).Add(preview);
             gButtonVoice?.SetActive(character.HasVoiceData());
