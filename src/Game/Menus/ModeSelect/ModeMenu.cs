@@ -16,7 +16,8 @@ public sealed class ModeMenu : Component
         var profile = DataStores.Instance.ProfileStore;
         player.Set(profile.HasPlayerName() ? profile.GetPlayerName() : "Kit");
         face.picture = catalogue.SongData?.CharacterIcons.Find(icon => Path.GetFileName(icon.Path) == profile.GetPlayerAvatarId()) ?? face.picture;
-        songs.Set(TextTranslator.Translate("{0} songs", catalogue.allSongs.Count));
+        var ofEvents = catalogue.eventService.GetEventWeekIds();
+        songs.Set(TextTranslator.Translate("{0} songs", catalogue.allSongs.Count(s => !ofEvents.Contains(s.weekId))));
 
         int next = catalogue.GetMaxWeekUnlocked(GameMode.StoryMode);
         if (catalogue.weeksInfo.Find(w => w.week == next) is { } info)
