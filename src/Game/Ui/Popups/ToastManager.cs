@@ -16,14 +16,15 @@ public sealed class ToastManager : Singleton<ToastManager>, ToastOwner
     /// <param name="isLong">Has no effect.</param>
     /// <param name="onDone">Called when the toast has gone.</param>
     /// <param name="mark">The sign beside the text.</param>
-    public void showToast(string text, bool isLong = false, Action? onDone = null, ToastMark mark = ToastMark.Info)
+    /// <param name="sound">Heard in place of the usual one.</param>
+    public void showToast(string text, bool isLong = false, Action? onDone = null, ToastMark mark = ToastMark.Info, string sound = "toast")
     {
         toastHolder = toastHolder.Alive() ?? Resources.Load<SceneObject>(HolderTemplate)!.Clone(Scenes.Permanent);
         var toast = toastPool.Spawn() ?? CreateToast();
         toast.SetActive(true);
         toast.SetParent(toastHolder);
         toast.Need<Toast>().showToast(this, text, onDone, mark);
-        AudioManager2.Instance.PlaySFX("toast");
+        AudioManager2.Instance.PlaySFX(sound);
     }
 
     public void backToCache(SceneObject toast) => toastPool.Release(toast);
