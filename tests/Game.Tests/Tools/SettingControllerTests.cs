@@ -137,4 +137,33 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), SettingController.IsShowCombo));
         Assert.Equal(1, Preferences.GetInt($"WeekUnlock-{LevelController.ins.listSong[0].weekId}-StoryMode"));
     }
+
+    /// <summary>Each switch has a setting of its own, which outlives the program.</summary>
+    [Fact]
+    public void EverySwitchIsFoundAsItWasLeft()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        Preferences.Open(folder);
+        var switches = typeof(SettingController).GetFields().Where(static field => field.FieldType == typeof(Toggle)).ToList();
+        var before = Open();
+        var wanted = switches.ConvertAll(field => !((Toggle)field.GetValue(before)!).IsOn);
+        for (int i = 0; i < switches.Count; i++)
+            ((Toggle)switches[i].GetValue(before)!).IsOn = wanted[i];
+
+        Preferences.Open(folder);
+        var after = Open();
+
+        Assert.Equal(17, switches.Count);
+        Assert.Equal(wanted, switches.ConvertAll(field => ((Toggle)field.GetValue(after)!).IsOn));
+        Preferences.Close();
+        Directory.Delete(folder, recursive: true);
+
+        static SettingController Open()
+        {
+            var scene = new TestScene(Assets.Folder);
+            scene.Add("Scenes/Settings");
+            scene.Run(0.1f);
+            return Scenes.Find<SettingController>()!;
+        }
+    }
 }
