@@ -24,8 +24,6 @@ public sealed class CharacterResourceCollection
     public List<CharacterResource> FindByPrefix(string prefix) => characterResources.FindAll(r =>
         r.canUnlockByAds && !r.Id.Contains("default-", StringComparison.Ordinal) && !PlayerProgressStore.IsCharacterUnlocked(prefix, r.Id));
 
-    public bool HasPrefix(string prefix) => FindByPrefix(prefix).Count > 0;
-
     /// <summary>By its id, whatever the case.</summary>
     public CharacterResource? Find(string id) => characterResources.Find(r => string.Equals(r.Id, id, StringComparison.OrdinalIgnoreCase));
 }

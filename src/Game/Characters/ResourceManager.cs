@@ -11,7 +11,6 @@ public sealed class ResourceManager
 {
     private const string AssetName = "resourceManager";
 
-    public List<CharacterResource> allCharacters = [];
     public CharacterResourceCollection? players, companions, opponents;
     public string assetUrl = "";
 

@@ -25,9 +25,6 @@ public sealed class SelectedNoteResource : SelectedCosmetic<SelectedNoteResource
     /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
     public IEnumerator GetInUseNote() => LoadInUse("note");
 
-    /// <summary>The record of the theme in use, else the first; null if there is none.</summary>
-    public NoteThemeDataResource? GetCustomNote() => FindInUse() ?? Current.Collection.FirstOrDefault();
-
     /// <summary>Themes are templates of their own, so a packed one needs no record.</summary>
     protected override IEnumerator LoadInUse(string kind)
     {

@@ -175,9 +175,6 @@ public class LevelData : Component
                 nextNoteCursor = i;
     }
 
-    public static List<BoxBaseData> GetNextBoxsByTag(List<BoxBaseData> list, string tag, int fromIndex, int maxCount) =>
-        [.. list.Skip(fromIndex).Where(note => note.note_tag == tag).Take(maxCount)];
-
     /// <summary>The average gap between playable notes in seconds; 0 if there are fewer than two.</summary>
     public float CalculateAvarageTimeBetweenTwoNote()
     {

@@ -8,8 +8,6 @@ public sealed class AssetPackLoader(string assetName, string packName) : Resourc
 {
     public string AssetName => assetName;
 
-    public string PackName => packName;
-
     public static bool IsCached(string assetName, string packName) => false;
 
     public override IEnumerator Load<T>(Action<T?>? onSuccess = null, Action? onFailure = null) where T : class

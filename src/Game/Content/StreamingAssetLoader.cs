@@ -17,8 +17,6 @@ public sealed class StreamingAssetLoader : ResourceLoader
     public static StreamingAssetLoader Create(string bundleFile, string assetName) =>
         new(bundleFile.Length == 0 ? "" : AssetPathUtil.GetStreamingAssetUrl(bundleFile), assetName);
 
-    public bool MatchesAssetName(string name) => name.Contains(AssetName, StringComparison.OrdinalIgnoreCase);
-
     public override IEnumerator Load<T>(Action<T?>? onSuccess = null, Action? onFailure = null) where T : class
     {
         if (BundlePath.Length == 0)

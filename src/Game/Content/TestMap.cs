@@ -13,7 +13,6 @@ public sealed class TestMap : SceneController
 
     /// <summary>The stage under test.</summary>
     public MapData? mapData;
-    public Sound? testMapInst;
     public VideoSiteVideoPlayer? videoSitePlayer;
     public GameDifficultMode gameDifficultMode = GameDifficultMode.normal;
 

@@ -1,4 +1,3 @@
-using Engine;
 
 namespace LanternBeat.Core;
 
@@ -30,6 +29,4 @@ public static class GameHelper
     }
 
     public static bool ContainsIgnoreCase(IEnumerable<string> texts, string text) => texts.Contains(text, StringComparer.OrdinalIgnoreCase);
-
-    public static bool HasAnimatorParameter(string name, Animator? animator) => animator?.Has(name) == true;
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace LanternBeat.Core;
@@ -24,12 +23,6 @@ public static partial class GameUtils
 
     /// <summary>At once. The component must be there.</summary>
     public static void DestroyComponent<T>(SceneObject o) where T : Component => o.Remove(o.Need<T>());
-
-    public static void SetParentUnitScale(SceneObject child, SceneObject parent)
-    {
-        child.SetParent(parent, stayInPlace: true);
-        child.LocalScale = Vector3.One;
-    }
 
     /// <summary>Silences what the scene file has wired to a click, and what code has added.</summary>
     public static void ClearButtonListeners(Button button)

@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Globalization;
 using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -26,9 +25,6 @@ public static partial class GameUtils
         string ending = (number % 100 is >= 11 and <= 13 ? 0 : number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
         return $"{number}{ending}";
     }
-
-    /// <summary>As the player's language writes it. For showing only: stored dates have a fixed form.</summary>
-    public static string FormatDateTime(DateTime dateTime) => dateTime.ToString(CultureInfo.CurrentCulture);
 
     /// <summary>What a <see cref="DescriptionAttribute"/> says of the member, or an empty text.</summary>
     public static string GetEnumDescription(Enum value) =>

@@ -22,9 +22,6 @@ public sealed class CanvasHelper : Component
 
     public static Vector2 GetCanvasSize() => Screen.Canvas;
 
-    /// <summary>What of it no notch hides.</summary>
-    public static Vector2 GetSafeAreaSize() => Instances.Count > 0 ? Instances[0].Object.Size : GetCanvasSize();
-
     protected override void OnCreate()
     {
         Instances.Add(this);

@@ -9,10 +9,6 @@ public sealed class CoroutineFunction : SingletonComponent<CoroutineFunction>
 {
     private readonly List<DelayedRelease> releases = [];
 
-    /// <param name="delay">Seconds of scaled time.</param>
-    /// <param name="action">What to do then.</param>
-    public void PlayAfterTime(float delay, Action? action) => StartRoutine(DelayUtil.DelayAction(delay, action));
-
     /// <summary>Starts a routine that nobody's end stops.</summary>
     public Routine Run(IEnumerator routine) => StartRoutine(routine);
 

@@ -22,8 +22,6 @@ public sealed class CustomSelectOptionUI : Component
 
     private int Last => optionObjs.Count - 1;
 
-    public int GetCurrentSelection() => currentIndex;
-
     /// <summary>Tells nobody.</summary>
     public void SetCurrentSelection(int index)
     {

@@ -37,12 +37,6 @@ public sealed class ImageLoader : Component
 
     public void LoadFromUrlWithoutCache(string? url) => LoadFromUrl(url, "", 0);
 
-    public void SetBackgroundColor(Colour color)
-    {
-        rawImage?.tint = color;
-        image?.tint = color;
-    }
-
     protected override void OnEnable() => Begin();
 
     private void Begin()

@@ -4,6 +4,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>A knob on a disc that a finger pushes somewhere. It springs back.</summary>
+[ForStages]
 public sealed class Joystick : Widget
 {
     public SceneObject? knob;

@@ -43,7 +43,7 @@ public sealed class CharacterGifTests : IDisposable
     public void ItsSizeAndSideAreKnownAtOnce()
     {
         var record = new CharacterGifData { id = "test", is_player = true, scale = 1.5f };
-        var character = (CharacterGif)((ResourceLoadResult)Stepper.Run(CharacterResource.FromGifData(record).Load(scene.Add<CharacterDialog>()))!).LoadedObject!;
+        var character = (CharacterGif)((ResourceLoadResult)Stepper.Run(CharacterResource.FromGifData(record).Load(scene.Add<Image>()))!).LoadedObject!;
         character.SetSwapDirection(CharacterRole.Player);
 
         Assert.Equal((false, 1.5f), (character.isSwapCharacter, character.characterSelectionScale));
@@ -163,7 +163,7 @@ public sealed class CharacterGifTests : IDisposable
     /// <summary>As a play does it.</summary>
     private CharacterGif Load(CharacterGifData record)
     {
-        var holder = scene.Add<CharacterDialog>();
+        var holder = scene.Add<Image>();
         var result = (ResourceLoadResult)Stepper.Run(InUseCharacterResource.ForPlayer(CharacterResource.FromGifData(record)).Load(holder))!;
         var character = ((CharacterGif)result.LoadedObject!).Object.Clone(scene.Root).Need<CharacterGif>();
         var loading = character.StartRoutine(character.LoadCharacterResource());

@@ -29,8 +29,6 @@ public class GridBeatmap : IGridBeatmap
     /// <summary>Milliseconds of a beat, whatever the name says.</summary>
     public float BPM { get; set; }
 
-    public long MSPB { get; set; }
-
     public List<IGridNote> HitObjects { get; set; } = [];
 
     public string SongPath { get; set; } = "";
@@ -48,9 +46,6 @@ public class GridBeatmap : IGridBeatmap
     /// <summary>Milliseconds.</summary>
     public long VideoStartUp { get; set; }
 
-    /// <summary>Milliseconds before the first note.</summary>
-    public int SleepTime { get; set; }
-
     public List<BreakPeriod>? Breaks { get; set; }
 
     public List<TimingPoint>? TimingPoints { get; set; }
@@ -59,26 +54,11 @@ public class GridBeatmap : IGridBeatmap
 
     public float SliderMultiplier { get; set; }
 
-    public float CircleSizeBase { get; set; } = 3;
-
     public float cs { get; set; }
 
     public GridGameMode Osu_Gamemode { get; set; }
 
     public string FilePath { get; set; } = "";
-
-    /// <summary>The last point at or before a time, or the first.</summary>
-    public TimingPoint? GetTimingPoint(long time) =>
-        TimingPoints?.FindLast(point => point.Offset <= time) ?? TimingPoints?[0];
-
-    /// <summary>The point after that; the first if there is none.</summary>
-    public TimingPoint? GetFollowingTimingPoint(long time)
-    {
-        if (TimingPoints is not { } points)
-            return null;
-        int current = points.Count < 2 ? -1 : points.FindLastIndex(points.Count - 2, point => point.Offset <= time);
-        return points[current + 1];
-    }
 
     /// <summary>What sets the tempo at a time, or the sounds.</summary>
     public TimingPoint GetGoverningTimingPoint(long time, bool forSample)
@@ -96,8 +76,6 @@ public class GridBeatmap : IGridBeatmap
             Uninherited = true,
         };
     }
-
-    public TimingPoint? GetFirstInheritedTimingPoint(long time) => TimingPoints?.Find(point => point.BeatLength < 0 && point.Offset >= time);
 }
 
 /// <summary>What a beatmap was made for.</summary>

@@ -12,8 +12,6 @@ public abstract class HitObject
 
     public int HitSound { get; set; }
 
-    public List<int> Extras { get; } = [];
-
     public bool NewCombo { get; set; }
 }
 

@@ -52,9 +52,6 @@ public sealed class EventHandler : Component
     /// <summary>Lets the play controller act on a listener.</summary>
     public void HandleEvent(NoteEventItem listener) => GameController.THIS?.HandleEvent(listener);
 
-    /// <summary>For authors, to try out an event of a scene.</summary>
-    public void SampleEvent() => Log.Info("Trigger Sample Event");
-
     protected override void OnCreate() => ins = this;
 
     private static bool Answers(NoteEventItem listener, NoteEventKind kind, in EventRequest request) =>

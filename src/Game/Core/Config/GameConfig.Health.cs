@@ -14,7 +14,6 @@ public static partial class GameConfig
     [Remote("HELLMMINS")] public static int HELL_MODE_MIN_SPEED = 3;
 
     public static int TWO_DORNEL_MAX_HEALTH = 200;
-    public static int TWO_DORNEL_START_HEALTH = 50;
     public static int MAX_COMBO_SCORE_BONUS = 5; // points that a combo adds to a perfect hit in a duel
 
     [Remote("MAXHLFS")] public static int MAX_HEALTH_FOOD_SONG = 100;

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text;
 using Engine;
 
 namespace LanternBeat.Core;
@@ -12,13 +11,6 @@ public static class ImageDownloader
 
     private static readonly FileHelper Files = new();
 
-    /// <summary>What can go wrong reaches the caller.</summary>
-    public static bool writeText(string name, string text)
-    {
-        AtomicFile.Write(PathOf(name), Encoding.UTF8.GetBytes(text));
-        return true;
-    }
-
     /// <summary>An empty text if it can't be read.</summary>
     public static string loadText(string name) => Read(name, Files.ReadText) ?? "";
 
@@ -26,15 +18,6 @@ public static class ImageDownloader
 
     /// <summary>Null if there is no picture of this name.</summary>
     public static Picture? loadSprite(string name) => Read(name, File.ReadAllBytes) is { Length: > 0 } bytes ? Decode(name, bytes) : null;
-
-    /// <summary>False if there is no picture of this name.</summary>
-    public static bool loadImage(Image image, string name)
-    {
-        if (loadSprite(name) is not { } picture)
-            return false;
-        image.picture = picture;
-        return true;
-    }
 
     /// <summary>Keeps a file of the web under a name. It goes on through changes of the scene.</summary>
     /// <param name="url">Where it is.</param>
@@ -50,10 +33,6 @@ public static class ImageDownloader
         if (!isFileExist(name))
             download(url, name, type, null);
     }
-
-    /// <summary>Null if nothing came, or no picture.</summary>
-    public static void LoadImgFromURL(string url, Action<Picture?> callback) =>
-        Coroutiner.StartRoutine(Fetch(url, body => callback(body is null ? null : Decode(url, body))));
 
     /// <summary>Null for what is no picture.</summary>
     internal static Picture? Decode(string name, byte[] bytes)

@@ -113,21 +113,6 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     public void SetBGMLoop(bool loop) => Sounds.Music.Loops = bgmISLOOP = loop;
 
-    /// <summary>Plays a part of the music, again and again or once. From 0 to 0 is all of it.</summary>
-    public void SetRangeBGMMusic(bool isLoop, float loopStart, float loopEnd)
-    {
-        if (!IsPlayingBGM())
-            return;
-        if (loopStart == 0 && loopEnd == 0)
-        {
-            Sounds.Music.Play(GetBgmClip());
-            return;
-        }
-
-        SetBGMLoop(isLoop);
-        Sounds.Music.PlayRange(loopStart, loopEnd);
-    }
-
     /// <param name="name">Such as confirmMenu.</param>
     /// <param name="path">The folder; that of the effects if it is empty.</param>
     /// <param name="volume">Above 0 it takes the place of the player's effects volume, unless effects are off.</param>
@@ -140,16 +125,8 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     public void PlaySFX(Sound? clip, string path = "") => PlayOnce(effects, clip, sfxVolume);
 
-    public void PlayVoiceClip(string name) => PlayOnce(voices, LoadClip(AudioType.Voice, name), voiceVolume);
-
-    public void SetAudioSourceSFXMax(int most) => effects.Most = most;
-
-    public void SetAudioSourceVoiceMax(int most) => voices.Most = most;
-
     public Sound? LoadClip(AudioType type, string name, string path = "") =>
         Resources.Load<Sound>((path.Length > 0 ? path : AudioKeys.FolderOf(type)) + name);
-
-    public Sound[] LoadAllClips(AudioType type, string name) => [.. Resources.LoadAll<Sound>((AudioKeys.FolderOf(type) + name).TrimEnd('/'))];
 
     public void ChangeBGMusicVolume(float volume)
     {
@@ -160,18 +137,6 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     public void ChangeSFXVolume(float volume)
     {
         sfxVolume = volume;
-        UpdateVolume();
-    }
-
-    public void ChangeVoiceVolume(float volume)
-    {
-        voiceVolume = volume;
-        UpdateVolume();
-    }
-
-    public void ChangeMasterVolume(float volume)
-    {
-        (musicVolume, sfxVolume, voiceVolume) = (volume, volume, volume);
         UpdateVolume();
     }
 

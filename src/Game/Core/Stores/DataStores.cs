@@ -20,6 +20,4 @@ public sealed class DataStores
     public IFileStore FileStore { get; } = new FileHelper();
 
     public IntroStorage IntroStore { get; } = new();
-
-    public HardModeStorage HardModeStore { get; } = new();
 }

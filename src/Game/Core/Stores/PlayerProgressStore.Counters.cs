@@ -16,8 +16,6 @@ public static partial class PlayerProgressStore
 
     public static void IncreaseNumberTimePlaySong() => Preferences.SetInt("number_time_play_song", GetNumberTimePlaySong() + 1);
 
-    public static int GetPlayerExp() => Preferences.GetInt("player_exp");
-
     /// <summary>When the player left the game through a banner; null if nothing is owed for it.</summary>
     public static DateTime? GetLastTimeOutGame() => GetMoment("last_time_out_game");
 

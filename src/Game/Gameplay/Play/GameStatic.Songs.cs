@@ -14,21 +14,7 @@ public sealed partial class GameStatic
     public static bool hasSongData(string songId) =>
         GameHelper.ContainsIgnoreCase(Songs.Select(song => song.id), songId) || IsFile($"{songId}.json");
 
-    public static bool HasSongAudioFile(Song song) => IsFile($"MusicData/{song.GetFileIdOrId()}.mp3");
-
-    public static Song? getNextSong(string songId) => GetNeighbour(songId, 1);
-
-    public static Song? getPreviousSong(string songId) => GetNeighbour(songId, -1);
-
-    public static List<Song> getListSongUnLocked(GameMode mode) => Songs.FindAll(song => PlayerProgressStore.IsSongUnlocked(mode, song.id));
-
     public static List<Song> getListSongLocked(GameMode mode) => Songs.FindAll(song => !PlayerProgressStore.IsSongUnlocked(mode, song.id));
-
-    /// <summary>The place before the first locked song, or 0.</summary>
-    public static int getFirstSongLock(GameMode mode) => Math.Max(Songs.FindIndex(song => !PlayerProgressStore.IsSongUnlocked(mode, song.id)) - 1, 0);
-
-    public static List<string> getListSongIDToUnlock(GameMode mode, string except, int count) =>
-        [.. getListSongLocked(mode).Select(song => song.id).Where(id => id != except).Take(count)];
 
     private static Song? GetNeighbour(string songId, int step)
     {

@@ -122,16 +122,6 @@ public partial class MusicController : BPMTick
         return true;
     }
 
-    /// <summary>By how much of the song has been played.</summary>
-    /// <param name="notes">Has no effect.</param>
-    public virtual int GetGameStarByNotePass(int notes) => ((musicPlayer.GetTime() + 1) / totalTimePlay) switch
-    {
-        > 0.99f => 3,
-        > 0.6f => 2,
-        > 0.3f => 1,
-        _ => 0,
-    };
-
     public virtual void PlayMusic()
     {
         FindVoiceNotes();
@@ -177,8 +167,6 @@ public partial class MusicController : BPMTick
         (currentNoteIndex, canStartGame, canGenerateNextNote) = (0, false, true);
         DebugLogger.Log("Reset music controller");
     }
-
-    public virtual bool IsOnlineSong() => false;
 
     public void Dispose()
     {

@@ -36,6 +36,4 @@ public class LuckyItemController : Component
         generatedCount++;
         item.Init(itemInfo);
     }
-
-    public IEnumerable<LuckyItem> GetLuckyItemActivating() => items.Where(static item => item.IsActivating);
 }

@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>A number made of pictures.</summary>
+[ForStages]
 public sealed class NumberSprite : Component
 {
     /// <summary>By digit.</summary>

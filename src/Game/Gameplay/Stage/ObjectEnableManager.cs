@@ -4,6 +4,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Shows its object if all conditions hold when the scene begins.</summary>
+[ForStages]
 public sealed class ObjectEnableManager : Component
 {
     public List<BaseObjectEnableCondition> objectEnables = [];

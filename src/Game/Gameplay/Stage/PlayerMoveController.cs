@@ -5,6 +5,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Lets the player walk something around between two corners.</summary>
+[ForStages]
 public sealed class PlayerMoveController : Component
 {
     private const float StepsPerSecond = 60;

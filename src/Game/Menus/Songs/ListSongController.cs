@@ -11,7 +11,6 @@ public sealed class ListSongController : Component, IListSource
     public const int ALL_SONGS = 1;
     public const int FAVOURITE_SONGS = 2;
     public const int SEARCH_SONGS = 3;
-    public const int VIDEO_SITE_SONGS = 4;
     public const int NEWS_SONGS = 5;
     public const int WEEK_SONGS = 6;
     public const int MOD_SONGS = 7;

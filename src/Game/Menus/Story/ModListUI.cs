@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -17,8 +16,8 @@ public sealed class ModListUI : Component, IListSource, IWeekList
     public ListView scroller;
     public InputField searchInputField;
 
-    /// <summary>Seen when nothing fits, and a way to ask for it, if there is one.</summary>
-    public SceneObject nothing, requestSongButton;
+    /// <summary>Seen when nothing fits.</summary>
+    public SceneObject nothing;
 
     private readonly List<WeekInfo> listEntries = [];
     private string openPack = "";
@@ -69,19 +68,6 @@ public sealed class ModListUI : Component, IListSource, IWeekList
 
     public void OnSearchValueChanged() => ReloadData(0);
 
-    public void OnClickRequestSongButton()
-    {
-        var popup = CommonPopup.ins;
-        popup.Show(
-            "", TextTranslator.Translate("Please rate 5 star and add your mod name in review. We will try to add as soon as possible!"),
-            TextTranslator.Translate("Yes"), () =>
-            {
-                Application.OpenLink(GameConfig.GAME_URL);
-                popup.Hide();
-            },
-            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
-    }
-
     protected override void OnEnable()
     {
         scroller.Source ??= this;
@@ -96,7 +82,6 @@ public sealed class ModListUI : Component, IListSource, IWeekList
         string key = SongLine.Fold(searchInputField.Content.Trim());
         listEntries.AddRange(key.Length > 0 ? Find(key) : Packs());
         nothing.SetActive(listEntries.Count == 0);
-        requestSongButton.SetActive(GameConfig.GAME_URL.Length > 0);
         scroller.Reload(first);
     }
 

@@ -5,6 +5,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Ui;
 
 /// <summary>Plays animations from their beginning: all, or a few by chance.</summary>
+[ForStages]
 public sealed class AnimationClipTrigger : DoTrigger
 {
     /// <summary>Each plays its first state.</summary>

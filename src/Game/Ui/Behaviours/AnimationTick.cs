@@ -1,8 +1,11 @@
+using Engine;
+
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 
 /// <summary>Sets its trigger on every beat.</summary>
+[ForStages]
 public sealed class AnimationTick : AnimationTrigger, IBeatTickable
 {
     public void Tick(int bpm) => Trigger();

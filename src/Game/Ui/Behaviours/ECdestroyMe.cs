@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Ends its object after a while.</summary>
+[ForStages]
 public sealed class ECdestroyMe : Component
 {
     /// <summary>Seconds.</summary>

@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Grows or shrinks an object of the world until its marker lies on the left edge of the screen.</summary>
+[ForStages]
 public sealed class FitLeftPointToScreen : Component
 {
     /// <summary>The marker.</summary>

@@ -4,6 +4,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Grows and shrinks back with every tick.</summary>
+[ForStages]
 public sealed class ImageScaleTick : Component
 {
     public Vector2 scale = new(1.1f);

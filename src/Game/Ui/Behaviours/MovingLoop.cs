@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Swings from side to side around the middle of the world.</summary>
+[ForStages]
 public sealed class MovingLoop : Component
 {
     /// <summary>Units.</summary>

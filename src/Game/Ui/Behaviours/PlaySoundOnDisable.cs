@@ -4,6 +4,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Ui;
 
 /// <summary>Is heard when its object is hidden.</summary>
+[ForStages]
 public sealed class PlaySoundOnDisable : Component
 {
     public List<Sound> listAudioClip;

@@ -5,6 +5,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Ui;
 
 /// <summary>Is heard when its object is shown. Long sounds play as music.</summary>
+[ForStages]
 public sealed class PlaySoundOnEnable : Component
 {
     private const float LongestEffect = 10;   // seconds

@@ -4,6 +4,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Shows one of several objects and hides the others.</summary>
+[ForStages]
 public sealed class RandomEnable : Component
 {
     public List<SceneObject> objects;

@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Ui;
 
 /// <summary>Turns evenly, round after round.</summary>
+[ForStages]
 public sealed class RotationLoop : Component
 {
     /// <summary>Seconds for one round.</summary>

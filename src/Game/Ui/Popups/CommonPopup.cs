@@ -78,8 +78,6 @@ public sealed partial class CommonPopup : Component
     /// <summary>Lifts the popup over other overlays.</summary>
     public void SetSortingOrder(int order) => Object.Order = order;
 
-    public void ResetSortingOrder() => Object.Order = defaultSortingOrder;
-
     public void OnClickButton1() => Run(0);
 
     public void OnClickButton2() => Run(1);

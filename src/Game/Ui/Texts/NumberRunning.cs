@@ -10,9 +10,6 @@ public sealed class NumberRunning : Component
     public string prefix = "";
     public string suffix = "";
 
-    /// <summary>Seconds, for callers to pass.</summary>
-    public float timeRun;
-
     /// <summary>Sets thousands apart.</summary>
     public bool isDotFormat;
 
@@ -72,10 +69,6 @@ public sealed class NumberRunning : Component
         Finish();
         ShowNumber();
     }
-
-    public void setPrefix(string prefix) => this.prefix = prefix;
-
-    public void setSuffic(string suffix) => this.suffix = suffix;
 
     public void setText(string text) => this.text.Set(text);
 

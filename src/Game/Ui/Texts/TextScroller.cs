@@ -44,13 +44,6 @@ public sealed class TextScroller : Component
         Pass();
     }
 
-    /// <summary>To be called after the text was changed.</summary>
-    public void OnTextChange()
-    {
-        Tweens.Stop(this);
-        MoveText();
-    }
-
     /// <summary>Puts the text back where it rests.</summary>
     public void Stop()
     {
@@ -58,8 +51,6 @@ public sealed class TextScroller : Component
         if (initialized)
             uiText.Object.Shift = uiText.Object.Shift with { X = startPosition };
     }
-
-    public bool IsOverflow() => uiText.Measure(0).X > uiText.Object.Size.X + offsetOverflow;
 
     protected override void OnCreate() => Init();
 

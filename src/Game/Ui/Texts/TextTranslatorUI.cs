@@ -21,10 +21,6 @@ public class TextTranslatorUI : Component
 
     protected bool isReady { get; set; }
 
-    public void SetId(string id) => this.id = id;
-
-    public string GetId() => id;
-
     /// <summary>To be called when the language has changed, or the text.</summary>
     public virtual void OnUpdateTextLandguage()
     {

@@ -50,8 +50,6 @@ public sealed class TimeCountDown : Component
 
     public void Stop() => isRunning = false;
 
-    public void setUpdateTextFlag(bool update) => updateText = update;
-
     public void setText(string text) => this.text.Set(text);
 
     public int GetTime() => (int)time;

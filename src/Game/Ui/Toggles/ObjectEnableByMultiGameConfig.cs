@@ -1,8 +1,11 @@
+using Engine;
+
 using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
 /// <summary>Holds if all of some settings are on, or any of them.</summary>
+[ForStages]
 public sealed class ObjectEnableByMultiGameConfig : BaseObjectEnableCondition
 {
     /// <summary>Whole numbers of <see cref="GameConfig"/>; unknown names don't count.</summary>
