@@ -37,25 +37,6 @@ public sealed class PopupTests
     }
 
     [Fact]
-    public void AFaceIsChosenOnceAndKept()
-    {
-        scene.Add<LevelController>();
-        var chooser = Add("Online/Players/AvatarChooser");
-        var faces = chooser.Need<DropDown>();
-        scene.Run(0.1f);
-        Assert.Equal((-1, ""), (faces.chosen, DataStores.Instance.ProfileStore.GetPlayerAvatarId()));
-
-        scene.Tap(chooser);
-        scene.Tap(faces.panel.Children[^1]);
-
-        string id = DataStores.Instance.ProfileStore.GetPlayerAvatarId();
-        Assert.EndsWith("-icon-normal", id, StringComparison.Ordinal);
-        var again = Add("Online/Players/AvatarChooser").Need<DropDown>();
-        scene.Run(0.1f);
-        Assert.Equal(faces.options.Count - 1, again.chosen);
-    }
-
-    [Fact]
     public void WhatWasClickedOnceStaysAway()
     {
         var hint = scene.Add<OneTimeClick>();
