@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 using Xunit;
 

@@ -55,6 +55,21 @@ public sealed class BoardScreenTests : OnlineWorld
         Assert.False(board.sign.Object.IsActive);
     }
 
+    [Fact]
+    public void AFaceIsChosenOnceAndKept()
+    {
+        var popup = Resources.Load<SceneObject>("Online/Players/AvatarPopup")!.Clone(Scene.Add<Canvas>().Object);
+        popup.SetActive(true);
+        Scene.Run(0.7f);
+        var face = popup.Find<PlayerAvatarItem>()!;
+        Assert.NotEqual(face.id, Profile.GetPlayerAvatarId());
+
+        Scene.Tap(face.selectButton.Object);
+        Assert.Equal((face.id, false), (Profile.GetPlayerAvatarId(), face.selectButton.Object.IsActive));
+        Scene.Run(1);
+        Assert.False(popup.IsActive);
+    }
+
     [Theory]
     [InlineData("Kit", "Kit", false)]
     [InlineData("    ", "    ", false)]

@@ -33,7 +33,6 @@ public partial class CharacterSelect : Component
     /// <summary>What else there is to know.</summary>
     public Text? guideText;
 
-
     /// <summary>Calls <see cref="OnNextButtonClick"/>.</summary>
     public Button? nextButton;
 
