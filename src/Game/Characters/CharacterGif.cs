@@ -18,6 +18,7 @@ public sealed class CharacterGif : Character
 
     private readonly Dictionary<string, FilmSprite> films = [];
     private FilmSprite? shown;
+    private Routine? loading;
     private Tween backToIdle;
 
     /// <summary>Until then it shows nothing.</summary>
@@ -43,6 +44,15 @@ public sealed class CharacterGif : Character
             singDuration = data.sing_duration;
         if (data.danceEveryNumBeats > 0)
             danceEveryNumBeats = data.danceEveryNumBeats;
+    }
+
+    /// <summary>Reads the record and its pictures again.</summary>
+    public void RefreshGif()
+    {
+        isLoaded = false;
+        ClearOldGif();
+        loading?.Stop();
+        loading = StartRoutine(LoadCharacterResource());
     }
 
     public override IEnumerator LoadCharacterResource()
