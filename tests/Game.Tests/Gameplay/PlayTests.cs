@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 using Xunit;
@@ -51,6 +52,31 @@ public class PlayTests
         controller.ResumeGame();
         controller.OnAudioConfigurationChanged(deviceChanged: true);
         Assert.Equal(GameState.GAME_OVER, controller.gameState);
+    }
+
+    [Fact]
+    public void KeysBelongToTheSheetWhileAPlayRests()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+        play.Until(play.Controller.isPlaying, 15);
+
+        Assert.Equal(1, TouchesOf(Key.Left));
+        play.Controller.PauseGame();
+        play.Scene.Step();
+        Assert.Equal(0, TouchesOf(Key.Left));
+        play.Controller.ResumeGame();
+        play.Scene.Step();
+        Assert.Equal(1, TouchesOf(Key.Left));
+
+        int TouchesOf(Key key)
+        {
+            play.Scene.Press(key, isDown: true, Time.SinceStart);
+            play.Scene.Step();
+            int touches = Input.Touches.Count;
+            play.Scene.Press(key, isDown: false, Time.SinceStart);
+            play.Scene.Step();
+            return touches;
+        }
     }
 
     [Fact]

@@ -13,6 +13,10 @@ public partial class GameController
     private static readonly Key[] RightHome = [Key.J, Key.K, Key.L, Key.Semicolon];
 
     private float zoomOfKeys;
+    private bool haveLanesKeys = true;
+
+    /// <summary>Otherwise they belong to whatever lies over the play.</summary>
+    protected virtual bool KeysPlay => gameState is GameState.PREPARING or GameState.PLAYING or GameState.PAUSE_TUTORIAL;
 
     /// <summary>What is written on the key of a lane.</summary>
     public static string KeyOf(int lane) => Input.SignOf(HomeRow[lane % HomeRow.Length]);
@@ -32,9 +36,15 @@ public partial class GameController
     }
 
     /// <summary>To be called whenever lanes or line have moved.</summary>
-    protected virtual void PlaceLaneKeys()
+    protected void PlaceLaneKeys()
     {
         zoomOfKeys = mainCamera.Zoom;
+        if (KeysPlay)
+            GiveKeysToLanes();
+    }
+
+    protected virtual void GiveKeysToLanes()
+    {
         bool isShared = isTwoDornelMode && otherSide is not null;
         PlaceKeys(side, isShared ? LeftHome : HomeRow);
         PlaceKeys(isShared ? otherSide! : side, Arrows);
@@ -50,7 +60,11 @@ public partial class GameController
 
     private void KeepKeysOnLanes()
     {
-        if (mainCamera.Zoom != zoomOfKeys)
-            PlaceLaneKeys();
+        if (KeysPlay == haveLanesKeys && mainCamera.Zoom == zoomOfKeys)
+            return;
+        haveLanesKeys = KeysPlay;
+        if (!haveLanesKeys)
+            Input.ClearLanes();
+        PlaceLaneKeys();
     }
 }

@@ -56,7 +56,6 @@ public partial class GameController
     {
         LoadNoteTimeDelayConfig();
         RefreshTapAreaPosition();
-        PlaceLaneKeys();
         gameUI.ApplySetting();
     }
 

@@ -96,7 +96,6 @@ public partial class GameController
         side.Read();
         otherSide?.Read();
         touchUnit = GetMultiTouchArea();
-        KeepKeysOnLanes();
     }
 
     private void LiftStage(float lift)

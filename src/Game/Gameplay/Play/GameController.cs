@@ -120,6 +120,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     protected override void OnUpdate()
     {
+        KeepKeysOnLanes();
         if (gameState is not (GameState.PLAYING or GameState.PAUSE_TUTORIAL))
             return;
         ReadLines();

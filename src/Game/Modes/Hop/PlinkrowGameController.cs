@@ -54,34 +54,22 @@ public partial class PlinkrowGameController : GameController
     public override void PauseGame()
     {
         base.PauseGame();
-        if (gameState != GameState.PAUSE)
-            return;
-        gameManager.player.Revive();
-        Input.ClearLanes();   // the keys belong to the sheet
-    }
-
-    public override void ResumeGame()
-    {
-        base.ResumeGame();
-        PlaceLaneKeys();
+        if (gameState == GameState.PAUSE)
+            gameManager.player.Revive();
     }
 
     public override void Revival(bool half)
     {
         base.Revival(half);
-        if (!isPreparing())
-            return;
-        gameManager.player.Revive();
-        PlaceLaneKeys();
+        if (isPreparing())
+            gameManager.player.Revive();
     }
 
     public override void PreGameOver()
     {
         base.PreGameOver();
-        if (gameState != GameState.GAME_OVER)
-            return;
-        gameManager.player.StopMoving(isHappy: false);
-        Input.ClearLanes();
+        if (gameState == GameState.GAME_OVER)
+            gameManager.player.StopMoving(isHappy: false);
     }
 
     public override void ApplyDifficulty(GameDifficultMode difficulty)
@@ -163,5 +151,5 @@ public partial class PlinkrowGameController : GameController
         StartRoutine(grades.PrewarmAsync(grades.template!, mapData!.Object, 8));
     }
 
-    protected override void PlaceLaneKeys() => Steering.TakeKeys();
+    protected override void GiveKeysToLanes() => Steering.TakeKeys();
 }

@@ -202,7 +202,6 @@ public sealed partial class FoodGameController
     /// <summary>Plates can be chosen, by finger and by key.</summary>
     private void ReturnToTable()
     {
-        Input.ClearLanes();
         Table.ShowTable(isFree: true);
         AudioManager2.Instance.PlayBGMusicTemp(tableMusic);
         var next = disks.Find(static disk => disk.hasFood) ?? disks[0];

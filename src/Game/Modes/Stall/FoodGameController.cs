@@ -78,6 +78,9 @@ public sealed partial class FoodGameController : GameController
 
     public override void CreateComboTextEffect() { }
 
+    /// <summary>At the table they choose plates.</summary>
+    protected override bool KeysPlay => currentDisk is { hasFood: false } && base.KeysPlay;
+
     public override void ResumeGame()
     {
         if (currentDisk is not (null or { hasFood: true }))
