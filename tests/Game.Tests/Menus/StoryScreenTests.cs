@@ -38,7 +38,7 @@ public sealed class StoryScreenTests
     }
 
     [Fact]
-    public void EachStoryBeginsWithAWeekThatIsOpenInIt()
+    public void EachStoryRemembersItsOwnWeek()
     {
         LevelController.ins.UnlockWeek(LevelController.ins.currentWeek + 1, GameMode.StoryMode);
         scene.Strike(Key.Right);
@@ -48,6 +48,11 @@ public sealed class StoryScreenTests
         ModeSelectController.ins!.OnClickStoryModeNoteUp();
         scene.Run(0.5f);
         Assert.Equal(("PUDDLE", "start"), (Shown, Button));
+
+        scene.Strike(Key.Escape);
+        ModeSelectController.ins!.OnClickStoryMode();
+        scene.Run(0.5f);
+        Assert.Equal(("MISS PARASOL", "start"), (Shown, Button));
     }
 
     [Fact]

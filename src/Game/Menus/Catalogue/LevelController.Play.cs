@@ -12,7 +12,9 @@ public sealed partial class LevelController
     private const string CloneEnding = "(Clone)";
 
     private int chosenPlace;
-    private int? chosenStoryWeek;
+
+    // Each note direction has a story of its own.
+    private int? chosenStoryWeek, chosenRisingWeek;
 
     // Not by a challenge or an event: after those it is as it was.
     private GameDifficultMode? chosenDifficulty;
@@ -44,11 +46,11 @@ public sealed partial class LevelController
     /// <summary>Of the story or event. Until one is chosen, the first.</summary>
     public int currentWeek
     {
-        get => chosenStoryWeek ?? 0;
-        set => chosenStoryWeek = value;
+        get => ChosenWeek(gameMode) ?? 0;
+        set => ChosenWeek(gameMode) = value;
     }
 
-    public bool IsWeekChosen => chosenStoryWeek is not null;
+    public bool IsWeekChosen => ChosenWeek(gameMode) is not null;
 
     public static void ChangeLevel(int place)
     {
@@ -120,6 +122,8 @@ public sealed partial class LevelController
         (play.SongId.Length == 0 ? index.OfWeek(currentWeek).FirstOrDefault() : GetSong(play.SongId))
         ?? allSongs.Concat(songDataCharacterTest?.listSong ?? []).FirstOrDefault(s => s.id == play.SongId)
         ?? GetCurrentSong();
+
+    private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
 
     private static void PlayCurrentSong()
     {

@@ -139,7 +139,7 @@ public sealed partial class LevelController
         eventId = "";
         gameMode = GameMode.StoryMode;
         UpdateListSong();
-        currentWeek = 0;
+        chosenStoryWeek = null;
     }
 
     /// <summary>Counts a finished song into the run and, unless told otherwise, keeps what is a new best.</summary>

@@ -49,7 +49,7 @@ public sealed partial class LevelController : Component
     {
         (screenName, screenId) = (screen, songs);
         if (FindSongs(songs) is { } song)
-            currentWeek = song.week;
+            ChosenWeek(screen == nameof(GameMode.StoryModeNoteUp) ? GameMode.StoryModeNoteUp : GameMode.StoryMode) = song.week;
     }
 
     /// <summary>The first song of a pack or week.</summary>
@@ -61,7 +61,7 @@ public sealed partial class LevelController : Component
     /// <summary>The player has made the game forget all that he did.</summary>
     public void BeginAnew()
     {
-        (setup, chosenDifficulty) = (new(""), null);
+        (setup, chosenDifficulty, chosenStoryWeek, chosenRisingWeek) = (new(""), null, null, null);
         ResetDifficultyToDefault();
         UpdateListSong();
         UnlockFirstWeek();

@@ -32,7 +32,7 @@ public sealed class WeekSelect : Component
     private readonly NewSongs newSongs = new();
     private double shownAt = double.PositiveInfinity;
 
-    /// <summary>Null while the screen doesn't exist.</summary>
+    /// <summary>The one opened last, with falling or rising notes. Null before.</summary>
     public static WeekSelect? ins => current.Alive();
 
     private static LevelController Catalogue => LevelController.ins;
@@ -82,21 +82,19 @@ public sealed class WeekSelect : Component
         SongDownload.Offer(() => SongDownload.Start(songs, ShowDownload));
     }
 
-    protected override void OnCreate() => current = this;
-
-    protected override void OnEnable() => Open();
+    protected override void OnEnable()
+    {
+        current = this;
+        Open();
+    }
 
     private void Open()
     {
         newSongs.Take();
-        if (!Catalogue.IsWeekChosen || Songs.Count == 0 || IsOnlyOpenElsewhere(Catalogue.currentWeek))
+        if (!Catalogue.IsWeekChosen || Songs.Count == 0)
             Catalogue.currentWeek = Catalogue.GetMaxWeekUnlocked(Mode);
         RefreshWeek();
     }
-
-    /// <summary>The player is further in the other story, with falling or rising notes, and comes from there.</summary>
-    private static bool IsOnlyOpenElsewhere(int week) => !Catalogue.IsWeekUnlocked(Mode, week)
-        && (Catalogue.IsWeekUnlocked(GameMode.StoryMode, week) || Catalogue.IsWeekUnlocked(GameMode.StoryModeNoteUp, week));
 
     protected override void OnDisable() => SongPreview.Instance?.Stop();
 
