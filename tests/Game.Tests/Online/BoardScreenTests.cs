@@ -38,16 +38,16 @@ public sealed class BoardScreenTests : OnlineWorld
     }
 
     [Fact]
-    public void ABoardThatDidNotComeCanBeAskedForAgain()
+    public void WithoutAServerABoardSaysSoAndAsksForNoName()
     {
-        Profile.SetPlayerName("Kit");
         string host = GameConfig.CONTENT_HOST;
         GameConfig.CONTENT_HOST = "";
         Scene.Enter("Leaderboard");
         var board = Scene.Root.Find<LeaderboardController>()!;
         Scene.Run(0.1f);
-        Assert.True(board.sign.retry.Object.IsActive);
+        Assert.Equal(("This game has no server, so there is no leaderboard yet.", false), (board.sign.words.Written, board.playerNamePopup!.Object.IsActive));
 
+        Profile.SetPlayerName("Kit");
         GameConfig.CONTENT_HOST = host;
         Post(1, 500);
         board.sign.retry.Click();

@@ -19,6 +19,9 @@ public abstract class BoardList : Component, IListSource
 
     private bool isStarted;
 
+    /// <summary>Without a server a name would be of no use.</summary>
+    protected static bool IsNameMissing => ApiClientBase.HasServer && !DataStores.Instance.ProfileStore.HasPlayerName();
+
     /// <summary>Where the player stands in the list; -1 for nowhere.</summary>
     protected int OwnIndex { get; set; } = -1;
 
@@ -63,10 +66,10 @@ public abstract class BoardList : Component, IListSource
     {
         if (playerNamePopup is not null)
             playerNamePopup.onClose = Load;
-        if (playerNamePopup is null || DataStores.Instance.ProfileStore.HasPlayerName())
-            Load();
-        else
+        if (playerNamePopup is not null && IsNameMissing)
             playerNamePopup.SetActive(true);
+        else
+            Load();
     }
 
     protected void ShowRows()

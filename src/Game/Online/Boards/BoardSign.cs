@@ -15,7 +15,9 @@ public sealed class BoardSign : Component
     /// <param name="text">In the player's language.</param>
     public void ShowEmpty(string text) => Show(text);
 
-    public void ShowFailure() => Show(TextTranslator.Translate("Could not load the leaderboard, please try again later!"));
+    public void ShowFailure() => Show(ApiClientBase.HasServer
+        ? TextTranslator.Translate("Could not load the leaderboard, please try again later!")
+        : TextTranslator.Translate("This game has no server, so there is no leaderboard yet."));
 
     public void Hide() => SetActive(false);
 

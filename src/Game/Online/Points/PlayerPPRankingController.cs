@@ -47,7 +47,7 @@ public sealed class PlayerPPRankingController : BoardList
     {
         help.SetActive(Application.IsLink(GameConfig.PP_RANKING_HELP_URL));
         ShowCached();
-        if (!Profile.HasPlayerName())
+        if (IsNameMissing)
             AskForName();
         Load();
     }
@@ -63,7 +63,7 @@ public sealed class PlayerPPRankingController : BoardList
 
     private void ShowCached()
     {
-        setNameBtn.SetActive(!Profile.HasPlayerName());
+        setNameBtn.SetActive(IsNameMissing);
         Show(GameUtils.FromJson<GetTotalPPLeaderboardResponse>(PlayerProgressStore.GetListTotalPPCached(), "The kept ranking") ?? new());
     }
 

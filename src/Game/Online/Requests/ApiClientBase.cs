@@ -10,6 +10,9 @@ public abstract class ApiClientBase(Component host)
 {
     private static bool isMissingSaid;
 
+    /// <summary>There is an address to ask. Whether anybody answers shows later.</summary>
+    public static bool HasServer => GameConfig.IS_CALL_API_REQUEST > 0 && GameConfig.CONTENT_HOST.Length > 0;
+
     protected Component Host { get; } = host;
 
     protected IHttpClient Http { get; } = new AppHttpClient();
@@ -31,7 +34,7 @@ public abstract class ApiClientBase(Component host)
     /// <summary>One of the two is always called: at once if there is nobody to ask.</summary>
     protected void SendRequest<T>(IEnumerator operation, Action<T>? onSuccess, Action? onFailed) where T : class
     {
-        if (GameConfig.IS_CALL_API_REQUEST > 0 && GameConfig.CONTENT_HOST.Length > 0)
+        if (HasServer)
         {
             Host.StartRoutine(Report());
             return;
