@@ -8,7 +8,7 @@ namespace LanternBeat.Modes;
 
 public class LanternHopTests
 {
-    private const float Pixels = 100.5f;   // of a unit in the ball's row, upright
+    private const float Pixels = 79.9f;   // of a unit in the ball's row, upright
 
     private static (TestPlay Play, PlinkrowGameController Hop, Player Ball) Open(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60)
     {

@@ -6,8 +6,8 @@ namespace Plinkrow;
 /// <summary>Sees the canal from behind the ball, and leans a little after it. What shakes is a child, so neither disturbs the other.</summary>
 public sealed class CameraFollow : Component
 {
-    /// <summary>Of the ball's way from the middle.</summary>
-    public const float Lean = 0.12f;
+    /// <summary>Of the ball's way from the middle. A narrow window shows the outer lanes only to who leans further.</summary>
+    public static float Lean => Screen.IsLandscape ? 0.12f : 0.3f;
 
     public SceneObject target;
     public RoadView view;
