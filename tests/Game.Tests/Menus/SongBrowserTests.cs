@@ -108,6 +108,17 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void EverySongOfTheCatalogueCanBeHeardAhead()
+    {
+        foreach (var song in LevelController.ins.allSongs.DistinctBy(static s => s.MusicPreviewAssetUrl))
+        {
+            SongPreview.Instance.Play(song);
+            scene.WaitFor(static () => !SongPreview.Instance.IsLoading);
+            Assert.True(SongPreview.Instance is { IsPlaying: true, Length: > 10 }, song.id);
+        }
+    }
+
+    [Fact]
     public void ASongIsPaidOnceAndThenOpenEverywhere()
     {
         var line = List.Lines.First(static l => l.Lock.Coins > 0);
