@@ -44,12 +44,10 @@ public partial class SceneController
         bool isAdOver = !isShowShortAds;
         if (isShowShortAds)
         {
-            AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown => isAdOver = !isShown, () =>
-            {
-                isAdOver = true;
-                if (!song.isIncludeInBuild)
-                    SceneLoading.Instance.ShowCustomLoadingText("100%");
-            });
+            if (IsAfterPlay || !AssetDeliveryDownload.Instance.IsDownloaded(song))
+                AdsManager.Instance.ShowAdsAndLoading(isMain: true, OnAdDecided, OnAdOver);
+            else
+                OfferMenuAd(OnAdDecided, OnAdOver);
         }
 
         if (song.isIncludeInBuild)
@@ -76,6 +74,15 @@ public partial class SceneController
             yield break;
         AudioManager2.Instance.PlaySFX("confirmMenu");
         yield return PreloadScene(scene, isHeld: false);
+
+        void OnAdDecided(bool isShown) => isAdOver = !isShown;
+
+        void OnAdOver()
+        {
+            isAdOver = true;
+            if (!song.isIncludeInBuild)
+                SceneLoading.Instance.ShowCustomLoadingText("100%");
+        }
     }
 
     /// <summary>Says that a song couldn't be fetched and what helps, and leads home.</summary>

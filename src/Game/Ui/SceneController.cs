@@ -25,6 +25,9 @@ public partial class SceneController : Component
     /// <summary>The cover stays until the screen itself takes it away, as while a play gets its stage.</summary>
     protected virtual bool KeepsCover => false;
 
+    /// <summary>One play follows another here; else it is a menu that leads to them.</summary>
+    protected virtual bool IsAfterPlay => false;
+
     /// <summary>Goes to another scene behind the loading cover.</summary>
     public void LoadScene(string name) => StartRoutine(LoadSceneRoutine(name));
 
@@ -38,12 +41,15 @@ public partial class SceneController : Component
     public virtual void ReloadScene() => StartRoutine(PreloadScene(Scenes.ActiveName, isHeld: false));
 
     /// <summary>Lets the scene that was loaded begin, perhaps after an ad.</summary>
-    public virtual void AllowActiveScene()
+    public virtual void AllowActiveScene() => OfferMenuAd(OnChangeSceneAdShown, ActivateLoadedScene);
+
+    /// <summary>Menus show ads rarely, and none before the player has come back to the game.</summary>
+    private static void OfferMenuAd(Action<bool> onDecided, Action onOver)
     {
         if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
-            ActivateLoadedScene();
+            onDecided(false);
         else
-            AdsManager.Instance.ShowAdsAndLoading(isMain: false, OnChangeSceneAdShown, ActivateLoadedScene);
+            AdsManager.Instance.ShowAdsAndLoading(isMain: false, onDecided, onOver);
     }
 
     protected override void OnCreate()

@@ -1,5 +1,7 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -52,6 +54,25 @@ public sealed class AdsManagerTests : IDisposable
 
         Assert.Equal(["fail", "no interstitial", "shown False"], told);
         Assert.False(AdsManager.ins.IsBannerDisplayed());
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void WhoeverIsNewComesFromAMenuToASongWithoutAnAd(int starts, bool hasAd)
+    {
+        network.Offered = [AdKind.Interstitial];
+        scene.Add<LevelController>();
+        var menu = scene.Add<SceneController>();
+        scene.Run(GameConfig.TIME_BETWEEN_TWO_ADS_VIDEO_2 + 1);
+        PlayerProgressStore.SetNumberTimePlayGame(starts);
+        _ = AdsManager.Instance;
+        scene.Step();
+
+        menu.Play(new PlaySetup("puddle-frog"));
+        scene.Run(0.3f);
+
+        Assert.Equal(hasAd, AdsManager.ins.isShowingFullVideoAds);
     }
 
     /// <summary>What the player hears of it if it fails, and if it is only closed.</summary>

@@ -20,6 +20,8 @@ public partial class GameController
 
     protected override bool KeepsCover => true;
 
+    protected override bool IsAfterPlay => true;
+
     /// <summary>Builds the stage, loads the music and prepares all that the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
     {

@@ -28,7 +28,7 @@ public static class PlayGate
         else if (setup.Mode == GameMode.TwoDornel && TwoDornelSongUIDetail.ins is { } pair)
             pair.Show(song, setup);
         else
-            Screen.Play(setup);
+            Screen.Play(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
     }
 
     /// <summary>Pays for a song, in every mode at once.</summary>

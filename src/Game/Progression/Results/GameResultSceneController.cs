@@ -28,6 +28,8 @@ public class GameResultSceneController : SceneController
 
     public bool isReplayPress { get; private set; }
 
+    protected override bool IsAfterPlay => true;
+
     protected static DataTransaction Played => DataTransaction.Instance;
 
     public virtual void ShowResult()
