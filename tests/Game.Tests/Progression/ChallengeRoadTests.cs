@@ -75,7 +75,7 @@ public class ChallengeRoadTests : Player
     {
         var screen = Open();
         var seen = new HashSet<string>();
-        Tap(Key.Down);   // to the way back, from which the road lies below
+        Tap(Key.Down);   // to the chosen one
         for (int i = 0; i < 24; i++)
         {
             Tap(i % 4 == 3 ? Key.Right : Key.Down);
@@ -88,6 +88,25 @@ public class ChallengeRoadTests : Player
         }
 
         Assert.Equal("High Jump Light Up", string.Join(' ', seen.Order()));
+    }
+
+    [Fact]
+    public void KeysBeginAtTheChosenChallengeAndPlayIt()
+    {
+        foreach (string passed in (string[])["fair-1_light-up", "fair-2_in-the-bag"])
+            Preferences.SetInt($"ChallengeStorage_GetOver_{passed}", 1);
+        var last = Road.challenges.First(c => c.Id == "fair-3");
+        last.SetPlaying(last.ChallengeAchievements[0]);
+        var detail = Open().challengeAchievementDetail;
+
+        Tap(Key.Down);
+        Tap(Key.Enter);
+        Assert.Equal((true, "No Rain"), (detail.Object.IsActive, detail.txtTitle.content));
+        Tap(Key.Escape);
+        Tap(Key.Enter);
+        Assert.True(detail.Object.IsActive);
+        Tap(Key.Enter);
+        Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
     }
 
     private ChallengeController Open()

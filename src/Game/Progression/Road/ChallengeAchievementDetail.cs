@@ -31,6 +31,11 @@ public sealed class ChallengeAchievementDetail : Component
     /// <summary>A picture and a number.</summary>
     public SceneObject gRewardItem;
 
+    public Button play;
+
+    /// <summary>Keys go back there.</summary>
+    public Widget? opener;
+
     private BaseChallenge challenge;
     private ChallengeAchievement achievement;
     private GameMode mode;
@@ -60,9 +65,14 @@ public sealed class ChallengeAchievementDetail : Component
         Select(achievement.GameModes[0]);
         ShowRewards(isEarned: achievement.IsGotOver(challenge.Id) && !isByFilm);
         SetActive(true);
+        play.OfferFocus();
     }
 
-    public void Hide() => SetActive(false);
+    public void Hide()
+    {
+        SetActive(false);
+        opener.Alive()?.OfferFocus();
+    }
 
     public void SelectNoteDownMode() => Select(GameMode.FreePlay);
 

@@ -171,6 +171,8 @@ public sealed class ChallengeController : Component
         chosen.Alive()?.Mark(false);
         chosen = face;
         face.Mark(true);
+        challengeAchievementDetail.opener = face.Object.Need<Button>();
+        challengeAchievementDetail.opener.OfferFocus();
         var place = plan.PlaceOf(face.Lantern.Challenge) - new Vector2(0, face.Lantern.floor);
         var from = walker.Placement!.Offset;
         this.Tween(seconds, Ease.InOutSine, (road, t) => Put(road.walker, Vector2.Lerp(from, place, t)), id: nameof(Stand));
