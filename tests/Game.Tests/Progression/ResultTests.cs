@@ -227,6 +227,17 @@ public sealed class ResultTests : FreshStores
         }
     }
 
+    /// <summary>A duel's result has a way to the first screen, too.</summary>
+    [Fact]
+    public void AResultLeadsToAnySceneBehindTheCover()
+    {
+        var scene = Open(new("goldfish"), isWon: true);
+
+        GameResultSceneController.ins.LoadScene(SceneController.SCENE_HOME);
+
+        scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_HOME, 1 / 60f);
+    }
+
     private static string Ways() => string.Join(' ', Scenes.Find<ResultButtons>()!.Object.Children.ToArray()
         .Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal)).Select(b => b.Name[3..]));
 

@@ -105,7 +105,7 @@ public class GameResultSceneController : SceneController
         nextSceneLoad = sceneLoadOperation;
     }
 
-    public override void AllowActiveScene() => nextSceneLoad?.Activate();
+    public override void AllowActiveScene() => (nextSceneLoad ?? sceneLoadOperation)?.Activate();
 
     protected override void OnCreate()
     {
