@@ -20,7 +20,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             Scene = "ShottingGame", WideScene = "ShottingGameLandscape", ChallengeScene = "GameChallengeShooting", WideChallengeScene = "GameChallengeShootingLandscape", OwnSelectScene = "LevelSelectShottingGame",
             HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true, IsFreePlay = true,
         },
-        new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
+        new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", WideScene = "GameCharTestSimulatorLandscape", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
             HasWords = true, Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp", WideChallengeScene = "GameChallengeDownToUpLandscape",
@@ -37,7 +37,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
         new(GameMode.Food, "Snack Stall") { WideScene = "GameFoodLandscape", ResultScene = "GameResultFood", HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
-        new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
+        new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", WideScene = "GameCharTestSimulatorV2Landscape", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
             HasWords = true, Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false, IsFreePlay = true,

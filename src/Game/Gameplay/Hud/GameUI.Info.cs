@@ -18,6 +18,9 @@ public partial class GameUI
 
     private Info shownInfo;
 
+    /// <summary>Of an ordinary play: {3} sings {4} at the speed {5}, rated {7}.</summary>
+    protected virtual string InfoFormat => TextTranslator.Translate("{3} | {4} | Speed:x{5:0.#} | Rating:{7}");
+
     private enum PlayKind
     {
         Own,
@@ -49,13 +52,13 @@ public partial class GameUI
     }
 
     /// <summary>Score, misses and accuracy have places of their own.</summary>
-    private static string Words(in Info info, string song)
+    private string Words(in Info info, string song)
     {
         string format = info.Mode switch
         {
             PlayKind.Bot => TextTranslator.Translate("BOT PLAY\n{3} | {4} | Speed:x{5:0.#}"),
             PlayKind.Practice => TextTranslator.Translate("PRACTICE MODE\n{3} | {4} | Speed:x{5:0.#}"),
-            _ => TextTranslator.Translate("{3} | {4} | Speed:x{5:0.#} | Rating:{7}"),
+            _ => InfoFormat,
         };
         string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", info.Singer, song, info.Speed, "", info.Rating);
         return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);

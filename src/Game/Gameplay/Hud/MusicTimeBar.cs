@@ -42,7 +42,7 @@ public class MusicTimeBar : Component
 
     protected override void OnUpdate()
     {
-        if (Play is { gameState: GameState.PLAYING, musicController: { musicPlayer.IsAudioReady: true, currentSong: { } song } music })
+        if (Play is { gameState: GameState.PLAYING, musicController: { totalTimePlay: > 0, currentSong: { } song } music })
             Show(Math.Max(0, music.currentTime - song.startTime), LengthOf(music));
     }
 

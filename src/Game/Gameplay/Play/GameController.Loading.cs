@@ -14,6 +14,7 @@ namespace LanternBeat.Gameplay;
 public partial class GameController
 {
     private const float GradeBelowDrums = 1.15f;   // where notes rise
+    private const float GradeAboveDrums = 3;       // where they have the whole height of the view
 
     /// <summary>The song or its stage can't be played; the player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
@@ -222,5 +223,7 @@ public partial class GameController
             (textEffectPosition, textEffectScale) = (grade.Position, grade.LocalScale);
         if (isNoteDownToUp)
             textEffectPosition = textEffectPosition with { Y = tapAreaPositionY - GradeBelowDrums };
+        else if (lineHeight != 0)
+            textEffectPosition = new(side.Middle.X, lineHeight + GradeAboveDrums, 0);
     }
 }

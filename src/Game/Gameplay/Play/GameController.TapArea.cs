@@ -11,6 +11,9 @@ public partial class GameController
 {
     protected const float Translucent = 155 / 255f;
 
+    /// <summary>Where the lanes are all that is beside the stage; 0 leaves it to the player.</summary>
+    public float lineHeight;
+
     private (float From, float To) tapAreaWay;
     private float stageLift;
 
@@ -28,6 +31,8 @@ public partial class GameController
     {
         if (isNoteDownToUp)
             return GameConfig.PERFECT_LINE_POS_Y;
+        if (lineHeight != 0)
+            return Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue);
         float wanted = SettingController.TapAreaPosition;
         return SettingController.TapAreaPositionSetting == 0 && BannerTop is { } banner
             ? Math.Max(wanted, banner + GameConfig.LINE_POS_Y_OFFSET_LOW)

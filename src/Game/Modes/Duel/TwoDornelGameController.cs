@@ -15,9 +15,6 @@ namespace LanternBeat.Modes;
 /// </summary>
 public sealed class TwoDornelGameController : GameController
 {
-    /// <summary>The height of the lines for players side by side.</summary>
-    public float lineHeight;
-
     /// <summary>How far above its line a side shows grades.</summary>
     public float gradeHeight = 1;
 
@@ -48,7 +45,7 @@ public sealed class TwoDornelGameController : GameController
     }
 
     public override float CalculateTapAreaPositionY() =>
-        !IsOnTable ? Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue)
+        !IsOnTable ? base.CalculateTapAreaPositionY()
         : BannerTop is null ? -GameConfig.TWO_DORNEL_LINE_POS_Y : -GameConfig.TWO_DORNEL_HAS_BANNER_LINE_POS_Y;
 
     public override PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) =>

@@ -41,6 +41,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
         character = (template ?? stage.myPlayer!.Object).Clone(active: false).Need<Character>();
         yield return character.LoadCharacterResource();
         stage.ChangeCharacterInfo(stage.myPlayer!, character, CharacterRole.Player);
+        character.SetPosition(character.GetFootPosition() with { X = background.Position.X });
         character.SetActive(true);
     }
 

@@ -12,6 +12,8 @@ namespace LanternBeat.Modes;
 /// </summary>
 public abstract class SoundCheckController : GameController
 {
+    private const float BesideSinger = 2.1f;   // who stands in the middle, in units
+
     /// <summary>Units behind the line at which the song waits for a note.</summary>
     protected abstract float WaitMargin { get; }
 
@@ -47,6 +49,12 @@ public abstract class SoundCheckController : GameController
     public override void MissPressButton(int lane, bool secondArea) => PlayTouchAnim(lane, secondArea);
 
     public override void FocusCharacter(Characters.Character? character) { }
+
+    public override void CreateComboTextEffect()
+    {
+        base.CreateComboTextEffect();
+        comboTextEffectEachTurn?.Object.LocalPosition.X -= BesideSinger;
+    }
 
     /// <summary>As much for every singer.</summary>
     public override int GetCoinBonus(PlayOutcome outcome)

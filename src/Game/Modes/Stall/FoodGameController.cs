@@ -19,9 +19,6 @@ public sealed partial class FoodGameController : GameController
     private const int RevivedHealth = 30;
     private const int HalfRevivedHealth = 15;
 
-    /// <summary>Where the lanes are all that is beside the stall; 0 leaves it to the player.</summary>
-    public float lineHeight;
-
     /// <summary>Songs that were got through.</summary>
     public int platesWon { get; private set; }
 
@@ -63,9 +60,6 @@ public sealed partial class FoodGameController : GameController
         Count(grade);
         return grade;
     }
-
-    public override float CalculateTapAreaPositionY() =>
-        lineHeight == 0 ? base.CalculateTapAreaPositionY() : Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue);
 
     // The whole counter is always seen.
     public override void FocusCharacter(Character? character) { }
