@@ -63,6 +63,26 @@ public class GradeTextTests
         Assert.Equal(0, combo.container.LocalScale.X);
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void AWholeTurnIsCelebratedFromTheFirstOn(bool isFirstHit, int shown)
+    {
+        var play = new TestPlay(chart: chart =>
+        {
+            TestPlay.Notes((0, 1, 0), (1, 1.5f, 0))(chart);
+            chart.boxes[1].isLastNoteOfTurn = true;
+        });
+        if (isFirstHit)
+            play.Tap(Key.D, 1);
+        play.Tap(Key.F, 1.5);
+        play.Until(() => play.Controller.passedOwnNoteCount == 2, 5);
+        play.Scene.Run(0.1f);
+
+        Assert.Equal(shown > 0, play.Controller.comboTextEffectEachTurn!.container.LocalScale.X > 0);
+        Assert.Equal(shown, play.Controller.turnHitCount);
+    }
+
     [Fact]
     public void EchoesStayBehindFadeAndAreUsedAgain()
     {

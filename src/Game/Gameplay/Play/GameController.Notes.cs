@@ -118,6 +118,7 @@ public partial class GameController
         Array.Clear(laneLastNote);
         ownGaps.Forget();
         (lastCreatedNote, lastAnchorNote) = (null, null);
+        currentTurnIndex = BeforeTurns;
     }
 
     private void Generate(BoxBaseData note)

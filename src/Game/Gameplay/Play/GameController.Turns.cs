@@ -5,7 +5,9 @@ namespace LanternBeat.Gameplay;
 // A turn is a run of own notes without a long pause. Whoever misses none of it sees how many there were.
 public partial class GameController
 {
-    public int currentTurnIndex { get; set; }
+    private const int BeforeTurns = -1;
+
+    public int currentTurnIndex { get; set; } = BeforeTurns;
     public int turnHitCount { get; set; }
     public bool turnComboValid { get; set; }
     public ComboTextEffect? comboTextEffectEachTurn { get; set; }
@@ -17,7 +19,7 @@ public partial class GameController
             return;
         var place = note.boxBaseData;
         if (place.turnIndex > currentTurnIndex)
-            (currentTurnIndex, turnHitCount, turnComboValid) = (place.turnIndex, 0, true);
+            (currentTurnIndex, turnHitCount, turnComboValid) = (place.turnIndex, 0, note.isTouched);
         if (!turnComboValid || !note.isTouched)
             return;
 
