@@ -28,8 +28,6 @@ public sealed class Instruments(string path)
 
     public Sound JingleBells() => Play(DrumChannel, 0, 83, 0.6);
 
-    public Sound Triangle(double seconds) => Play(DrumChannel, 0, 81, seconds);
-
     /// <summary>Distant applause that begins at once and dies away.</summary>
     public Sound Applause(double seconds)
     {

@@ -11,6 +11,7 @@ public sealed partial class BoxBase
 
     private static readonly Colour MissedColour = new(0.42f, 0.36f, 0.55f);
 
+    private const float RestSeconds = 0.25f;
     private const int PressedBodyOrder = 99;
     private const int PressedEndOrder = 100;
     private const int BehindDrums = -5;
@@ -29,6 +30,7 @@ public sealed partial class BoxBase
     public List<Colour> customColors = [Colour.White, Colour.White, Colour.White, Colour.White];
 
     private (int Icon, int Line, int LineEnd)? baseOrders;
+    private float restSeconds;   // that the rest of a hold is still seen
 
     /// <summary>From its start to its end, in units.</summary>
     public float sizeY { get; private set; }
@@ -142,6 +144,21 @@ public sealed partial class BoxBase
     {
         var colour = customColors[lane % customColors.Count];
         Paint(Colour.Lerp(colour, colour * MissedColour, lateness));
+    }
+
+    /// <summary>What isn't held to its end goes as a missed note does.</summary>
+    private void LetGoOfRest()
+    {
+        restSeconds = RestSeconds;
+        Darken(1);
+    }
+
+    private void DropRest()
+    {
+        restSeconds -= Time.Delta;
+        Object.Alpha = Math.Max(0, restSeconds / RestSeconds);
+        if (restSeconds <= 0)
+            ShowBody(0, 0);
     }
 
     private void Paint(Colour colour)

@@ -160,7 +160,8 @@ public sealed partial class BoxBase : PoolItemComponent
     public void reset()
     {
         canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = false;
-        heldLength = lastRepeatEffectLength = 0;
+        heldLength = lastRepeatEffectLength = restSeconds = 0;
+        Object.Alpha = 1;
         grade = TouchGrade.BAD;
     }
 
@@ -180,6 +181,8 @@ public sealed partial class BoxBase : PoolItemComponent
     {
         if (isBoxTouchFail)
             return;
+        if (restSeconds > 0)
+            DropRest();
         CheckMissed();
         if (!isExitedBottom && controller.isTriggerExitBottom1(this))
         {
@@ -269,7 +272,10 @@ public sealed partial class BoxBase : PoolItemComponent
         if (IsLongNote)
             EndHold();
         isTouchEnded = true;
-        ShowBody(0, 0);
+        if (IsLongNote && !IsHoldEndReached())
+            LetGoOfRest();
+        else
+            ShowBody(0, 0);
     }
 
     public void endMoving()

@@ -13,6 +13,7 @@ public partial class GameController
     private const float CoolWindow = 0.9f;
     private const float Rounding = 0.0001f;   // positions are sums: a hit on the edge of a window is still inside
 
+    private const float MistakeVolume = 0.1f;
     private const float DimSeconds = 0.3f;
     private static readonly Colour Dimmed = new(0.85f, 0.85f, 0.85f);   // the stage's light at a miss
 
@@ -158,9 +159,13 @@ public partial class GameController
         PlayTouchAnimMiss(lane, secondArea);
         if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
+        PlayMistakeSound();
         ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
         onWrongTap?.Invoke(lane);
     }
+
+    /// <summary>Hits are answered by the singing, and notes that pass by its silence. Only a mistaken tap has a sound, below the voices.</summary>
+    internal static void PlayMistakeSound() => AudioManager2.Instance.PlaySFX("missnote1", volume: MistakeVolume);
 
     private void DimStage()
     {

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -15,7 +14,6 @@ public class PreGameOverController : Component
     private const int Beats = 5;
     private const float BeatSize = 1.3f;
     private const float BurstSize = 3;
-    private const float MissVolume = 0.1f;
 
     private static PreGameOverController? current;
 
@@ -118,7 +116,7 @@ public class PreGameOverController : Component
 
     private static void PlayMiss(int lane)
     {
-        AudioManager2.Instance.PlaySFX("missnote1", volume: MissVolume);
+        GameController.PlayMistakeSound();
         Play.mapData?.myPlayer?.MissNote(lane);
     }
 

@@ -121,6 +121,7 @@ public sealed class TwoDornelGameController : GameController
     public override void MissPressButton(int lane, bool secondArea)
     {
         PlayTouchAnimMiss(lane, secondArea);
+        PlayMistakeSound();
         AddMiss(lane, secondArea == IsFirstOwn);
     }
 

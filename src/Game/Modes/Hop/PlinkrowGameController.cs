@@ -113,6 +113,7 @@ public partial class PlinkrowGameController : GameController
 
     public override void MissPressButton(int lane, bool secondArea)
     {
+        PlayMistakeSound();
         if (!GameSessionFlags.GhostTap && LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() != true)
             ApplyMiss(lane, (int)damageReceivedWhenMissNote, missedTag);
     }
