@@ -91,6 +91,28 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(("goldfish", false), (LevelController.ins.GetCurrentSong().id, Scenes.Find<ResultShield>()!.isUp));
     }
 
+    /// <summary>Only after a very good play, once all of it has been seen, and not again the same day.</summary>
+    [Theory]
+    [InlineData(5, true, "https://store.example", true)]
+    [InlineData(5, false, "https://store.example", false)]
+    [InlineData(50, true, "https://store.example", false)]
+    [InlineData(5, true, "", false)]
+    public void WhoPlaysVeryWellIsAskedForARating(int topPercent, bool isWon, string store, bool expected)
+    {
+        GameConfig.STORE_HOST = store;
+        int luck = Enumerable.Range(0, 10_000).First(static seed => new Random(seed) is var random && Enumerable.Range(0, 5).All(_ => random.Next(3) == 0));
+        var scene = Open(new("goldfish"), isWon, () => Played.topPercent = topPercent);
+        for (int frame = 0; frame < 900 && !Flow.rating!.isShow(); frame++)
+        {
+            Dice.Seed(luck);
+            scene.Step();
+            RewardSystem.ins.GetRewardReceivedPopup().Hide();   // what the play has earned is told first
+            Assert.False(Flow.rating.isShow() && Scenes.Find<ResultShield>()!.isUp);
+        }
+
+        Assert.Equal((expected, expected), (Flow.rating!.isShow(), PlayerProgressStore.GetLastTimeShowRateGame() is not null));
+    }
+
     [Fact]
     public void EscapeAlwaysLeaves()
     {

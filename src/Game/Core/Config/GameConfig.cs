@@ -14,8 +14,8 @@ public static partial class GameConfig
     /// <summary>Names this game to stores and to its own backend.</summary>
     public const string PACKAGE_ID = "com.lanternbeat.game";
 
-    /// <summary>The store that sells the game; a desktop build has none.</summary>
-    public const string STORE_HOST = "";
+    /// <summary>The store that sells the game, as in https://store.example. Without one nobody is asked for a rating.</summary>
+    public static string STORE_HOST = "";
 
     public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={Application.PackageId}";
 

@@ -18,6 +18,9 @@ public class GameResultSceneController : SceneController
     /// <summary>For whoever tries a lost song again. One of them opens, and lets the play begin when it closes.</summary>
     public SceneObject? itemBoostUseAutoPopup, itemGhostTappingBoostUseAutoPopup, itemLuckyStarBoostUseAutoPopup;
 
+    /// <summary>Where devices have no question of their own.</summary>
+    public RatePopup? rating;
+
     private SceneLoad? nextSceneLoad;
 
     /// <summary>That of the running scene.</summary>

@@ -158,13 +158,24 @@ public class QELGameResult : Component
     }
 
     /// <summary>Who has just played very well is asked how the game is, now and then.</summary>
-    private static void AskForReview()
+    private void AskForReview()
     {
         if (Catalogue.GetCurrentSong().id == Song.TutorialId || !Played.IsWin || Played.topPercent > GameConfig.RATE_APP_TOP_PERCENT)
             return;
         var last = PlayerProgressStore.GetLastTimeShowRateGame() ?? DateTime.MinValue;
-        if ((TimeUtil.GetNow() - last).TotalHours < GameConfig.MIN_HOUR_TO_SHOW_RATE_APP || !Device.Current.AskForReview())
+        if ((TimeUtil.GetNow() - last).TotalHours < GameConfig.MIN_HOUR_TO_SHOW_RATE_APP)
             return;
+        if (Device.Current.AskForReview())
+            PlayerProgressStore.SetLastTimeShowRateGame(TimeUtil.GetNow());
+        else if (Flow.rating is { } popup)
+            OpeningQueue.Instance.Add(this, Opening.Rating, () => Ask(popup));
+    }
+
+    private static SceneObject? Ask(RatePopup popup)
+    {
+        if (!popup.RandomShow())
+            return null;
         PlayerProgressStore.SetLastTimeShowRateGame(TimeUtil.GetNow());
+        return popup.veil;
     }
 }

@@ -10,7 +10,7 @@ public enum Opening
 {
     Lanterns,
     Draw,
-    Notices,
+    Rating,
 }
 
 /// <summary>One queue for all that opens by itself: one thing at a time, and none over a play, a cover or a message.</summary>

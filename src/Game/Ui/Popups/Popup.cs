@@ -13,9 +13,6 @@ public class Popup : Component
     public SceneObject hidePos;
     public SceneObject showPos;
 
-    /// <summary>Woken when the panel is shown; without one, the panel itself.</summary>
-    public SceneObject? popup;
-
     /// <summary>Dims what lies behind, and keeps touches from it.</summary>
     public SceneObject? veil;
 
@@ -25,11 +22,11 @@ public class Popup : Component
 
     public void showPopup()
     {
-        (popup ?? Object).SetActive(true);
+        SetActive(true);
         Slide(showPos, Ease.OutBack, isShown: true);
     }
 
-    /// <summary>The panel stays awake.</summary>
+    /// <summary>Out of sight it sleeps, so that its buttons hear no keys.</summary>
     public void hidePopup() => Slide(hidePos, Ease.InQuad, isShown: false);
 
     public bool isShow() => shown;
@@ -57,6 +54,6 @@ public class Popup : Component
     {
         shown = isShown;
         veil?.SetActive(isShown);
-        Object.MoveTo(new Vector2(target.LocalPosition.X, target.LocalPosition.Y), SlideSeconds, ease).RealTime();
+        Object.MoveTo(new Vector2(target.LocalPosition.X, target.LocalPosition.Y), SlideSeconds, ease, () => SetActive(shown)).RealTime();
     }
 }

@@ -8,7 +8,6 @@ public sealed class RatePopup : Popup
 {
     public const string enjoy = "Do you like the game?";
     public const string like = "That makes us happy! Would you rate it on its store page?";
-    public const string dont_like = "Thank you for telling us. A rating helps us to make it better.";
 
     private const string RatedKey = "Rated";
 
@@ -20,13 +19,14 @@ public sealed class RatePopup : Popup
     private static bool IsDone => Preferences.GetInt(RatedKey) == 1 || !Application.IsLink(GameConfig.GAME_URL);
 
     /// <summary>Every third time, as long as the player hasn't rated the game.</summary>
-    public void RandomShow()
+    public bool RandomShow()
     {
         Log.Info($" Is rate {Preferences.GetInt(RatedKey) == 1}");
         if (IsDone || Dice.Next(3) != 0)
-            return;
+            return false;
         ShowLikeQuestion();
         showPopup();
+        return true;
     }
 
     public void ShowLikeQuestion() => Ask(enjoy, "Yes", ShowLike, "No", NotRate);
@@ -34,12 +34,6 @@ public sealed class RatePopup : Popup
     public void ShowLike()
     {
         Ask(like, "Rate", RateNow, "Later", RemindLater);
-        ReShow();
-    }
-
-    public void showUnlike()
-    {
-        Ask(dont_like, "Rate", RateNow, "Later", RemindLater);
         ReShow();
     }
 
