@@ -16,7 +16,7 @@ public sealed class BannerAds : Component
 
     private static bool isRequested;
 
-    /// <summary>What the place is called in the configuration.</summary>
+    /// <summary>What the place is called in the configuration. Without a name it waits for a banner of somebody's choice.</summary>
     public string id = "";
 
     public CloudAdsBannerItemController place;
@@ -34,11 +34,17 @@ public sealed class BannerAds : Component
     /// <summary>As in a program that has just begun.</summary>
     internal static void Forget() => (isRequested, listBanner, listWeekBanner) = (false, null, []);
 
+    /// <summary>Shows this one.</summary>
+    public void SetData(BannerData banner) => place.Show(
+    [
+        new HomeBanner { Id = id, AdsId = id, Content = banner.text ?? "", GameUrl = banner.url ?? "", IconUrl = banner.imageUrl ?? "", BackgroundUrl = banner.bgUrl ?? "" },
+    ]);
+
     protected override void OnStart() => place.onClicked.Add(() => Coroutiner.StartRoutine(CountClick()));   // the click may lead to another scene
 
     protected override void OnUpdate()
     {
-        if (isHandled || GameConfig.USE_CONFIGURED_ADS_BANNER < 1 || GameConfig.IS_SHOW_MY_ADS_POPUP < 1 || !RemoteConfig.IsRemoteConfigsReady())
+        if (isHandled || id.Length == 0 || GameConfig.USE_CONFIGURED_ADS_BANNER < 1 || GameConfig.IS_SHOW_MY_ADS_POPUP < 1 || !RemoteConfig.IsRemoteConfigsReady())
             return;
         if (!isRequested)
             Request();
@@ -46,7 +52,7 @@ public sealed class BannerAds : Component
             return;
         isHandled = true;
         if (Choose(listBanner) is { } found && (id != Greeting || !AdsManager.Instance.HasGreeted))
-            Show(found);
+            SetData(found);
     }
 
     private void Request()
@@ -58,7 +64,7 @@ public sealed class BannerAds : Component
             GSHelper.RQGetAdsData(GameId, id, Take);
     }
 
-    private static void Take(BannerDataList? answer)
+    internal static void Take(BannerDataList? answer)
     {
         if (answer?.list is not { Count: > 0 } list)
             return;
@@ -74,11 +80,6 @@ public sealed class BannerAds : Component
         banners.Find(b => b.gameId == GameId && b.adsId == id)
         ?? banners.Find(b => string.Equals("result-" + b.week, id, StringComparison.OrdinalIgnoreCase))
         ?? banners.Find(b => b.gameId == Everybody && b.adsId == id);
-
-    private void Show(BannerData banner) => place.Show(
-    [
-        new HomeBanner { Id = id, AdsId = id, Content = banner.text ?? "", GameUrl = banner.url ?? "", IconUrl = banner.imageUrl ?? "", BackgroundUrl = banner.bgUrl ?? "" },
-    ]);
 
     /// <summary>A public service counts the clicks of each day, by its own calendar if that can be asked.</summary>
     private IEnumerator CountClick()

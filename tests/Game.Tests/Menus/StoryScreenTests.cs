@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Progression;
 using Xunit;
@@ -35,6 +36,27 @@ public sealed class StoryScreenTests
         Assert.Equal(LevelController.ins.weeksInfo.FindLast(static w => LevelController.ins.GetWeekSong(w.week).Count > 0)!.weekName.ToUpperInvariant(), Shown);
         scene.Strike(Key.Right);
         Assert.Equal("PUDDLE", Shown);
+    }
+
+    /// <summary>Only what isn't here yet. It can be looked at, not played.</summary>
+    [Fact]
+    public void AnnouncedWeeksStandBehindTheLastOne()
+    {
+        BannerAds.Take(new() { list = [new() { gameId = "Android", week = "Puddle" }, new() { gameId = "Android", week = "Winter Moon", text = "In January" }] });
+        try
+        {
+            scene.Strike(Key.Left);
+            var shown = WeekSelect.ins!;
+            Assert.Equal(("WINTER MOON", "In January"), (Shown, shown.bannerAds.place.content.Written));
+            Assert.DoesNotContain(true, shown.ofSongs.Select(static part => part.IsActive));
+
+            scene.Strike(Key.Right);
+            Assert.Equal(("PUDDLE", "start", false), (Shown, Button, shown.bannerAds.place.Object.IsActive));
+        }
+        finally
+        {
+            BannerAds.Forget();
+        }
     }
 
     [Fact]

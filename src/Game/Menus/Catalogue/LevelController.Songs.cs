@@ -165,14 +165,13 @@ public sealed partial class LevelController
     /// <summary>The last week that has songs.</summary>
     public int GetMaxWeekLocal() => listSong.Count == 0 ? 0 : Math.Min(listSong[^1].week, GameConfig.MAX_WEEK_SHOW_IN_GAME);
 
-    /// <summary>With the house banners, which stand behind the last week.</summary>
+    /// <summary>With those that banners announce behind the last one.</summary>
     public int GetMaxWeek() => GetMaxWeekLocal() + BannerAds.listWeekBanner.Count;
 
-    public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal();
+    /// <summary>Of the banner that announces the current week. Below 0 that is here already.</summary>
+    public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal() - 1;
 
-    /// <summary>Singers of all weeks but the last.</summary>
-    public List<string> GetListWeekName() =>
-        [.. Enumerable.Range(0, Math.Max(0, GetMaxWeekLocal())).Select(w => index.OfWeek(w).FirstOrDefault()?.singer).OfType<string>()];
+    public List<string> GetListWeekName() => weeksInfo.ConvertAll(static w => w.weekName);
 
     private static bool IsPlayOrResult(string scene) =>
         scene == SceneNames.Result || ModeInfo.All.Any(mode => mode.IsPlayedIn(scene) || mode.ResultScene == scene);

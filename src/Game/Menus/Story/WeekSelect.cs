@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -11,6 +12,9 @@ namespace LanternBeat.Menus;
 public sealed class WeekSelect : Component
 {
     private const double RestSeconds = 1;
+    private const float ScrollSeconds = 0.3f;
+
+    private static readonly Colour Dark = new(0.45f, 0.4f, 0.6f);
 
     private static WeekSelect? current;
 
@@ -26,6 +30,13 @@ public sealed class WeekSelect : Component
     public HighScore highScore;
     public SceneObject best;
     public SceneObject gLockWeek, gStartGame, gUnlock, btnDownloadWeek;
+
+    /// <summary>In place of what a week has, as long as it is only announced.</summary>
+    public BannerAds bannerAds;
+
+    /// <summary>All that is about the songs of a week.</summary>
+    public List<SceneObject> ofSongs = [];
+
     public WeekProgressionUI progression;
     public ModListUI mods;
 
@@ -67,7 +78,7 @@ public sealed class WeekSelect : Component
         var mode = Mode;
         if (Songs is [var first, ..])
         {
-            PlayGate.Fetch(first, () => Ads.RewardFilm.Watch(() =>
+            PlayGate.Fetch(first, () => RewardFilm.Watch(() =>
             {
                 Catalogue.UnlockWeek(week, mode);
                 RefreshWeek();
@@ -109,26 +120,38 @@ public sealed class WeekSelect : Component
             SongPreview.Instance.Play(first);
     }
 
-    /// <summary>Goes round, past weeks without songs.</summary>
+    /// <summary>Goes round, past weeks without songs. Those that are announced stand behind the last one.</summary>
     private void Step(int way)
     {
-        var weeks = Catalogue.weeksInfo.FindAll(w => Catalogue.GetWeekSong(w.week).Count > 0);
+        int last = Catalogue.GetMaxWeekLocal();
+        List<int> weeks =
+        [
+            .. Catalogue.weeksInfo.Select(static w => w.week).Where(static w => Catalogue.GetWeekSong(w).Count > 0),
+            .. Enumerable.Range(last + 1, Catalogue.GetMaxWeek() - last),
+        ];
         if (weeks.Count > 0)
-            SelectWeek(weeks[(weeks.FindIndex(w => w.week == Catalogue.currentWeek) + way + weeks.Count) % weeks.Count].week);
+            SelectWeek(weeks[(weeks.IndexOf(Catalogue.currentWeek) + way + weeks.Count) % weeks.Count]);
     }
 
     private void RefreshWeek()
     {
         var songs = Songs;
+        foreach (var part in ofSongs)
+            part.SetActive(songs.Count > 0);
+        bannerAds.place.SetActive(false);
         if (songs.Count == 0)
+        {
+            Announce();
             return;
+        }
+
         string id = songs[0].weekId;
         bool isOpen = Catalogue.IsWeekUnlocked(Mode, Catalogue.currentWeek);
         currentWeek.content = songs[^1].singer.ToUpper(CultureInfo.CurrentCulture);
         if (Catalogue.weeksInfo.Find(w => w.weekId == id) is { } info)
             currentWeek.content = info.weekName.ToUpper(CultureInfo.CurrentCulture);
         picture.picture = Resources.Load<Picture>("Weeks/" + id) ?? usual;
-        picture.tint = isOpen ? Colour.White : new(0.45f, 0.4f, 0.6f);
+        picture.tint = isOpen ? Colour.White : Dark;
         for (int i = 0; i < listTracks.Count; i++)
         {
             listTracks[i].Object.Parent!.SetActive(i < songs.Count);
@@ -142,9 +165,22 @@ public sealed class WeekSelect : Component
         gStartGame.SetActive(isOpen);
         gUnlock.SetActive(!isOpen);
         ShowDownload();
-        progression.ScrollToWeek(Catalogue.currentWeek, 0.3f);
+        progression.ScrollToWeek(Catalogue.currentWeek, ScrollSeconds);
         mods.OnSelectWeekItem(Catalogue.currentWeek);
         shownAt = Time.SinceStart;
+    }
+
+    /// <summary>What is still to come can't be played, but looked at.</summary>
+    private void Announce()
+    {
+        if (BannerAds.listWeekBanner.ElementAtOrDefault(Catalogue.GetWeekBannerIndex()) is not { } banner)
+            return;
+        currentWeek.content = banner.week.ToUpper(CultureInfo.CurrentCulture);
+        picture.picture = usual;
+        picture.tint = Dark;
+        SongPreview.Instance?.Stop();
+        progression.ScrollToWeek(Catalogue.GetMaxWeekLocal(), ScrollSeconds);
+        bannerAds.SetData(banner);
     }
 
     private void ShowDownload() =>

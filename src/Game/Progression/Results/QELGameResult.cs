@@ -24,6 +24,9 @@ public class QELGameResult : Component
     public WhatsNext? next;
     public Text? txtComfort;
 
+    /// <summary>For a banner that belongs to the week of the song.</summary>
+    public BannerAds? banner;
+
     public ResultButtons buttons;
 
     public Sound? bgmPerfect, bgmNormal, bgmPoor;
@@ -99,12 +102,13 @@ public class QELGameResult : Component
         ShowOutcome();
         ShowCoins();
         LayoutButtons();
-        next?.SetActive(GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT > 0 && Catalogue.CanShowListSongRecommend());   // its room is kept free
+        next?.SetActive(Catalogue.mode.ResultScene is null);   // its room is kept free
         reveal = StartRoutine(CreateRevealRoutine());
     }
 
     protected override void OnStart()
     {
+        banner?.id = $"result-{Catalogue.weeksInfo.Find(static w => w.weekId == Catalogue.GetCurrentSong().weekId)?.weekName}";
         AskForReview();
         AppOpenAdsManager.Instance.lastTimeShowAppOpenAd = Time.SinceStart;   // nothing comes over it at once
     }

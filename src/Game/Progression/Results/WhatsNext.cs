@@ -1,10 +1,11 @@
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Below a result: the goal that is nearest, and songs that might be liked.</summary>
+/// <summary>Below a result: the goal that is nearest, what a banner says about the week, and songs that might be liked.</summary>
 public sealed class WhatsNext : Component
 {
     private const int MostSongs = 10;
@@ -21,6 +22,8 @@ public sealed class WhatsNext : Component
             return;
         isBuilt = true;
         nearGoal.Show();
+        if (GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT < 1 || !LevelController.ins.CanShowListSongRecommend())
+            return;
         foreach (var song in LevelController.ins.GetListSongRecommend(played).Take(MostSongs))
             songPrefab.Object.Clone(container).Need<RecommendedSong>().Show(new(song, LevelController.ins.gameMode));
     }
