@@ -7,11 +7,11 @@ namespace LanternBeat.Modes;
 
 public class SoundCheckTests
 {
-    /// <summary>The song waits for who is late, also through a pause, and goes along with who is early. Lanes bend the pitch.</summary>
+    /// <summary>The song waits for who is late, also through a pause, goes along with who is early, and leaves out the others. Lanes bend the pitch.</summary>
     [Fact]
     public void EveryTouchIsTheNextNote()
     {
-        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: TestPlay.Notes((1, 3, 0), (0, 6, 0)));
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: TestPlay.Notes((1, 3, 0), (0, 6, 0), (2, 30, 0)));
         var controller = play.Controller;
         List<(int Lane, int Midi)> sung = [];
         controller.onTouchBox += note => sung.Add((note!.lane, note.boxBaseData.midi));
@@ -31,6 +31,10 @@ public class SoundCheckTests
         Assert.Equal((0, 0), sung[1]);
         Assert.Equal(6, play.Music.HeardTime, 0.05f);
         Assert.Equal(0, controller.missCount);
+
+        // Nobody waits for what isn't heard.
+        play.Until(() => controller.gameState == GameState.PAUSE_TUTORIAL, 5);
+        Assert.Equal(30, play.Music.HeardTime, 0.3f);
     }
 
     [Fact]

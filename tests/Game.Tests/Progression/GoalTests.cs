@@ -41,7 +41,7 @@ public sealed class GoalTests : Player
     [Fact]
     public void OnlyWhatThePlayerHasPlayedHimselfAndWholeCounts()
     {
-        PlaySetup[] others = [new("first-lantern") { IsBot = true }, new("first-lantern") { Start = 10 }, new("first-lantern") { End = 50 }, new("first-lantern") { Mode = GameMode.PracticeFreePlay }];
+        PlaySetup[] others = [new("first-lantern") { IsBot = true }, new("first-lantern") { Start = 10 }, new("first-lantern") { End = 50 }, new("first-lantern") { Mode = GameMode.PracticeFreePlay }, new("first-lantern") { Mode = GameMode.CharacterTest }];
         foreach (var setup in others)
         {
             var play = Won();

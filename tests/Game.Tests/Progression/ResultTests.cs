@@ -66,6 +66,7 @@ public sealed class ResultTests : FreshStores
     [InlineData(GameMode.StoryMode, true, "puddle-frog", "Next")]
     [InlineData(GameMode.StoryMode, false, "puddle-frog", "Home ReplayPractice Replay")]
     [InlineData(GameMode.PracticeFreePlay, false, "first-lantern", "Home ReplaySmall Next")]
+    [InlineData(GameMode.CharacterTest, true, "first-lantern", "Home Replay")]
     public void TheWaysOnFitThePlay(GameMode mode, bool isWon, string song, string expected)
     {
         Open(new PlaySetup(song) { Mode = mode }, isWon);

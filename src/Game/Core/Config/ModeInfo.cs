@@ -20,7 +20,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             Scene = "ShottingGame", WideScene = "ShottingGameLandscape", ChallengeScene = "GameChallengeShooting", WideChallengeScene = "GameChallengeShootingLandscape", OwnSelectScene = "LevelSelectShottingGame",
             HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true, IsFreePlay = true,
         },
-        new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", WideScene = "GameCharTestSimulatorLandscape", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true },
+        new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", WideScene = "GameCharTestSimulatorLandscape", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true, CanFail = false },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
             HasWords = true, Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp", WideChallengeScene = "GameChallengeDownToUpLandscape",
@@ -37,7 +37,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
         new(GameMode.Food, "Snack Stall") { WideScene = "GameFoodLandscape", ResultScene = "GameResultFood", HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
-        new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", WideScene = "GameCharTestSimulatorV2Landscape", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true },
+        new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", WideScene = "GameCharTestSimulatorV2Landscape", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true, CanFail = false },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
             HasWords = true, Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false, IsFreePlay = true,
@@ -91,6 +91,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     /// <summary>False where one only practises.</summary>
     public bool KeepsScores { get; init; } = true;
+
+    /// <summary>False where notes wait for the player.</summary>
+    public bool CanFail { get; init; } = true;
 
     /// <summary>The mode whose bests the songs of this one count for.</summary>
     public GameMode CountsFor { get; init; } = Mode;

@@ -159,7 +159,7 @@ public partial class GameController
         }
     }
 
-    private bool AreSidesSwapped => LevelController.ins.isSwapCharacter != isDataSwap;
+    protected bool AreSidesSwapped => LevelController.ins.isSwapCharacter != isDataSwap;
 
     /// <summary>False for what nobody could hit apart from the notes before it.</summary>
     private bool Take(BoxBaseData note, NoteGaps gaps)

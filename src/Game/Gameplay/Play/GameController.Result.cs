@@ -64,7 +64,7 @@ public partial class GameController
         challenge?.End();
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);
-        if (outcome == PlayOutcome.WIN && LevelController.ins.setup is { KeepsScore: true, IsCustom: false } && !isCustomSong)
+        if (outcome == PlayOutcome.WIN && LevelController.ins.setup.IsInEarnest && !isCustomSong)
             GameStatic.setHighScoreStar(songID, Math.Max(Medal.GradeOf(GetAccuracy()), GameStatic.getHighScoreStar(songID)));
         result.weekEnd = outcome == PlayOutcome.WIN ? LevelController.ins.EndWeek() : null;
         result.PushActivity();

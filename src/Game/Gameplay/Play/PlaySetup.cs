@@ -57,6 +57,9 @@ public sealed record PlaySetup(string SongId)
 
     public bool KeepsScore => !IsBot && ModeInfo.Of(Mode).KeepsScores;
 
+    /// <summary>The player plays the whole song and can fail, so it may become a best, a grade or a goal.</summary>
+    public bool IsInEarnest => KeepsScore && !IsCustom && ModeInfo.Of(Mode).CanFail;
+
     /// <summary>Another song in the same mode, difficulty and event. What was chosen for one play only has ended.</summary>
     public PlaySetup ForSong(string songId) => new(songId)
     {

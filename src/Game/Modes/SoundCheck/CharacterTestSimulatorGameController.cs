@@ -21,12 +21,6 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
 
     protected override float Patience => 0;
 
-    public override void OnMapLoaded(MapData stage)
-    {
-        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
-        stage.isShowOpNote = false;
-    }
-
     /// <summary>Nobody is late where no music is heard.</summary>
     public override void LoadNoteTimeDelayConfig() => noteDelayMs = 0;
 

@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -16,12 +15,10 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
 
     protected override float Patience => GameConfig.OFFSET_TIME_MUST_UPDATE_MUSIC_TIME;
 
-    /// <summary>Nothing of the stage takes part, nor of what is scripted for it.</summary>
     public override void OnMapLoaded(MapData stage)
     {
-        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
-        stage.isAllowChangeCharacter = stage.isShowOpNote = stage.hasCharacterShadow = false;
-        stage.Object.Find<DataEventHandler>()?.Object.DestroyNow();
+        base.OnMapLoaded(stage);
+        stage.isAllowChangeCharacter = stage.hasCharacterShadow = false;
     }
 
     public override void ApplySwapCharacter(Song song)
@@ -40,6 +37,12 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
             if (part != comboTextEffectEachTurn?.Object)
                 part.SetActive(false);
         LockFocusCharacter();
+        SetVoice(0);
+    }
+
+    public override void SkipTime(float seconds)
+    {
+        base.SkipTime(seconds);
         SetVoice(0);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -12,6 +13,7 @@ namespace LanternBeat.Modes;
 /// </summary>
 public abstract class SoundCheckController : GameController
 {
+    private const float Breath = 1;   // seconds
     private const float BesideSinger = 2.1f;   // who stands in the middle, in units
 
     /// <summary>Units behind the line at which the song waits for a note.</summary>
@@ -36,8 +38,20 @@ public abstract class SoundCheckController : GameController
                 Keep(touch);
         }
 
-        if (isPlaying() && IsAnyoneWaiting())
+        if (!isPlaying())
+            return;
+        if (IsAnyoneWaiting())
             PauseTutorial();
+        else if (timeSinceLastHit > Breath && !HasOwnNoteOnScreen(side))
+            LeaveOutOthers();
+    }
+
+    /// <summary>Nothing on the stage goes by a song that nobody hears, and that jumps.</summary>
+    public override void OnMapLoaded(MapData stage)
+    {
+        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
+        stage.isShowOpNote = false;
+        stage.Object.Find<DataEventHandler>()?.Object.DestroyNow();
     }
 
     public override void MissNote(int lane, int damage, string tag)
@@ -114,6 +128,22 @@ public abstract class SoundCheckController : GameController
                 else
                     ReleaseNote(note, touch.Finger);
             }
+        }
+    }
+
+    /// <summary>While others would sing it is silent, so the song goes on where the player's next note appears.</summary>
+    private void LeaveOutOthers()
+    {
+        var notes = musicController.levelData.boxes;
+        for (int i = musicController.currentNoteIndex; i < notes.Count; i++)
+        {
+            notes[i].SwapSide(AreSidesSwapped);
+            if (!notes[i].mustHitSection)
+                continue;
+            float silence = notes[i].start_time + NoteDelay - lookAheadTime;
+            if (silence > Breath)
+                SkipTime(silence);
+            return;
         }
     }
 

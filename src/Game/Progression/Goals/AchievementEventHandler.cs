@@ -18,8 +18,7 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
 
     public void Handle(IGameActivity activity)
     {
-        // Only what the player has played himself, and whole.
-        if (SetupOf(activity) is not { IsCustom: false, KeepsScore: true })
+        if (!SetupOf(activity).IsInEarnest)
             return;
         achievementCollection ??= Resources.Load<AchievementCollection>(AchievementCollection.Path) ?? new();
         var collected = achievementCollection.CollectAchievements(activity);

@@ -27,11 +27,11 @@ public sealed class ResultButtons : Component
         var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, Catalogue.gameMode) : SongLock.Open;
 
         // Unlocking is offered beside the way on, never in its place where that is open.
-        bool hasNext = isFree ? isPractice || isWon && !Catalogue.setup.IsCustom : isWon;
-        bool mayReplay = isFree ? isPractice || own.Films == 0 : !isWon;
+        bool hasNext = isFree ? isPractice || isWon && !Catalogue.setup.IsCustom : isWon && Catalogue.mode.CanFail;
+        bool mayReplay = isFree ? isPractice || own.Films == 0 : !hasNext;
         bool isNextOpen = hasNext && (!isFree || coming.IsOpen);
 
-        btnHome.SetActive(isFree || !isWon);
+        btnHome.SetActive(isFree || !hasNext);
         btnNext.SetActive(isNextOpen);
         btnReplay.SetActive(mayReplay && !hasNext);
         btnReplaySmall.SetActive(mayReplay && hasNext);

@@ -39,7 +39,7 @@ public sealed class ResultCard : Component
 
     private static DataTransaction Played => DataTransaction.Instance;
 
-    private static bool IsNewBest => LevelController.ins is { } played && played.setup is { KeepsScore: true, IsCustom: false }
+    private static bool IsNewBest => LevelController.ins is { } played && played.setup.IsInEarnest
         && !Played.hasCustomSong && played.currentScore > played.bestBefore;
 
     /// <summary>A routine.</summary>
@@ -93,7 +93,7 @@ public sealed class ResultCard : Component
         string ranks = $"<color=#FFCE7A>{Played.ratingFC}</color>";
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
-        if (Played.topPercent <= 90 && LevelController.ins.setup.KeepsScore)
+        if (Played.topPercent <= 90 && LevelController.ins.setup.IsInEarnest)
             ranks += TextTranslator.Translate("\n<color=#4BCEFF>Top {0}% player</color>", Played.topPercent);
         txtRanks.Set(ranks);
     }
