@@ -1,5 +1,4 @@
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 
@@ -26,7 +25,6 @@ public sealed record PlayChoice
         catalogue.tapAreaControlMode = Control;
         if (catalogue.GetSong(song) is null)
             throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
-        AutoPlaySkill.TRIGGERED_AUTO_PLAY = IsAutomatic;
         SceneLoading.Instance.StartLoading();
         string scene = catalogue.Begin(new(song) { Mode = Mode, Difficulty = Difficulty });
         SceneController.SetScreenOrientation(scene);

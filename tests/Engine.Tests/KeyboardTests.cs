@@ -61,7 +61,8 @@ public class KeyboardTests
     [InlineData("1", "", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
     [InlineData("", "", """<template file="Ui/Button" text="0"/><template file="Ui/Button" text="1"/>""")]
     [InlineData("1", "", """<template file="Ui/Button" text="0"/><template file="Ui/Button" text="1" kind="-large"/>""")]
-    [InlineData("0", "Tab", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
+    [InlineData("1", "Tab", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
+    [InlineData("0", "Up Up", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
     [InlineData("1", "Tab", """<object size="100"><Button/></object><template file="Ui/Button" look="violet" text="1"/>""")]
     public void EnterPressesTheMainButtonOrTheOneThatHasTheRing(string expected, string before, string buttons)
     {
@@ -74,8 +75,8 @@ public class KeyboardTests
             all[i].onClick.Add(() => pressed += number);
         }
 
-        if (before.Length > 0)
-            Strike(Enum.Parse<Key>(before));
+        foreach (string key in before.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Strike(Enum.Parse<Key>(key));
         Strike(Key.Enter);
 
         Assert.Equal(expected, pressed);

@@ -36,7 +36,7 @@ public sealed class CharacterDetailUI : Component
                 songUIPrefab.Object.Clone(listSongContainer).Need<CharacterTestSongUI>().SetInfo(song, character);
     }
 
-    public void Hide() => container.SetActive(false);
+    public void Hide() => container.Need<Animator>().SetTrigger("close");
 
     protected override void OnCreate() => current = this;
 }

@@ -76,10 +76,17 @@ public class ChallengeRoadTests : Player
         var screen = Open();
         var seen = new HashSet<string>();
         Tap(Key.Down);   // to the chosen one
-        for (int i = 0; i < 24; i++)
+        var way = new Random(3);
+        for (int i = 0; i < 60; i++)
         {
-            Tap(i % 4 == 3 ? Key.Right : Key.Down);
+            Tap(way.GetItems([Key.Up, Key.Down, Key.Left, Key.Right], 1)[0]);
             Tap(Key.Enter);
+            if (CommonPopup.ins.IsShown)
+            {
+                Tap(Key.Escape);   // it has asked whether to get more coins
+                Scene.Run(0.2f);
+            }
+
             if (!screen.challengeAchievementDetail.Object.IsActive)
                 continue;
             seen.Add(screen.challengeAchievementDetail.txtTitle.content);

@@ -84,6 +84,7 @@ public sealed class LanternTests : Player
         Scene.Enter(SceneController.SCENE_MODE_SELECT);
         Scene.WaitFor(() => IsOpen<LoginBonusPopup>());
         Scene.Strike(Key.Escape);
+        Scene.Run(0.3f);
         Assert.False(IsOpen<LoginBonusPopup>());
         Scene.WaitFor(() => IsOpen<GachaPopup>());
         Scene.Strike(Key.Escape);

@@ -63,7 +63,7 @@ public sealed class ResultTests : FreshStores
     [InlineData(GameMode.FreePlay, true, "first-lantern", "Home ReplaySmall Next")]
     [InlineData(GameMode.FreePlay, true, "goldfish", "Home ReplaySmall UnlockByCoinAndNext")]   // what follows costs coins
     [InlineData(GameMode.FreePlay, false, "puddle-frog", "Home ReplayPractice Replay")]
-    [InlineData(GameMode.StoryMode, true, "puddle-frog", "Next")]
+    [InlineData(GameMode.StoryMode, true, "puddle-frog", "Home Next")]
     [InlineData(GameMode.StoryMode, false, "puddle-frog", "Home ReplayPractice Replay")]
     [InlineData(GameMode.PracticeFreePlay, false, "first-lantern", "Home ReplaySmall Next")]
     [InlineData(GameMode.CharacterTest, true, "first-lantern", "Home Replay")]

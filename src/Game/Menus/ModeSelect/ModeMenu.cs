@@ -10,6 +10,11 @@ public sealed class ModeMenu : Component
     public Text night, songs, player;
     public Image face, week;
 
+    /// <summary>Where keys begin.</summary>
+    public Button first;
+
+    protected override void OnStart() => first.OfferFocus();
+
     protected override void OnEnable()
     {
         var catalogue = LevelController.ins;

@@ -19,6 +19,9 @@ public sealed class ModeSelectController : SceneController
     /// <summary>Begins the name of a screen that is free play, with a song to look for.</summary>
     private const string Search = "search_";
 
+    /// <summary>Those behind the bar at the foot.</summary>
+    private static readonly string[] PlaceScreens = ["character", "achievements", "ranking"];
+
     private static ModeSelectController? current;
 
     /// <summary>Holds the screens.</summary>
@@ -106,13 +109,10 @@ public sealed class ModeSelectController : SceneController
                 OnClickHome();
                 break;
             case 1:
-                OpenSubScreen(nameof(ModeSelectScreen.character));
+                OpenSubScreen(PlaceScreens[0]);
                 break;
-            case 3:
-                OpenSubScreen("achievements");
-                break;
-            case 4:
-                OpenSubScreen("ranking");
+            case 3 or 4:
+                OpenSubScreen(PlaceScreens[place - 2]);
                 break;
         }
     }
@@ -138,6 +138,8 @@ public sealed class ModeSelectController : SceneController
         if ((screenContainer.Child(currentSubScreen) ?? Make(currentSubScreen)) is { } screen)
         {
             Show(screen);
+            if (PlaceScreens.Contains(currentSubScreen))
+                RememberSubScreen("");   // whoever starts the game to play begins with the modes
             return;
         }
 
@@ -158,7 +160,7 @@ public sealed class ModeSelectController : SceneController
     public void CloseSubScreen()
     {
         OnCloseSubScreen();
-        shown?.SetActive(false);
+        shown?.Dissolve();
         shown = null;
         if (way.Count > 0)
             OpenSubScreen(way[^1].Name);
@@ -252,10 +254,13 @@ public sealed class ModeSelectController : SceneController
         else if (shown is not null && shown != screen)
             way.Add(shown);
         if (screen != shown)
-            shown?.SetActive(false);
+            shown?.Dissolve();
         shown = screen;
         shown?.SetActive(true);
-        modes.SetActive(shown is null);
+        if (shown is null)
+            modes.SetActive(true);
+        else
+            modes.Dissolve();
         if (shown is null)
             places.Choose(PlayPlace);
     }

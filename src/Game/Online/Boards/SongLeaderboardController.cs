@@ -37,7 +37,7 @@ public sealed class SongLeaderboardController : PlayerBoard
         SetActive(true);
     }
 
-    public void Hide() => SetActive(false);
+    public void Hide() => Object.Dissolve();
 
     protected override void Open()
     {

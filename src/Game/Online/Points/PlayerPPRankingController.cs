@@ -40,6 +40,8 @@ public sealed class PlayerPPRankingController : BoardList
         return cell;
     }
 
+    public void Hide() => Object.Dissolve();
+
     public void OnClickHelp() => Application.OpenLink(GameConfig.PP_RANKING_HELP_URL);
 
     /// <summary>What was there last time is seen at once.</summary>

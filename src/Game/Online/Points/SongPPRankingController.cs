@@ -43,7 +43,7 @@ public sealed class SongPPRankingController : BoardList
         SetActive(true);
     }
 
-    public void Hide() => SetActive(false);
+    public void Hide() => Object.Dissolve();
 
     /// <summary>Leaves for the list of songs, where this one is looked for.</summary>
     public void FindSong(string songId)

@@ -46,7 +46,7 @@ public sealed class AdAccumulateRewardPopup : Component
     {
         if (!isClosable || !container.IsActive)
             return;
-        container.SetActive(false);
+        container.Dissolve();
         var then = onClosed;
         onClosed = null;
         then?.Invoke();

@@ -55,7 +55,7 @@ public sealed class GachaPopup : Component
         SetActive(true);
     }
 
-    public void Close() => SetActive(false);
+    public void Close() => Object.Dissolve();
 
     /// <summary>What the player has, and what that is enough for.</summary>
     public void UpdateInfo()

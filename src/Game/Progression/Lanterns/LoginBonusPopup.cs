@@ -13,6 +13,7 @@ public sealed class LoginBonusPopup : Component
 
     /// <summary>Takes its place once nothing is left to claim.</summary>
     public SceneObject btnDone;
+    public Animator sheet;
 
     private LoginBonusMaster calendar;
 
@@ -23,7 +24,11 @@ public sealed class LoginBonusPopup : Component
         SetActive(true);
     }
 
-    public void Hide() => SetActive(false);
+    public void Hide()
+    {
+        if (Object.ActiveInScene)
+            sheet.SetTrigger("close");
+    }
 
     /// <summary>One press claims one day.</summary>
     public void Claim()

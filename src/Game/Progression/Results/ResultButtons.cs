@@ -31,7 +31,7 @@ public sealed class ResultButtons : Component
         bool mayReplay = isFree ? isPractice || own.Films == 0 : !hasNext;
         bool isNextOpen = hasNext && (!isFree || coming.IsOpen);
 
-        btnHome.SetActive(isFree || !hasNext);
+        btnHome.SetActive(true);
         btnNext.SetActive(isNextOpen);
         btnReplay.SetActive(mayReplay && !hasNext);
         btnReplaySmall.SetActive(mayReplay && hasNext);

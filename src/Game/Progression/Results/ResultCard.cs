@@ -90,7 +90,7 @@ public sealed class ResultCard : Component
         fullComboPerfect.SetActive(Played.IsWin && Played.ratingFC == "SFC");
         fullComboGood.SetActive(Played.IsWin && Played.ratingFC == "GFC");
         fullCombo.SetActive(Played.IsWin && Played.ratingFC == "FC");
-        string ranks = $"<color=#FFCE7A>{Played.ratingFC}</color>";
+        string ranks = Played.IsWin ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // it says how well a song was finished
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
         if (Played.topPercent <= 90 && LevelController.ins.setup.IsInEarnest)

@@ -11,8 +11,8 @@ public sealed class PlayerInfoController : Singleton<PlayerInfoController>
     /// <summary>Coins that the player has, but that are still seen flying to the counter.</summary>
     public int OnTheWay { get; set; }
 
-    /// <summary>Where coins can fly to.</summary>
-    public PlayerInfo? Seen => counters.Find(static c => c.Object.ActiveInScene);
+    /// <summary>Where coins can fly to. That of a popup came last, and lies in front.</summary>
+    public PlayerInfo? Seen => counters.FindLast(static c => c.Object.ActiveInScene);
 
     public void Register(PlayerInfo counter)
     {
