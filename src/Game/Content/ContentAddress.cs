@@ -16,6 +16,9 @@ internal static class ContentAddress
         return FindPacked(address);
     }
 
+    /// <summary>The same for an address that somebody else wrote: only from the web, or from where the rest of the content lies.</summary>
+    public static string FindForeign(string address) => Application.IsLink(address) || !address.Contains(':', StringComparison.Ordinal) ? Find(address) : "";
+
     /// <summary>A file packed with the game, or empty.</summary>
     public static string FindPacked(string? address) =>
         address is not null && Resources.Folder is { } folder && SafePath.Below(folder, address) is { } path && File.Exists(path) ? AssetPathUtil.ToFileUrl(path) : "";

@@ -47,13 +47,18 @@ public sealed class SongData
     public static bool IsSongDataAdsExpired => DataStores.Instance.ProfileStore.IsCachedSongDataAdsExpired();
 
     [JsonIgnore]
-    public string CloudSongDataUrl => GameConfig.SONG_DATA_URL.Length > 0 ? GameConfig.SONG_DATA_URL : ContentAddress.Find(cloudSongDataUrl);
+    public string CloudSongDataUrl =>
+        TestedUrl.Length > 0 ? TestedUrl : GameConfig.SONG_DATA_URL.Length > 0 ? GameConfig.SONG_DATA_URL : ContentAddress.Find(cloudSongDataUrl);
 
     [JsonIgnore]
-    public string CloudSongDataBackupUrl => GameConfig.SONG_DATA_BACKUP_URL.Length > 0 ? GameConfig.SONG_DATA_BACKUP_URL : ContentAddress.Find(cloudSongDataBackupUrl);
+    public string CloudSongDataBackupUrl =>
+        TestedUrl.Length > 0 ? "" : GameConfig.SONG_DATA_BACKUP_URL.Length > 0 ? GameConfig.SONG_DATA_BACKUP_URL : ContentAddress.Find(cloudSongDataBackupUrl);
 
     [JsonIgnore]
     public string CloudSongDataAdsUrl => GameConfig.SONG_DATA_ADS_URL.Length > 0 ? GameConfig.SONG_DATA_ADS_URL : ContentAddress.Find(cloudSongDataUrl);
+
+    /// <summary>Of a tester, who wants to know when it doesn't answer: no other one steps in.</summary>
+    private static string TestedUrl => ContentAddress.FindForeign(PlayerProgressStore.GetDebugSongDataUrl());
 
     /// <summary>The songs that can be played without a connection.</summary>
     [JsonIgnore]

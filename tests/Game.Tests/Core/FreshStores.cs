@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 
 namespace LanternBeat.Core;
@@ -6,10 +5,6 @@ namespace LanternBeat.Core;
 /// <summary>For tests of stores and settings: each starts as a new player with the built-in configuration.</summary>
 public abstract class FreshStores : IDisposable
 {
-    private static readonly FieldInfo[] Settings = [.. typeof(GameConfig).GetFields().Where(field => !field.IsLiteral)];
-
-    private readonly object?[] builtIn = [.. Settings.Select(field => field.GetValue(null))];
-
     protected FreshStores()
     {
         Preferences.Close();
@@ -21,8 +16,8 @@ public abstract class FreshStores : IDisposable
     public virtual void Dispose()
     {
         Preferences.Close();
-        for (int i = 0; i < Settings.Length; i++)
-            Settings[i].SetValue(null, builtIn[i]);
+        GameConfig.Restore();
+        PlayerProgressStore.IsDebugMode = false;
         GC.SuppressFinalize(this);
     }
 }

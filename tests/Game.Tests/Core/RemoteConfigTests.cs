@@ -63,6 +63,30 @@ public sealed class RemoteConfigTests : FreshStores
         Assert.Equal((3, 50, 120f), (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG, GameConfig.MAX_HEALTH, GameConfig.DEFAULT_LATENCY_TIME));
     }
 
+    /// <summary>With the debug flag; players always get what is sent.</summary>
+    [Fact]
+    public void TestersMayKeepValuesAway()
+    {
+        (values["CONTENTHOST"], values["CHACU"], values["ETLSD"]) = ("https://content.example", "https://singers.example", "0");
+        PlayerProgressStore.SetEnableRemoteConfigCharacterCloudUrl(false);
+        PlayerProgressStore.SetEnableRemoteConfigLoadSongData(false);
+        Start();
+        Assert.Equal(("https://singers.example", 0), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.ENABLE_TO_LOAD_SONG_DATA));
+
+        PlayerProgressStore.IsDebugMode = true;
+        RemoteConfig.LoadNewConfig();
+        Assert.Equal(("", 1, "https://content.example"), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.ENABLE_TO_LOAD_SONG_DATA, GameConfig.CONTENT_HOST));
+
+        PlayerProgressStore.SetEnableRemoteConfig(false);
+        RemoteConfig.LoadNewConfig();
+        Assert.Equal(("", "", -1), (GameConfig.CONTENT_HOST, GameConfig.NOTE_CLOUD_URL, RemoteConfig.GetRemoteInt("ETLSD", -1)));
+
+        PlayerProgressStore.IsDebugMode = false;
+        RemoteConfig.LoadNewConfig();
+        Assert.Equal(("https://singers.example", 0), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.ENABLE_TO_LOAD_SONG_DATA));
+        Assert.NotEqual("", GameConfig.NOTE_CLOUD_URL);
+    }
+
     [Fact]
     public void AContentServerHasCosmeticsToo()
     {

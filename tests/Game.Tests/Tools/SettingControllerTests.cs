@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
@@ -112,6 +113,32 @@ public sealed class SettingControllerTests : FreshStores
             move?.Invoke();
             scene.Strike(Key.Escape);
             Assert.False(Scenes.Find<AdjustTapAreaPositionController>()!.Object.ActiveInScene);
+        }
+    }
+
+    /// <summary>Players never see them, and a tester's catalogue comes from the web or from the content server.</summary>
+    [Fact]
+    public void TestersChooseWhereTheSongsComeFrom()
+    {
+        Assert.False(Open().Object.IsActive);
+
+        for (int i = 0; i < 5; i++)
+            Scenes.Find<SettingController>()!.OnClickEnableDebugMode();
+        var panel = Open();
+        Assert.True(panel.Object.IsActive);
+        panel.remoteConfig.IsOn = false;
+        Assert.False(PlayerProgressStore.IsEnableRemoteConfig());
+        panel.OnSongDataUrlChanged("https://songs.example/new");
+        panel.OnSongDataUrlChanged("file:///etc/hostname");
+        Assert.Equal(("https://songs.example/new", ""), (new SongData().CloudSongDataUrl, new SongData { cloudSongDataBackupUrl = "https://other.example" }.CloudSongDataBackupUrl));
+
+        PlayerProgressStore.IsDebugMode = false;
+        Assert.Equal("", new SongData().CloudSongDataUrl);
+
+        static DeveloperSettings Open()
+        {
+            new TestScene(Assets.Folder).Add("Scenes/Settings");
+            return Scenes.Find<DeveloperSettings>()!;
         }
     }
 

@@ -89,10 +89,9 @@ public class CloudAdsBannerItemController : Component
         Scenes.Open(SceneController.SCENE_MODE_SELECT);
     }
 
-    /// <summary>Only from the web, or from where the rest of the content lies.</summary>
     private static void Load(ImageLoader? loader, string address)
     {
-        string url = Application.IsLink(address) || !address.Contains(':', StringComparison.Ordinal) ? ContentAddress.Find(address) : "";
+        string url = ContentAddress.FindForeign(address);
         loader?.LoadFromUrl(url, url.Length == 0 ? "" : GameUtils.GetCachePathForUrl(url, ImageDownloader.BannerFolder), GameConfig.BANNER_IMAGE_CACHE_IN_HOURS);
     }
 

@@ -44,6 +44,8 @@ public sealed class RemoteConfig : Component
 
     public static string GetRemoteString(string key, string missing = "")
     {
+        if (!PlayerProgressStore.IsEnableRemoteConfig())
+            return missing;
         if (key.Length > LongestKey)
             Log.Error("ERROR : KEY IS NOT ALLOW THAN 12");
         return FindMulti(key) ?? FindSingle(key) ?? missing;
@@ -65,6 +67,12 @@ public sealed class RemoteConfig : Component
     /// <summary>Writes the settings. Whatever has no usable value stays as it is.</summary>
     public static void LoadNewConfig()
     {
+        if (!PlayerProgressStore.IsEnableRemoteConfig())
+        {
+            GameConfig.Restore();
+            return;
+        }
+
         // First, since other lookups and addresses depend on them.
         GameConfig.LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY = GetRemoteInt(KeepLastKey, GameConfig.LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY);
         GameConfig.UseContentHost(GetRemoteString(ContentHostKey, GameConfig.CONTENT_HOST));
@@ -84,6 +92,18 @@ public sealed class RemoteConfig : Component
         // Last: what is known of this very device is better than what holds for all.
         GameConfig.DEFAULT_LATENCY_TIME = GetForDevice("ADJLATIMED", GameConfig.DEFAULT_LATENCY_TIME);
         GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME = GetForDevice("ADJLABTIMED", GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
+
+        if (!PlayerProgressStore.IsEnableRemoteConfigCharacterCloudUrl())
+            GameConfig.Restore(nameof(GameConfig.CHARACTER_CLOUD_URL));
+        if (!PlayerProgressStore.IsEnableRemoteConfigLoadSongData())
+            GameConfig.Restore(nameof(GameConfig.ENABLE_TO_LOAD_SONG_DATA));
+    }
+
+    /// <summary>Writes the settings, and tells everybody who has used them.</summary>
+    public void Apply()
+    {
+        LoadNewConfig();
+        onRemoteConfigLoad.Invoke();
     }
 
     protected override void OnCreate()
@@ -109,12 +129,6 @@ public sealed class RemoteConfig : Component
         }
 
         isLoad |= (waited += Time.Real) > LongestWait;
-    }
-
-    private void Apply()
-    {
-        LoadNewConfig();
-        onRemoteConfigLoad.Invoke();
     }
 
     /// <summary>What the service sends, or else what it sent last.</summary>

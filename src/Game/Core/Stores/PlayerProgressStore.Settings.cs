@@ -52,25 +52,24 @@ public static partial class PlayerProgressStore
 
     public static void SetSongDataAdsUrlDownloaded(string url) => Preferences.SetString("SongDataAdsUrlDownloaded", url);
 
-    // Developers may store these switches, but remote configuration always applies, and no address is replaced.
+    // Testers may keep remote configuration away and try another catalogue. Without the debug flag none of it counts.
 
-    public static bool IsEnableRemoteConfig() => true;
+    public static bool IsEnableRemoteConfig() => !IsDebugMode || IsOn("is_enable_remote_config", missing: 1);
 
-    public static void SetEnableRemoteConfig(int value) => Preferences.SetInt("is_enable_remote_config", value);
+    public static void SetEnableRemoteConfig(bool on) => Set("is_enable_remote_config", on);
 
-    public static bool IsEnableRemoteConfigCharacterCloudUrl() => true;
+    public static bool IsEnableRemoteConfigCharacterCloudUrl() => !IsDebugMode || IsOn("IsEnableRemoteConfig_CHARACTER_CLOUD_URL", missing: 1);
 
-    public static void SetEnableRemoteConfigCharacterCloudUrl(int value) => Preferences.SetInt("IsEnableRemoteConfig_CHARACTER_CLOUD_URL", value);
+    public static void SetEnableRemoteConfigCharacterCloudUrl(bool on) => Set("IsEnableRemoteConfig_CHARACTER_CLOUD_URL", on);
 
-    public static bool IsEnableRemoteConfigLoadSongData() => true;
+    public static bool IsEnableRemoteConfigLoadSongData() => !IsDebugMode || IsOn("IsEnableRemoteConfig_ENABLE_TO_LOAD_SONG_DATA", missing: 1);
 
-    public static void SetEnableRemoteConfigLoadSongData(int value) => Preferences.SetInt("IsEnableRemoteConfig_ENABLE_TO_LOAD_SONG_DATA", value);
+    public static void SetEnableRemoteConfigLoadSongData(bool on) => Set("IsEnableRemoteConfig_ENABLE_TO_LOAD_SONG_DATA", on);
 
-    public static string GetDebugSongDataUrl() => "";
+    /// <summary>Empty: the usual catalogue.</summary>
+    public static string GetDebugSongDataUrl() => IsDebugMode ? Preferences.GetString("DEBUG_SONGDATAURL") : "";
 
     public static void SetDebugSongDataUrl(string url) => Preferences.SetString("DEBUG_SONGDATAURL", url);
-
-    public static string GetDebugSongDataBackupUrl() => "";
 
     /// <summary>By how much the game's clock is off while the debug flag is on.</summary>
     public static TimeSpan GetDebugOffsetTime()

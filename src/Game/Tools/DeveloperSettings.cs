@@ -1,0 +1,53 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Tools;
+
+/// <summary>What testers let the game take from its servers. It is there only while the debug flag is on.</summary>
+public sealed class DeveloperSettings : Component
+{
+    public Toggle remoteConfig, characterCloudUrl, loadSongData;
+    public InputField songDataUrl;
+
+    public void ToogleEnableRemoteConfig()
+    {
+        PlayerProgressStore.SetEnableRemoteConfig(!PlayerProgressStore.IsEnableRemoteConfig());
+        RemoteConfig.ins?.Apply();
+    }
+
+    public void ToggleEnableRemoteConfig_CHARACTER_CLOUD_URL()
+    {
+        PlayerProgressStore.SetEnableRemoteConfigCharacterCloudUrl(!PlayerProgressStore.IsEnableRemoteConfigCharacterCloudUrl());
+        RemoteConfig.ins?.Apply();
+    }
+
+    public void ToggleEnableRemoteConfig_ENABLE_TO_LOAD_SONG_DATA()
+    {
+        PlayerProgressStore.SetEnableRemoteConfigLoadSongData(!PlayerProgressStore.IsEnableRemoteConfigLoadSongData());
+        RemoteConfig.ins?.Apply();
+    }
+
+    /// <summary>The catalogue comes from there after a restart from the settings.</summary>
+    public void OnSongDataUrlChanged(string url)
+    {
+        if (url == PlayerProgressStore.GetDebugSongDataUrl())
+            return;
+        bool isUsable = url.Length == 0 || ContentAddress.FindForeign(url).Length > 0;
+        if (isUsable)
+            PlayerProgressStore.SetDebugSongDataUrl(url);
+        ToastManager.Instance.showToast(
+            isUsable ? TextTranslator.Translate("Successfully") : TextTranslator.Translate("Failed"), mark: isUsable ? ToastMark.Success : ToastMark.Error);
+    }
+
+    protected override void OnCreate() => SetActive(PlayerProgressStore.IsDebugMode);
+
+    protected override void OnEnable()
+    {
+        remoteConfig.Show(PlayerProgressStore.IsEnableRemoteConfig());
+        characterCloudUrl.Show(PlayerProgressStore.IsEnableRemoteConfigCharacterCloudUrl());
+        loadSongData.Show(PlayerProgressStore.IsEnableRemoteConfigLoadSongData());
+        songDataUrl.Content = PlayerProgressStore.GetDebugSongDataUrl();
+    }
+}
