@@ -78,7 +78,7 @@ public sealed partial class SettingController
     {
         var popup = CommonPopup.ins;
         popup.Show(
-            TextTranslator.Translate("Clear data"), TextTranslator.Translate("Songs, coins, scores and settings on this computer will be gone. Only a backup brings them back."),
+            TextTranslator.Translate("Clear data"), TextTranslator.Translate("Songs, coins, scores and settings on this computer will be gone. A backup brings back all but the settings."),
             TextTranslator.Translate("Cancel"), popup.Hide, TextTranslator.Translate("Clear data"), () =>
             {
                 popup.Hide();

@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Online;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -163,6 +164,13 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal((device, backup), (Device.Current.Id, DataStores.Instance.ProfileStore.GetBackupDataId()));
         Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), SettingController.IsShowCombo));
         Assert.Equal(1, Preferences.GetInt($"WeekUnlock-{LevelController.ins.listSong[0].weekId}-StoryMode"));
+
+        scene.Enter("Settings");
+        scene.Run(0.5f);
+        var restore = Scenes.Find<RestoreGameDataPopup>()!;
+        restore.Show();
+        Assert.Equal(backup, restore.backupDataId.Content);
+        Assert.NotNull(restore.backupDataId.Object.Need<Image>().picture);
     }
 
     /// <summary>Each switch has a setting of its own, which outlives the program.</summary>

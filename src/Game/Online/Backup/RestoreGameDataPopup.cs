@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
@@ -9,7 +10,13 @@ public sealed class RestoreGameDataPopup : Component
     public InputField backupDataId;
     public Button restoreButton;
 
-    public void Show() => SetActive(true);
+    /// <summary>Proposes the id of this computer, which outlives all other data.</summary>
+    public void Show()
+    {
+        if (backupDataId.Content.Length == 0)
+            backupDataId.Content = Preferences.GetString(PlayerStorage.BackupIdKey);
+        SetActive(true);
+    }
 
     public void OnRestoreDataButtonClicked()
     {
