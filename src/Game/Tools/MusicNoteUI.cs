@@ -5,7 +5,7 @@ namespace LanternBeat.Tools;
 /// <summary>A note of the calibration. It reaches the line when the player should hear it, and stops where it was tapped.</summary>
 public sealed class MusicNoteUI : Component
 {
-    private const float RestHeight = 500;   // above the line, and out of sight
+    private const float RestHeight = 640;   // above the line, and out of sight
 
     // By lane.
     public List<Picture> looks = [], rings = [];

@@ -33,6 +33,9 @@ public sealed class SettingMusicDelayController : Component
     public Slider offsetTimeSlider;
     public Text offsetText, currentOffsetTimeSliderText;
 
+    /// <summary>Cheers when the song is over.</summary>
+    public Animator spirit;
+
     /// <summary>Each is seen in one state.</summary>
     public SceneObject ready, playing, finished;
 
@@ -234,6 +237,8 @@ public sealed class SettingMusicDelayController : Component
         if (!isSetByHand && tapOffsets.Count > 0)
             ApplyOffsetTimeToSlider();
         Enter(GameState.PAUSE);
+        spirit.Play("win");
+        timeLine.Glide(-timeLine.Object.Size.X / 2);   // back to what was tapped last
     }
 
     private void Enter(GameState next)

@@ -11,6 +11,9 @@ public sealed class TapDrum : Widget
     public Image face;
     public Picture pressed;
 
+    /// <summary>Seen for a moment with every strike.</summary>
+    public SceneObject waves;
+
     private Picture? rest;
 
     protected override bool TakesFocus => false;
@@ -30,6 +33,8 @@ public sealed class TapDrum : Widget
     protected override void OnPress(in Touch touch)
     {
         face.picture = pressed;
+        waves.Alpha = 0.7f;
+        waves.FadeTo(0, 0.4f).RealTime();
         onStrike.Invoke(touch.Time);
     }
 

@@ -26,7 +26,7 @@ public sealed class CalibrationTests : IDisposable
     {
         SettingController.CurrentAudioOutputDeviceSelected = "bluetooth";
         Open();
-        scene.Tap(Button("Ready"));
+        scene.Tap(screen.ready.Find<Button>()!.Object);
         for (int i = 0; i < 12; i++)
             Strike(screen.Notes[i].startTime + late / 1000f + (isWild && i % 4 == 2 ? 0.55f : 0));
 
@@ -64,13 +64,6 @@ public sealed class CalibrationTests : IDisposable
         var canvas = scene.Add<Canvas>();
         screen = Resources.Load<SceneObject>("Tools/Calibration")!.Clone(canvas.Object).Need<SettingMusicDelayController>();
         scene.WaitFor(() => screen.isLoaded && !Sound.IsAnyPending);
-    }
-
-    private SceneObject Button(string group)
-    {
-        List<Button> found = [];
-        screen.Object.Child(group)!.GetAllBelow(found);
-        return found[0].Object;
     }
 
     /// <summary>The blank goes down when the song is heard at a time, whatever frame that falls into.</summary>
