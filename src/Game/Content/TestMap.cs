@@ -13,7 +13,6 @@ public sealed class TestMap : SceneController
 
     /// <summary>The stage under test.</summary>
     public MapData? mapData;
-    public VideoSiteVideoPlayer? videoSitePlayer;
     public GameDifficultMode gameDifficultMode = GameDifficultMode.normal;
 
     private static TestMap? current;

@@ -1,5 +1,3 @@
-using System.ComponentModel;
-using System.Reflection;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Engine;
@@ -25,10 +23,6 @@ public static partial class GameUtils
         string ending = (number % 100 is >= 11 and <= 13 ? 0 : number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
         return $"{number}{ending}";
     }
-
-    /// <summary>What a <see cref="DescriptionAttribute"/> says of the member, or an empty text.</summary>
-    public static string GetEnumDescription(Enum value) =>
-        value.GetType().GetField(value.ToString())?.GetCustomAttribute<DescriptionAttribute>()?.Description ?? "";
 
     /// <summary>The public fields and settable properties as indented JSON.</summary>
     public static string ToPrettyJson(object? data) => JsonSerializer.Serialize(data, Json);

@@ -5,24 +5,21 @@ using Xunit;
 namespace LanternBeat.Core;
 
 /// <summary>Measures what is mixed. All sounds are level tones, so their volume can be read off.</summary>
-public sealed class AudioManager2Tests : IDisposable
+public sealed class AudioManager2Tests
 {
     private static readonly Sound Menu = Tone();
     private static readonly Sound Stage = Tone();
 
     private readonly TestScene scene = new(
-        (Path("LevelSelect2"), "<scene/>"), (Path("Game"), "<scene/>"), (Path("Home"), "<scene/>"));
+        (Path(SceneNames.ModeSelect), "<scene/>"), (Path("Game"), "<scene/>"), (Path("Home"), "<scene/>"));
 
     private readonly AudioManager2 audio;
 
     public AudioManager2Tests()
     {
         Preferences.Close();
-        SceneNames.Choose(modeSelect: 0, gameResult: 0);
         audio = AudioManager2.Instance;
     }
-
-    public void Dispose() => SceneNames.Choose(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
 
     [Fact]
     public void EachKindHasItsVolume()
@@ -94,8 +91,8 @@ public sealed class AudioManager2Tests : IDisposable
     }
 
     [Theory]
-    [InlineData("LevelSelect2", true, true)]
-    [InlineData("LevelSelect2", false, true)]   // that of a result would go on
+    [InlineData(SceneNames.ModeSelect, true, true)]
+    [InlineData(SceneNames.ModeSelect, false, true)]   // that of a result would go on
     [InlineData("Game", true, false)]
     public void MenuMusicReturnsOnlyToMenus(string next, bool isSilent, bool returns)
     {
@@ -104,10 +101,10 @@ public sealed class AudioManager2Tests : IDisposable
         if (isSilent)
             audio.StopBGM();
 
-        scene.Enter("LevelSelect2", frame: 0);
+        scene.Enter(SceneNames.ModeSelect, frame: 0);
         scene.Run(0.5f);
         Assert.Equal(isSilent, !audio.IsPlayingBGM());
-        if (next != "LevelSelect2")
+        if (next != SceneNames.ModeSelect)
             scene.Enter(next, frame: 0);
         scene.Run(2);
 

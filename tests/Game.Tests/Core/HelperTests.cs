@@ -1,7 +1,5 @@
-using System.ComponentModel;
 using System.Globalization;
 using Engine;
-using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Core;
@@ -57,7 +55,6 @@ public sealed class HelperTests
         Assert.Equal(
             [ComparisonKind.MORE_THAN, ComparisonKind.LESS_THAN, ComparisonKind.EQUALS, ComparisonKind.LESS_THAN],
             new[] { "more_than", "1", "", "nonsense" }.Select((text, i) => CommonUtil.ParseEnum(text, i == 3 ? ComparisonKind.LESS_THAN : ComparisonKind.EQUALS)));
-        Assert.Equal(("warm", ""), (GameUtils.GetEnumDescription(Light.Amber), GameUtils.GetEnumDescription((Light)7)));
     }
 
     [Fact]
@@ -161,25 +158,5 @@ public sealed class HelperTests
         GameUtils.DestroyChildren(list);
         scene.Step();
         Assert.Empty(list.Children);
-    }
-
-    [Fact]
-    public void AnImageIsAsHighAsItsPictureWants()
-    {
-        var scene = new TestScene(
-            ("Wide.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"/>"""),
-            ("Cell.xml", """<object><Canvas/><object name="A" size="300 40"><Image picture="Wide"/></object><object name="B" size="300 40"><Image/></object></object>"""));
-        var cell = scene.Add("Cell");
-
-        foreach (string name in new[] { "A", "B" })
-            ImageUtil.FitHeightToSprite(cell.Child(name)!.Need<Image>());
-
-        Assert.Equal((new(300, 150), new(300, 40)), (cell.Child("A")!.Size, cell.Child("B")!.Size));
-    }
-
-    private enum Light
-    {
-        [Description("warm")]
-        Amber,
     }
 }

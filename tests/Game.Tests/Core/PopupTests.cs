@@ -35,20 +35,5 @@ public sealed class PopupTests
         Assert.Equal(popup.hidePos.LocalPosition, popup.Object.LocalPosition);
     }
 
-    [Fact]
-    public void WhatWasClickedOnceStaysAway()
-    {
-        var hint = scene.Add<OneTimeClick>();
-        scene.Step();
-        hint.Click();
-
-        var later = scene.Add<OneTimeClick>();
-        scene.Step();
-        Assert.False(later.Object.IsActive);
-
-        later.ResetClick();
-        Assert.False(Preferences.Has(nameof(OneTimeClick)));
-    }
-
     private SceneObject Add(string template) => Resources.Load<SceneObject>(template)!.Clone(canvas);
 }

@@ -106,7 +106,7 @@ public class LandscapeTests
     public void EveryWayOutTurnsTheWindowBack(bool isWon)
     {
         var play = Begin(1, (3, 9, 0));
-        SceneController.SetScreenOrientation(SceneController.SCENE_GAME_LANDSCAPE);
+        SceneController.SetScreenOrientation("GameLandscape");
         Assert.Equal(ScreenOrientation.LandscapeLeft, Screen.Orientation);
 
         if (isWon)
@@ -115,7 +115,7 @@ public class LandscapeTests
             play.Controller.GoToHome();
         play.Controller.GoToHome();   // somebody presses everything
 
-        play.Load(() => Scenes.ActiveName != SceneController.SCENE_GAME_LANDSCAPE, 1 / 60f);
+        play.Load(() => Scenes.ActiveName != "GameLandscape", 1 / 60f);
         Assert.Equal(isWon, Scenes.ActiveName == SceneController.SCENE_GAME_RESULT);
         Assert.Equal(ScreenOrientation.Portrait, Screen.Orientation);
     }

@@ -45,7 +45,7 @@ public sealed class SnackStallTests : IDisposable
 
         // Whoever has eaten sees how much it was, and finds the own difficulty again in the menus.
         Stall.GoToHome();
-        Until(static () => Scenes.ActiveName == SceneController.SCENE_FOOD_GAME_RESULT);
+        Until(static () => Scenes.ActiveName == "GameResultFood");
         Until(static () => GameResultSceneController.ins is not null);
         GameResultSceneController.ins.OnBtnHomeClick();
         Until(static () => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT);

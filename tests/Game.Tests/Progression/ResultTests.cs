@@ -228,7 +228,7 @@ public sealed class ResultTests : FreshStores
             Played.gameResult = outcome;
             if (outcome == PlayOutcome.WIN && misses == 200)
                 achievement.MarkGotOver("c");   // as the run does
-        }, SceneController.SCENE_CHALLENGE_GAME_RESULT);
+        }, "ChallengeGameResult");
 
         Assert.Equal((expected, ways), (Played.gameResult, Ways()));
         Assert.Contains("121", Scenes.Find<ChallengeGameResult>()!.txtResult.content, StringComparison.Ordinal);

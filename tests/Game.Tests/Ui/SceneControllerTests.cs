@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -14,29 +13,9 @@ public sealed class SceneControllerTests : IDisposable
     private TestScene scene = new(
         ("Scenes/Home.xml", "<scene><SceneController/></scene>"),
         ("Scenes/Menu.xml", """<scene><SceneController subScenes="#Options #Help"/><object name="Options" active="false"/><object name="Help" active="false"/></scene>"""),
-        ("Scenes/ModeSelect3.xml", "<scene/>"),
         ("Ui/Covers/SceneLoadingCanvas.xml", Cover));
 
-    public void Dispose()
-    {
-        SceneNames.Choose(GameConfig.MODE_SELECT_3, GameConfig.GAME_RESULT);
-        Preferences.Delete("MenusubScene");
-    }
-
-    [Theory]
-    [InlineData(0, "ModeSelect2 LevelSelect2 LevelSelectLandscape LevelSelectTwoDornel Challenge CharacterSelect")]
-    [InlineData(1, "ModeSelect3 ModeSelect3 ModeSelect3 ModeSelect3 ModeSelect3 ModeSelect3")]
-    [InlineData(3, "ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5")]
-    [InlineData(7, "ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5 ModeSelect5")]   // there is no ModeSelect9
-    public void ConfigurationChoosesTheScreensForSongs(int modeSelect, string expected)
-    {
-        SceneNames.Choose(modeSelect, gameResult: 2);
-
-        Assert.Equal(expected, string.Join(' ',
-            SceneController.SCENE_MODE_SELECT, SceneController.SCENE_LEVEL_SELECT, SceneController.SCENE_LEVEL_SELECT_LANDSCAPE,
-            SceneController.SCENE_LEVEL_SELECT_TWO_DORNEL, SceneController.SCENE_CHALLENGE, SceneController.SCENE_LEVEL_SELECT_CHARACTER_TEST));
-        Assert.Equal("GameResult2", SceneController.SCENE_GAME_RESULT);
-    }
+    public void Dispose() => Preferences.Delete("MenusubScene");
 
     [Fact]
     public void ADoubleTapLeavesOnceBehindTheCover()

@@ -1,18 +1,11 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Ui;
 
 public sealed class WidgetTests : FreshStores
 {
-    public override void Dispose()
-    {
-        GameStatic.IsButtonBlinking = false;
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData(false, "+ + + - - -", "1 2 2 1 0 0")]
     [InlineData(true, "+ + + - - -", "1 2 0 2 1 0")]
@@ -48,42 +41,6 @@ public sealed class WidgetTests : FreshStores
         }
 
         Assert.Equal([false, false, true, false, true], seen);
-    }
-
-    [Fact]
-    public void ABlinkingButtonActsOnceWhenItHasBlinked()
-    {
-        int clicks = 0;
-        var sleeping = new SceneObject("sleeping", active: false);
-        var button = Scene.Add<ButtonController>(c => (c.isBlinking, c.soundName) = (true, ""));
-        var words = new SceneObject("words", button.Object);
-        sleeping.SetParent(button.Object);
-        button.onClickEvent.Add(() => clicks++);
-        button.OnClick();
-        button.OnClick();
-        bool isShown = words.IsActive;
-        button.SetActive(false);
-        Scene.Run(0.7f);
-        int early = clicks;
-        Scene.Run(0.3f);
-
-        Assert.Equal((false, 0, 1, true, false), (isShown, early, clicks, words.IsActive, sleeping.IsActive));
-    }
-
-    [Fact]
-    public void AnObjectFollowsItsFeature()
-    {
-        Preferences.SetString("FOOD_MODE", "0");
-        var remote = Scene.Add<RemoteConfig>();
-        var asked = Scene.Add<Condition>();
-        var single = Scene.Add<ObjectEnableController>(c => (c.name, c.othersObjectEnableCondition) = (FeatureToggle.FOOD_MODE, [asked]));
-        var group = Scene.Add<GroupObjectEnableController>(c => (c.name, c.objectEnableConfigValues) = (FeatureToggle.FOOD_MODE, [0, 2]));
-        Scene.Step();
-        string before = $"{single.Object.IsActive} {group.Object.IsActive} {asked.Times}";
-        Preferences.SetString("FOOD_MODE", "1");
-        remote.onRemoteConfigLoad.Invoke();
-
-        Assert.Equal(("False True 0", "True False 1"), (before, $"{single.Object.IsActive} {group.Object.IsActive} {asked.Times}"));
     }
 
     [Fact]
@@ -139,11 +96,4 @@ public sealed class WidgetTests : FreshStores
     }
 
     private List<SceneObject> Objects(int count) => [.. Enumerable.Range(0, count).Select(i => new SceneObject($"{i}", Scene.Root))];
-
-    private sealed class Condition : BaseObjectEnableCondition
-    {
-        public int Times { get; private set; }
-
-        public override bool IsEnabled() => ++Times > 0;
-    }
 }

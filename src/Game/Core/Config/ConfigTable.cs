@@ -18,7 +18,4 @@ public static class ConfigTable
 
     /// <summary>Null if there is no whole number of exactly this name.</summary>
     public static int? FindInt(string name) => Fields.TryGetValue(name, out var field) && field.GetValue(null) is int value ? value : null;
-
-    /// <summary>Null if there is no text of exactly this name.</summary>
-    public static string? FindText(string name) => typeof(GameConfig).GetProperty(name)?.GetValue(null) as string ?? Fields.GetValueOrDefault(name)?.GetValue(null) as string;
 }

@@ -11,10 +11,6 @@ public static partial class GameConfig
     public static string[] LANGUAGES_NAME =
         ["Deutsch", "English", "Español", "Français", "Italiano", "日本語", "한국어", "Português", "русский язык", "Tiếng Việt", "简体中文"];
 
-    // Variants of a scene; below 1 is the oldest one.
-    [Remote("MODESELECT3")] public static int MODE_SELECT_3 = 3;
-    [Remote("GAME_RESULT")] public static int GAME_RESULT = 0;
-
     public static int DEFAULT_NOTE_DIRECTION = 0;
     [Remote("DGDMODE")] public static int DEFAULT_GAME_DIFFICULT_MODE = 1;
 

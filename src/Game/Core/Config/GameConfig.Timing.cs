@@ -31,5 +31,4 @@ public static partial class GameConfig
     [Remote("OPTPY")] public static float OFFSET_PAUSE_TUTORIAL_POS_Y = 0.1f; // so far past the line the guided play stops
     [Remote("OTTOBFV")] public static float OFFSET_TIME_TURN_OFF_PLAYER_VOICE = 0;
 
-    [Remote("TIMEYTLOAD")] public static float TIME_WAIT_VIDEO_SITE_LOAD = 5;
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace LanternBeat.Core;
 
 /// <summary>What a way to play is like. A new mode is a row of <see cref="All"/>, a controller and a scene.</summary>
@@ -6,77 +8,85 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>By <see cref="GameMode"/>.</summary>
     public static readonly IReadOnlyList<ModeInfo> All =
     [
-        new(GameMode.FreePlay, "Free Play") { HasWords = true, Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true },
-        new(GameMode.StoryMode, "Story") { HasWords = true, Scene = "Game", WideScene = "GameLandscape", ChallengeScene = "GameChallenge", WideChallengeScene = "GameChallengeLandscape", IsStory = true, Songs = SongSet.Story, CountsFor = GameMode.FreePlay },
-        new(GameMode.EventMode, "Events") { Scene = "Game", WideScene = "GameLandscape", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
-        new(GameMode.Challenge, "Challenge Road") { ResultScene = "ChallengeGameResult", OwnSelectScene = "Challenge", HasOwnDifficulty = true },
+        new(GameMode.FreePlay, "Free Play")
+        {
+            Scene = "Game", ChallengeScene = "GameChallenge", RisingMode = GameMode.FreePlayNoteUp,
+            IsFreePlay = true, IsRanked = true, HasWords = true, HasSongOptions = true, RecommendsSongs = true,
+        },
+        new(GameMode.StoryMode, "Story")
+        {
+            Scene = "Game", ChallengeScene = "GameChallenge", Songs = SongSet.Story, CountsFor = GameMode.FreePlay,
+            IsStory = true, IsRanked = true, HasWords = true,
+        },
+        new(GameMode.EventMode, "Events") { Scene = "Game", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
+        new(GameMode.Challenge, "Challenge Road") { Switch = "OCHALLEGE", ResultScene = "ChallengeGameResult", HasOwnDifficulty = true },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
-            Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow", OwnSelectScene = "LevelSelectPlinkrow",
-            HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, IsFreePlay = true,
+            Switch = "OPLINKROW", Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
+            IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
-            Scene = "ShottingGame", WideScene = "ShottingGameLandscape", ChallengeScene = "GameChallengeShooting", WideChallengeScene = "GameChallengeShootingLandscape", OwnSelectScene = "LevelSelectShottingGame",
-            HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true, IsFreePlay = true,
+            Switch = "OSHOOTINGG", Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting",
+            IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true,
         },
-        new(GameMode.CharacterTest, "Sound Check") { Scene = "GameCharTestSimulator", WideScene = "GameCharTestSimulatorLandscape", OwnSelectScene = "CharacterSelect", Songs = SongSet.CharacterTest, HasOwnHealth = true, CanFail = false },
+        new(GameMode.CharacterTest, "Sound Check") { Switch = "OCHARTEST", Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, HasOwnHealth = true },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
-            HasWords = true, Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape", ChallengeScene = "GameChallengeDownToUp", WideChallengeScene = "GameChallengeDownToUpLandscape",
-            NotesRise = true, Songs = SongSet.Rising, HasSongOptions = true, RecommendsSongs = true, IsFreePlay = true,
+            Switch = "ONOTEUP", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
+            IsFreePlay = true, NotesRise = true, HasWords = true, HasSongOptions = true, RecommendsSongs = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
-            HasWords = true, Scene = "GameDownToUp", WideScene = "GameDownToUpLandscape",
-            NotesRise = true, IsStory = true, Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
+            Switch = "ONOTEUP", Scene = "GameDownToUp", Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
+            IsStory = true, NotesRise = true, HasWords = true,
         },
         new(GameMode.TwoDornel, "Duel")
         {
-            Scene = "GameTwoDornel", WideScene = "GameTwoDornelLandscape", ResultScene = "TwoDornelGameResult", OwnSelectScene = "LevelSelectTwoDornel",
-            HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
+            Switch = "OTWODN", ResultScene = "TwoDornelGameResult",
+            HasLesson = false, HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
-        new(GameMode.Food, "Snack Stall") { WideScene = "GameFoodLandscape", ResultScene = "GameResultFood", HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false },
-        new(GameMode.CharacterTestV2, "Sound Check") { Scene = "GameCharTestSimulatorV2", WideScene = "GameCharTestSimulatorV2Landscape", SelectScene = "LevelSelectCharTestSimulatorV2", HasOwnHealth = true, CanFail = false },
+        new(GameMode.Food, "Snack Stall")
+        {
+            Switch = "FOOD_MODE", ResultScene = "GameResultFood",
+            HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false,
+        },
+        new(GameMode.CharacterTestV2, "Sound Check") { Switch = "OCHARTEST2", Scene = "GameCharTestSimulatorV2", CanFail = false, HasOwnHealth = true },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
-            HasWords = true, Scene = "GameLandscape", IsWide = true, OwnSelectScene = "LevelSelectLandscape", RecommendsSongs = true, AdvisesOnLatency = false, IsFreePlay = true,
+            Switch = "OFPLMODE", Scene = "GameLandscape", RisingMode = GameMode.FreePlayNoteUpLandscape,
+            IsFreePlay = true, IsWide = true, HasWords = true, RecommendsSongs = true, AdvisesOnLatency = false,
         },
-        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { HasWords = true, Scene = "GameDownToUpLandscape", IsWide = true, NotesRise = true, AdvisesOnLatency = false, IsFreePlay = true },
-        new(GameMode.PracticeFreePlay, "Practice") { Scene = "Game", WideScene = "GameLandscape", KeepsScores = false, IsFreePlay = true },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Switch = "ONOTEUP", Scene = "GameDownToUpLandscape", IsFreePlay = true, IsWide = true, NotesRise = true, HasWords = true, AdvisesOnLatency = false },
+        new(GameMode.PracticeFreePlay, "Practice") { Switch = "PRACMODEE", Scene = "Game", IsFreePlay = true, KeepsScores = false },
     ];
 
-    private readonly string? selectScene;
+    private const string Wide = "Landscape";
 
-    /// <summary>Where it is played.</summary>
+    /// <summary>Where it is played. While the window is wide, that is the scene of this name with "Landscape" behind it, if there is one.</summary>
     public string Scene { get; init; } = $"Game{Mode}";
 
-    /// <summary>Where it is played while the window is wide, if that is another scene.</summary>
-    public string? WideScene { get; init; }
-
-    /// <summary>Where a challenge in this mode is played.</summary>
+    /// <summary>Where a challenge in this mode is played, with the same rule.</summary>
     public string ChallengeScene { get; init; } = $"GameChallenge{Mode}";
-
-    /// <summary>The same while the window is wide, if that is another scene.</summary>
-    public string? WideChallengeScene { get; init; }
 
     /// <summary>Null is the result of an ordinary play.</summary>
     public string? ResultScene { get; init; }
 
     /// <summary>Where its songs are chosen.</summary>
-    public string SelectScene
-    {
-        get => selectScene ?? SceneNames.OwnOrModeSelect(OwnSelectScene);
-        init => selectScene = value;
-    }
+    public string SelectScene { get; init; } = SceneNames.ModeSelect;
 
-    /// <summary>The same, but only if this run's configuration gives every mode a screen of its own.</summary>
-    public string OwnSelectScene { get; init; } = "LevelSelect2";
+    /// <summary>The remote value that takes it off the menu when it is 0.</summary>
+    public string? Switch { get; init; }
+
+    public bool IsOffered => Switch is null || RemoteConfig.GetRemoteInt(Switch, 1) > 0;
 
     /// <summary>Turns the window, whatever its shape.</summary>
     public bool IsWide { get; init; }
 
     public bool NotesRise { get; init; }
+
+    /// <summary>The same with notes from below, or the mode itself.</summary>
+    public GameMode RisingMode { get; init; } = Mode;
 
     /// <summary>Songs follow each other and open the next week.</summary>
     public bool IsStory { get; init; }
@@ -86,13 +96,19 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     public SongSet Songs { get; init; }
 
+    /// <summary>Its songs have boards and points, and can be practised.</summary>
+    public bool IsRanked { get; init; }
+
+    /// <summary>The lesson at the drums is among its songs.</summary>
+    public bool HasLesson { get; init; } = true;
+
     /// <summary>What is played there says how hard it is, not the player.</summary>
     public bool HasOwnDifficulty { get; init; }
 
     /// <summary>False where one only practises.</summary>
     public bool KeepsScores { get; init; } = true;
 
-    /// <summary>False where notes wait for the player.</summary>
+    /// <summary>False where notes wait for the player, who only tries a singer: nothing decorates the play, and no other song follows.</summary>
     public bool CanFail { get; init; } = true;
 
     /// <summary>The mode whose bests the songs of this one count for.</summary>
@@ -128,10 +144,12 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     public static ModeInfo Of(GameMode mode) => All[(int)mode];
 
     /// <summary>The window's shape chooses the scene; the mode stays what it is.</summary>
-    public string SceneIn(bool isWideWindow) => isWideWindow ? WideScene ?? Scene : Scene;
+    public string SceneIn(bool isWideWindow) => Fit(Scene, isWideWindow);
 
-    public string ChallengeSceneIn(bool isWideWindow) => isWideWindow ? WideChallengeScene ?? ChallengeScene : ChallengeScene;
+    public string ChallengeSceneIn(bool isWideWindow) => Fit(ChallengeScene, isWideWindow);
 
     /// <summary>It is played there, whatever the window's shape.</summary>
-    public bool IsPlayedIn(string scene) => scene == Scene || scene == WideScene || scene == ChallengeScene || scene == WideChallengeScene;
+    public bool IsPlayedIn(string scene) => scene == Scene || scene == Scene + Wide || scene == ChallengeScene || scene == ChallengeScene + Wide;
+
+    private static string Fit(string scene, bool isWideWindow) => isWideWindow && Scenes.Exists(scene + Wide) ? scene + Wide : scene;
 }

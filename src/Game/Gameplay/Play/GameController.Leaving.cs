@@ -16,7 +16,7 @@ public partial class GameController
     public SceneLoad? nextSceneLoad { get; set; }
 
     /// <summary>Where the song was chosen.</summary>
-    protected internal static string Menu => new[] { LevelController.ins.mode.SelectScene, SCENE_MODE_SELECT }.FirstOrDefault(Scenes.Exists) ?? SCENE_HOME;
+    protected internal static string Menu => LevelController.ins.mode.SelectScene;
 
     public virtual void GoToResultScreen(PlayOutcome outcome)
     {

@@ -126,7 +126,7 @@ public partial class GameController
     {
         var played = LevelController.ins;
         bool counts = outcome == PlayOutcome.WIN
-            && PPRankingService.IsEnabled && PPRankingService.IsRankedMode(played.gameMode) && !KeepsNoScore
+            && PPRankingService.IsEnabled && played.mode.IsRanked && !KeepsNoScore
             && songID != Tutorial && !isCustomSong
             && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
         DataTransaction.Instance.playerPP = counts ? RecordPoints(played.gameDifficultMode) : 0;

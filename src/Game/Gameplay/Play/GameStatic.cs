@@ -13,8 +13,5 @@ public sealed partial class GameStatic : Component
     /// <summary>Null outside a play.</summary>
     public static GameStatic? ins => Services.Current(current);
 
-    /// <summary>One button blinks at a time.</summary>
-    public static bool IsButtonBlinking { get; set; }
-
     protected override void OnCreate() => current = this;
 }

@@ -247,11 +247,10 @@ public partial class MusicController : BPMTick
             levelData.EndAt(currentSong.endTime - LastSeconds);
     }
 
-    /// <summary>A stage with a video of its own may bring the music too.</summary>
+    /// <summary>A film of the stage runs beside the music.</summary>
     protected virtual void ChoosePlayer()
     {
-        if (gameController.mapData?.videoPlayer is not { } film)
-            return;
-        musicPlayer = film.Object.Get<VideoSiteVideoPlayer>() is { } online ? online : Object.Get<MusicVideoPlayer>() ?? Object.Add<MusicVideoPlayer>();
+        if (gameController.mapData?.videoPlayer is not null)
+            musicPlayer = Object.Get<MusicVideoPlayer>() ?? Object.Add<MusicVideoPlayer>();
     }
 }

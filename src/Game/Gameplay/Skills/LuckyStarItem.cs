@@ -42,7 +42,7 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
 
     public int lane { get; private set; }
 
-    private bool StaysInLane => gameMode is GameMode.FreePlayLandscape or GameMode.FreePlayNoteUpLandscape;
+    private bool StaysInLane => ModeInfo.Of(gameMode).IsWide;
 
     public override void Init(LuckyItemInfo info)
     {

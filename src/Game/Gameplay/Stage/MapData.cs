@@ -38,9 +38,6 @@ public sealed partial class MapData : Component
     /// <summary>A film behind the singers.</summary>
     public Video? videoPlayer;
 
-    /// <summary>The network's video gives only the picture.</summary>
-    public bool isVideoSiteVideoOnly;
-
     /// <summary>Health that a note of the opponent costs.</summary>
     public float enemyDamage;
 
@@ -63,8 +60,6 @@ public sealed partial class MapData : Component
     public MapDataConfig mapDataConfig = new();
     public MapDataConfigV2 mapDataConfigV2 = new();
     public float cameraWidth = -1;
-    public string videoSiteUrl = "";
-    public int videoSiteStartTime, videoSiteEndTime;
     public int bpm = 100;
 
     public Vector3 videoPlayerDefaultPosition { get; private set; }

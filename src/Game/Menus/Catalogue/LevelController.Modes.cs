@@ -42,7 +42,7 @@ public sealed partial class LevelController
 
     public bool HasGhostTappingItem() => PlayedMode.HasGhostTap;
 
-    public bool HasLuckyStarBoostItem() => mode.HasLuckyStar && RemoteConfig.GetRemoteInt(GameUtils.GetEnumDescription(FeatureToggle.LUCKY_STAR_BOOST_ITEM), 1) >= 1;
+    public bool HasLuckyStarBoostItem() => mode.HasLuckyStar && RemoteConfig.GetRemoteInt("OLSBT", 1) >= 1;
 
     public bool IsIgnnoreSubCharacterInMap() => !mode.HasCompanions;
 }

@@ -54,23 +54,21 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickStoryModeNoteUp() => Open(ModeSelectScreen.StoryModeNoteUp, "NoteUp");
 
-    public void OnClickFreePlay() => Open(ModeSelectScreen.FreePlay, "FreePlay", SCENE_LEVEL_SELECT);
+    public void OnClickFreePlay() => Open(ModeSelectScreen.FreePlay, "FreePlay");
 
-    public void OnClickFreePlayLandscape() => Open(ModeSelectScreen.FreePlayLandscape, "FreePlayLandscape", SCENE_LEVEL_SELECT_LANDSCAPE);
+    public void OnClickFreePlayLandscape() => Open(ModeSelectScreen.FreePlayLandscape, "FreePlayLandscape");
 
-    public void OnClickPracticeFreePlay() => Open(ModeSelectScreen.PracticeFreePlay, "PracticeFreePlay", SCENE_LEVEL_SELECT);
+    public void OnClickPracticeFreePlay() => Open(ModeSelectScreen.PracticeFreePlay, "PracticeFreePlay");
 
-    public void OnClickFreePlayTwoDornel() => Open(ModeSelectScreen.TwoDornel, "TwoDornel", SCENE_LEVEL_SELECT_TWO_DORNEL);
+    public void OnClickFreePlayTwoDornel() => Open(ModeSelectScreen.TwoDornel, "TwoDornel");
 
-    public void OnClickCharacterTestMode() => Open(ModeSelectScreen.CharacterTest, "Character test", SCENE_LEVEL_SELECT_CHARACTER_TEST);
+    public void OnClickCharacterTestMode() => Open(ModeSelectScreen.CharacterTest, "Character test");
 
-    public void OnChallengeMenuClicked() => Open(ModeSelectScreen.Challenge, "Challenge", SCENE_CHALLENGE);
+    public void OnChallengeMenuClicked() => Open(ModeSelectScreen.Challenge, "Challenge");
 
-    public void OnClickCharacterTestV2Mode() => Leave(SCENE_LEVEL_SELECT_CHARACTER_TEST_V2, "Character test V2", GameMode.CharacterTestV2);
+    public void OnClickFreePlayPlinkrow() => Open(ModeSelectScreen.PlinkrowFreePlay, "Plinkrow");
 
-    public void OnClickFreePlayPlinkrow() => Open(ModeSelectScreen.PlinkrowFreePlay, "Plinkrow", SCENE_LEVEL_SELECT_PLINKROW);
-
-    public void OnClickFreePlayShottingGame() => Open(ModeSelectScreen.FreePlayShottingGame, "Shotting", SCENE_LEVEL_SELECT_SHOTTING_GAME);
+    public void OnClickFreePlayShottingGame() => Open(ModeSelectScreen.FreePlayShottingGame, "Shotting");
 
     public void OnClickFoodMode()
     {
@@ -87,7 +85,7 @@ public sealed class ModeSelectController : SceneController
     public void OnClickEvent(string scene) => Leave(scene, "OnClickEvent_" + scene);
 
     /// <summary>There is a play behind the button of this name, or a screen.</summary>
-    public bool CanOpen(string mode) => TileOf(mode) is { } tile ? Scenes.Exists(tile.scene) : Has(mode);
+    public bool CanOpen(string mode) => TileOf(mode)?.Mode.IsOffered ?? Has(mode);
 
     /// <summary>As if its button was pressed, even where another screen lies over it. A mode that is locked says how it opens.</summary>
     public void OpenMode(string mode)
@@ -212,25 +210,17 @@ public sealed class ModeSelectController : SceneController
         screen == nameof(ModeSelectScreen.CharacterTest) ? GameMode.CharacterTestV2
         : Enum.TryParse<GameMode>(screen, out var mode) ? mode : null;
 
-    private void Open(ModeSelectScreen screen, string label, string? scene = null)
+    private void Open(ModeSelectScreen screen, string label)
     {
-        if (scene is not null && scene != SCENE_MODE_SELECT)
-        {
-            Leave(scene, label, ModeOf(screen.ToString()));
-            return;
-        }
-
         OpenSubScreen(screen.ToString());
         EventReporterHub.Instance.Navigation.ReportClick(label);
     }
 
-    private void Leave(string scene, string label, GameMode? mode = null)
+    private void Leave(string scene, string label)
     {
         if (isMenuBusy)
             return;
         isMenuBusy = true;
-        if (mode is { } chosen)
-            LevelController.ins.SetGameMode(chosen);
         if (label.Length > 0)
             EventReporterHub.Instance.Navigation.ReportClick(label);
         LoadScene(scene);

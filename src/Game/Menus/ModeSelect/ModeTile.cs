@@ -1,12 +1,20 @@
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Hides a way to play that doesn't exist yet.</summary>
+/// <summary>Leads to the mode that it is named after, as long as that is offered.</summary>
 public sealed class ModeTile : Component
 {
-    /// <summary>What it is played in.</summary>
-    public string scene = "";
+    public ModeInfo Mode => ModeInfo.Of(Enum.Parse<GameMode>(Object.Name));
 
-    protected override void OnStart() => SetActive(Scenes.Exists(scene));
+    protected override void OnStart()
+    {
+        RemoteConfig.ins?.onRemoteConfigLoad.Add(Refresh);
+        Refresh();
+    }
+
+    protected override void OnDestroy() => RemoteConfig.ins?.onRemoteConfigLoad.Remove(Refresh);
+
+    private void Refresh() => SetActive(Mode.IsOffered);
 }

@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
@@ -15,5 +14,5 @@ public sealed class BoostItemUI : Component
     }
 
     /// <summary>Who tries a character doesn't change it.</summary>
-    protected override void OnStart() => SetActive(LevelController.ins.gameMode is not (GameMode.CharacterTest or GameMode.CharacterTestV2));
+    protected override void OnStart() => SetActive(LevelController.ins.mode.CanFail);
 }

@@ -84,15 +84,15 @@ public sealed class ListSongController : Component, IListSource
         var catalogue = LevelController.ins;
         listed = catalogue.listSong;
         IEnumerable<Song> songs = listed;
-        if (gameMode != GameMode.PracticeFreePlay && catalogue.songDataAds is { } ads)
+        if (ModeInfo.Of(gameMode).KeepsScores && catalogue.songDataAds is { } ads)
         {
             var known = listed.Select(static s => s.id).ToHashSet();
             var ofEvents = catalogue.eventService.GetEventWeekIds().ToHashSet();
             songs = songs.Concat(ads.listSong.Where(s => !known.Contains(s.id) && !ofEvents.Contains(s.weekId)));
         }
 
-        if (gameMode is GameMode.TwoDornel or GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame)
-            songs = songs.Where(static s => s.id != Song.TutorialId);   // the lesson is for one, at the drums
+        if (!ModeInfo.Of(gameMode).HasLesson)
+            songs = songs.Where(static s => s.id != Song.TutorialId);
         catalogueSongs = [.. songs.Select(s => new SongLine(s, gameMode))];
     }
 

@@ -35,11 +35,13 @@ public sealed class SongOptionPopup : Component
 
     private Song Song => line.Song;
 
+    private GameMode RisingMode => ModeInfo.Of(list.gameMode).RisingMode;
+
     private bool IsRising => directions.noteDirection == NoteDirection.DOWN_TO_UP;
 
     private PlaySetup Setup => new(Song.id)
     {
-        Mode = IsRising ? RisingMode(list.gameMode) : list.gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
+        Mode = IsRising ? RisingMode : list.gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
         Start = SecondsIn(startTime), End = SecondsIn(endTime),
     };
 
@@ -69,7 +71,7 @@ public sealed class SongOptionPopup : Component
         characters.Init(Song);
         directions.Init(Song, list.gameMode);
         directions.SelectGameNoteDown();
-        if (RisingMode(list.gameMode) is var rising && (rising == list.gameMode || !Scenes.Exists(ModeInfo.Of(rising).SceneIn(Screen.IsLandscape))))
+        if (RisingMode == list.gameMode || !ModeInfo.Of(RisingMode).IsOffered)
             directions.SetActive(false);
         botPlay.IsOn = false;
         startTime.Content = endTime.Content = "";
@@ -118,14 +120,6 @@ public sealed class SongOptionPopup : Component
     }
 
     protected override void OnCreate() => current = this;
-
-    /// <summary>The same mode with notes from below, or the mode itself.</summary>
-    private static GameMode RisingMode(GameMode mode) => mode switch
-    {
-        GameMode.FreePlay => GameMode.FreePlayNoteUp,
-        GameMode.FreePlayLandscape => GameMode.FreePlayNoteUpLandscape,
-        _ => mode,
-    };
 
     /// <summary>0 for what is empty or no number.</summary>
     private static int SecondsIn(InputField field) =>

@@ -7,9 +7,6 @@ namespace LanternBeat.Online;
 /// <summary>The best players of one song, over another screen.</summary>
 public sealed class SongLeaderboardController : PlayerBoard
 {
-    /// <summary>Those that have boards of songs. They share them.</summary>
-    public static readonly IReadOnlyList<GameMode> AvailableGameModes = [GameMode.FreePlay, GameMode.StoryMode];
-
     public GameMode gameMode = GameMode.FreePlay;
     public Text title;
     public Image cover;
@@ -21,7 +18,7 @@ public sealed class SongLeaderboardController : PlayerBoard
     public static bool IsSongLeaderboardEnable => GameConfig.IS_ENABLE_SONG_LEADERBOARD >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
 
     /// <summary>Songs played in this mode have a board.</summary>
-    public static bool HasBoard(Song song, GameMode mode) => IsSongLeaderboardEnable && AvailableGameModes.Contains(mode) && song.id != Song.TutorialId;
+    public static bool HasBoard(Song song, GameMode mode) => IsSongLeaderboardEnable && ModeInfo.Of(mode).IsRanked && song.id != Song.TutorialId;
 
     /// <summary>Over whatever scene is there.</summary>
     public static void Open(Song song)
@@ -44,7 +41,7 @@ public sealed class SongLeaderboardController : PlayerBoard
         title.Set(song?.songName ?? "");
         cover.picture = song?.Cover;
         Clear();
-        if (song is not null && AvailableGameModes.Contains(gameMode))
+        if (song is not null && ModeInfo.Of(gameMode).IsRanked)
             base.Open();
     }
 

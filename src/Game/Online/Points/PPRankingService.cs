@@ -16,8 +16,6 @@ public sealed class PPRankingService
 
     public static bool IsEnabled => GameConfig.PP_RANKING_ENABLE >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
 
-    public static bool IsRankedMode(GameMode mode) => mode is GameMode.FreePlay or GameMode.StoryMode;
-
     /// <summary>What the best play of a song is worth.</summary>
     /// <param name="seconds">Length of the song.</param>
     /// <param name="speedRatio">In base speeds, at the highest difficulty.</param>

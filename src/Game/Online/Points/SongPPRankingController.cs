@@ -56,10 +56,7 @@ public sealed class SongPPRankingController : BoardList
             return;
         }
 
-        if (GameConfig.MODE_SELECT_3 > 0)
-            menu.OpenSubScreen(screen);
-        else
-            menu.OnClickFreePlay();
+        menu.OpenSubScreen(screen);
         Hide();
         playerPPRankingController.SetActive(false);
     }

@@ -50,8 +50,8 @@ public sealed class AchievementCollection
         }
     });
 
-    /// <summary>Nobody is told of a mode that this version doesn't have.</summary>
-    private static BaseAchievement[] Of(GameMode mode, BaseAchievement tellsOfIt) => Scenes.Exists(ModeInfo.Of(mode).Scene) ? [tellsOfIt] : [];
+    /// <summary>Nobody is told of a mode that isn't offered.</summary>
+    private static BaseAchievement[] Of(GameMode mode, BaseAchievement tellsOfIt) => ModeInfo.Of(mode).IsOffered ? [tellsOfIt] : [];
 
     private static bool IsAvailable(BaseAchievement achievement) =>
         achievement.filters.OfType<StoryModeWeekFilter>().FirstOrDefault() is not { } story || story.weekFilter.GetFirstSong() is not null;

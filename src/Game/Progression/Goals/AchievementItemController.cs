@@ -69,21 +69,13 @@ public sealed class AchievementItemController : Component
             : conditions.Exists(static c => c is ActionEventFilter { eventId: "snack-eaten" }) ? GameMode.Food
             : story is null ? GameMode.FreePlay : GameMode.StoryMode;
         if (mode == GameMode.FreePlay)
-            OpenSongs(conditions.OfType<SongFilter>().FirstOrDefault()?.GetSong()?.songName);
+            ModeSelectController.ins?.OpenSubScreen(conditions.OfType<SongFilter>().FirstOrDefault()?.GetSong() is { } song ? "search_" + song.songName : "FreePlay");
         else if (mode == GameMode.StoryMode)
             OpenWeek((story?.weekFilter ?? conditions.OfType<WeekFilter>().FirstOrDefault())?.Week);
         else if (mode == GameMode.EventMode)
             ModeSelectController.ins?.OnClickRegularEvent();
         else
             ModeSelectController.ins?.OpenMode(mode.ToString());
-    }
-
-    private static void OpenSongs(string? search)
-    {
-        if (GameConfig.MODE_SELECT_3 > 0)
-            ModeSelectController.ins?.OpenSubScreen(search is null ? "FreePlay" : "search_" + search);
-        else
-            ModeSelectController.ins?.OnClickFreePlay();
     }
 
     private static void OpenWeek(int? week)

@@ -65,7 +65,7 @@ public class GameResultSceneController : SceneController
         if (isLeaving)
             return;
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        if (LevelController.ins.gameMode is not (GameMode.CharacterTest or GameMode.CharacterTestV2) && LevelController.ins.NextSong() is { } song)
+        if (LevelController.ins.mode.CanFail && LevelController.ins.NextSong() is { } song)
             Play(LevelController.ins.GoOnWith(song));
         else
             OnBtnHomeClick();
@@ -139,8 +139,6 @@ public class GameResultSceneController : SceneController
     private IEnumerator HomeRoutine()
     {
         yield return Wait.RealSeconds(SceneLoadingIcon.Instance.AnimTime);
-        if (LevelController.ins.gameMode is GameMode.PlinkrowFreePlay or GameMode.FreePlayShottingGame or GameMode.CharacterTest or GameMode.Food or GameMode.CharacterTestV2)
-            LevelController.ins.eventId = "";
         GameController.AfterAd(() => ChangeScene(GameController.Menu));
     }
 

@@ -23,6 +23,9 @@ public sealed class QELWeekClear : Component
     public CoinRewardInfo coinRewardInfo;
     public CoinFlight coins;
 
+    /// <summary>Falls while the festival is in winter.</summary>
+    public SceneObject snow;
+
     private Routine? reveal;
 
     private static WeekEnd Week => DataTransaction.Instance.weekEnd!;
@@ -53,6 +56,7 @@ public sealed class QELWeekClear : Component
         string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
         txtWeek.content = $"{song.singer.ToUpperInvariant()} - {difficulty}";
         stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), DataTransaction.Instance.singer, DataTransaction.Instance.rival);
+        snow.SetActive(GameConfig.EVENT_XMAS > 0);
         txtResult.Set("");
         gUnlockWeek.SetActive(false);
         coinRewardInfo.SetActive(false);

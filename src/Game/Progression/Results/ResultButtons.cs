@@ -41,7 +41,7 @@ public sealed class ResultButtons : Component
         txtNumAdsRemainNextSong.Set($"x{coming.Films}");
         btnUnlockByCoinAndNext.SetActive(hasNext && !isNextOpen && coming.Coins > 0);
         txtNumCoinNeedNextSong.Set($"{coming.Coins}");
-        btnReplayPractice.SetActive(!isWon && GameConfig.PRACTICE_MODE_ENABLE >= 1 && Catalogue.gameMode is GameMode.FreePlay or GameMode.StoryMode);
+        btnReplayPractice.SetActive(!isWon && Catalogue.mode.IsRanked && ModeInfo.Of(GameMode.PracticeFreePlay).IsOffered);
         buttonLeaderboard.SetActive(SongLeaderboardController.HasBoard(song, Catalogue.gameMode));
         buttonLeaderboardPP.SetActive(PPRankingService.IsEnabled);
     }
