@@ -45,7 +45,7 @@ public class GameResultSceneController : SceneController
 
     public void ShowWeekClearScreen()
     {
-        gGameResult.SetActive(false);
+        gGameResult.Dissolve();
         gWeekClear?.SetActive(true);
     }
 

@@ -88,7 +88,7 @@ public class QELGameResult : Component
     {
         if (!isSkipped)
             yield return Wait.Until(static () => !SceneLoading.IsShown);
-        yield return card?.Reveal(Catalogue.GetCurrentSong(), Pace);
+        yield return card?.Reveal(Pace);
         if (Played.coinBonus > 0)
             coins?.Fly();
         yield return Wait.Seconds(Pace);
@@ -100,6 +100,7 @@ public class QELGameResult : Component
     protected override void OnEnable()
     {
         ShowOutcome();
+        card?.Prepare(Catalogue.GetCurrentSong());
         ShowCoins();
         LayoutButtons();
         next?.SetActive(Catalogue.mode.ResultScene is null);   // its room is kept free

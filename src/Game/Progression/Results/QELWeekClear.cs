@@ -10,6 +10,7 @@ namespace LanternBeat.Progression;
 public sealed class QELWeekClear : Component
 {
     private const float StepSeconds = 0.5f;
+    private const float AppearSeconds = 0.2f;
 
     public ResultStage stage;
     public ResultShield shield;
@@ -54,12 +55,18 @@ public sealed class QELWeekClear : Component
     {
         var song = Catalogue.GetCurrentSong();
         string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
-        txtWeek.content = $"{song.singer.ToUpperInvariant()} - {difficulty}";
+        string who = (Catalogue.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // guests sing its last songs
+        txtWeek.content = $"{who.ToUpperInvariant()} - {difficulty}";
         stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), DataTransaction.Instance.singer, DataTransaction.Instance.rival);
         snow.SetActive(GameConfig.EVENT_XMAS > 0);
         txtResult.Set("");
-        gUnlockWeek.SetActive(false);
-        coinRewardInfo.SetActive(false);
+
+        // Their room is kept, or all that stands above would jump.
+        FillOpened();
+        coinRewardInfo.SetActive(Week.Coins > 0);
+        coinRewardInfo.Object.Alpha = gUnlockWeek.Alpha = 0;
+        weekProgressionUI.ScrollToWeek(Week.Week, 0);
+        weekProgressionUI.HoldLocked(Week.Opened);
         if (Week.Coins > 0)
             coins.Hold(Week.Coins);
         reveal = StartRoutine(Reveal());
@@ -73,8 +80,6 @@ public sealed class QELWeekClear : Component
         yield return Wait.Seconds(StepSeconds);
         ShowCoins();
         coins.Fly();
-        weekProgressionUI.ScrollToWeek(Week.Week, StepSeconds);
-        weekProgressionUI.HoldLocked(Week.Opened);
         yield return Wait.Seconds(StepSeconds * 2);
         weekProgressionUI.PlayAnimClearWeek(Week.Week);
         if (Week.Opened.Count > 0)
@@ -95,7 +100,7 @@ public sealed class QELWeekClear : Component
     {
         if (Week.Coins <= 0)
             return;
-        coinRewardInfo.SetActive(true);
+        Appear(coinRewardInfo.Object);
         coinRewardInfo.SetInfo(Week.Coins, 1);
         coinRewardInfo.SetItemRewardInfo([]);
         coinRewardInfo.OnBoostCoinCallback.Add(FlyBoost);
@@ -107,12 +112,21 @@ public sealed class QELWeekClear : Component
         coins.Fly();
     }
 
-    private void ShowOpened()
+    private void ShowOpened() => Appear(gUnlockWeek);
+
+    private void FillOpened()
     {
-        if (Week.Opened is not [var first, ..] || Catalogue.GetWeekSong(first) is not [var song, ..] songs)
+        var songs = Week.Opened is [var opened, ..] ? Catalogue.GetWeekSong(opened) : [];
+        gUnlockWeek.SetActive(songs.Count > 0);
+        if (songs.Count == 0)
             return;
-        gUnlockWeek.SetActive(true);
         string names = string.Join(" - ", songs.Select(s => s.songName));
-        txtResult2.content = $"<color=#FBEF73>{song.singer.ToUpperInvariant()}</color>\n{names}";
+        txtResult2.content = $"<color=#FBEF73>{songs[0].singer.ToUpperInvariant()}</color>\n{names}";
+    }
+
+    private static void Appear(SceneObject row)
+    {
+        row.FadeTo(1, AppearSeconds);
+        row.PunchScale(0.07f, AppearSeconds, vibrato: 2);
     }
 }

@@ -39,13 +39,15 @@ public sealed class ResultCard : Component
 
     private static DataTransaction Played => DataTransaction.Instance;
 
+    /// <summary>A story has one score for all of its songs: this one is added to it.</summary>
+    private static int ScoreBefore => LevelController.ins.IsStoryMode() ? LevelController.ins.currentScore - (Played.matchRecorder?.Score ?? 0) : 0;
+
     private static bool IsNewBest => LevelController.ins is { } played && played.setup.IsInEarnest
         && !Played.hasCustomSong && played.currentScore > played.bestBefore;
 
-    /// <summary>A routine.</summary>
+    /// <summary>As it is before anything is counted.</summary>
     /// <param name="song">That was played.</param>
-    /// <param name="pace">Seconds of a step; 0 simply shows all.</param>
-    public IEnumerator Reveal(Song song, float pace)
+    public void Prepare(Song song)
     {
         var setup = LevelController.ins.setup;
         txtSongName.Set(song.songName);
@@ -57,12 +59,15 @@ public sealed class ResultCard : Component
             stamp.SetActive(false);
         accuracy.Set("");
         txtRanks.Set("");
-        if (pace > 0)
-            rows.ForEach(row => row.Clear());
+        rows.ForEach(row => row.Clear());
+        txtScore.CountTo(0, ScoreBefore, 0);
+    }
 
-        // A story has one score for all of its songs: this one is added to it.
-        int score = LevelController.ins.currentScore;
-        txtScore.CountTo(LevelController.ins.IsStoryMode() ? score - (Played.matchRecorder?.Score ?? 0) : 0, score, pace * rows.Count);
+    /// <summary>A routine.</summary>
+    /// <param name="pace">Seconds of a step; 0 simply shows all.</param>
+    public IEnumerator Reveal(float pace)
+    {
+        txtScore.CountTo(ScoreBefore, LevelController.ins.currentScore, pace * rows.Count);
         int[] counts = [Played.perfectCount, Played.goodCount, Played.coolCount, Played.badCount, Played.missCount];
         for (int i = 0; i < rows.Count; i++)
         {

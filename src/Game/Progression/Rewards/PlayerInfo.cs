@@ -23,7 +23,8 @@ public sealed class PlayerInfo : Component
     public void UpdateCoinInfo()
     {
         getMoreCoinButton.SetActive(OffersMore);
-        coinText.CountTo(PlayerProgressStore.GetCoin() - PlayerInfoController.Instance.OnTheWay, Object.ActiveInScene ? CountSeconds : 0);
+        int unseen = PlayerInfoController.Instance.OnTheWay + RewardSystem.ins.CoinsToTell;
+        coinText.CountTo(Math.Max(0, PlayerProgressStore.GetCoin() - unseen), Object.ActiveInScene ? CountSeconds : 0);
     }
 
     public void OnAddMoreCoin() => CommonPopup.ins.Show(

@@ -20,7 +20,8 @@ public sealed class RewardReceivedPopup : Component
     public Animator sheet;
     public CoinAnimationController coins;
 
-    private int coinCount;
+    /// <summary>They go to the counter when the popup closes.</summary>
+    public int CoinsToFly { get; private set; }
 
     public bool IsShown { get; private set; }
 
@@ -30,7 +31,7 @@ public sealed class RewardReceivedPopup : Component
     public void ShowRewardPopup(Picture? icon, string amount, string guide) => Show("", icon, amount, guide);
 
     /// <summary>Once it is closed, so many coins fly.</summary>
-    public void SetCoins(int count) => coinCount = count;
+    public void SetCoins(int count) => CoinsToFly = count;
 
     public void Hide()
     {
@@ -38,10 +39,10 @@ public sealed class RewardReceivedPopup : Component
             return;
         IsShown = false;
         sheet.SetTrigger("close");
-        if (coinCount > 0 && PlayerInfoController.Instance.Seen is { } counter)
-            coins.PlayAnimation(rewardIcon.Object.Position, counter.Object.Position, Math.Min(coinCount, MostCoins));
+        if (CoinsToFly > 0 && PlayerInfoController.Instance.Seen is { } counter)
+            coins.PlayAnimation(rewardIcon.Object.Position, counter.Object.Position, Math.Min(CoinsToFly, MostCoins));
+        CoinsToFly = 0;
         PlayerInfoController.Instance.UpdatePlayerInfo();
-        coinCount = 0;
         RewardSystem.ins.ShowRewardReceivedPopup();
     }
 

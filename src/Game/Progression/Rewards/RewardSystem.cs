@@ -29,6 +29,9 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     /// <summary>Something is shown, or about to be.</summary>
     public bool IsAnnouncing => receivedRewards.Count > 0 || rewardReceivedPopup.Alive()?.IsShown == true;
 
+    /// <summary>Coins that the player has, but is still to be told of.</summary>
+    public int CoinsToTell => receivedRewards.Sum(static r => r.Coins) + (rewardReceivedPopup.Alive()?.CoinsToFly ?? 0);
+
     /// <summary>Gives all of them and announces them.</summary>
     /// <param name="rewards">In the order in which the player hears of them.</param>
     /// <param name="delay">Seconds until the first one is announced.</param>
