@@ -80,6 +80,25 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal(2, Stall.platesWon);
     }
 
+    /// <summary>This song is two thirds of its music. Chance would take the rest.</summary>
+    [Fact]
+    public void APlateHidesNothingThatComesAfterItsSong()
+    {
+        Open(static songs => songs.FindAll(static song => song.id == "night-shift_moon"));
+        GameConfig.TIME_FOOD_SONG = usualSeconds;
+        Dice.Seed(8);
+        Stall.disks[0].OnClick();
+        Until(static () => Stall.isPlaying());
+
+        var (song, notes) = (Stall.musicController.currentSong, Stall.musicController.levelData.boxes);
+        var first = notes.Find(note => note.start_time >= song.startTime)!;
+        Assert.InRange(song.startTime, 25, 40);
+        Assert.Equal(64, song.endTime);
+        Assert.InRange(first.start_time - song.startTime, 0, 1);
+        Until(() => first.isGenerate && Stall.generatedNoteCount > 0);
+        Assert.Equal(notes.IndexOf(first) + 1, Stall.musicController.currentNoteIndex);
+    }
+
     [Fact]
     public void WithoutSongsPlatesStayClosed()
     {

@@ -60,6 +60,7 @@ public sealed class Disk : Component
         lidAside.LocalPosition = lidHome;
         lidAside.SetActive(true);
         lidAside.MoveTo(lidAsideHome, LidSeconds, Ease.OutBack);
+        steam.SetActive(true);   // until somebody stands there
         AudioManager2.Instance.PlaySFX("confirmMenu");
         AudioManager2.Instance.PlaySFX("plate-open");
     }

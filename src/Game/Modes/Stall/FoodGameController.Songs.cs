@@ -53,6 +53,7 @@ public sealed partial class FoodGameController
         if (mapData!.opPlayer is not { } singer || currentDisk is not { Object: var plate })
             yield break;
         guest = singer;
+        currentDisk.steam.SetActive(false);
         singer.SetActive(true);
         yield return singer.LoadCharacterResource();
         singer.Object.SetParent(defaultPlayer.Object.Parent);
@@ -60,7 +61,7 @@ public sealed partial class FoodGameController
         bool looksRight = plate.Position.X < defaultPlayer.Object.Position.X;
         singer.Object.LocalScale = new(looksRight == singer.isPlayerPrefab ? -singerSize : singerSize, singerSize, 1);
         singer.SetPosition(plate.Position - new Vector3(0, BelowPlate, 0));
-        singer.Object.PunchScale(0.3f, 0.4f, vibrato: 3);
+        singer.Object.PunchScale(0.3f * singerSize, 0.4f, vibrato: 3);
         AudioManager2.Instance.PlaySFX("pop");
     }
 

@@ -12,12 +12,15 @@ public sealed class FoodMusicController : MusicController
 
     public override void OnSongAudioLoaded()
     {
-        float length = musicPlayer.GetLength();
-        float start = Math.Max(0, Dice.Range(0, length - GameConfig.TIME_FOOD_SONG));
+        // Some songs are only a part of their music.
+        float first = currentSong.startTime, length = musicPlayer.GetLength();
+        if (currentSong.endTime > 0)
+            length = Math.Min(currentSong.endTime, length);
+        float start = Math.Max(first, Dice.Range(first, length - GameConfig.TIME_FOOD_SONG));
         start = GetNextNoteSwap(start, Own)?.start_time ?? start;
         float end = start + GameConfig.TIME_FOOD_SONG;
         end = GetNextNoteSwap(end, Any)?.start_time ?? end;
-        (currentSong.startTime, currentSong.endTime) = (Math.Max(0, start - Hair), Math.Min(end, length));
+        (currentSong.startTime, currentSong.endTime) = (Math.Max(0, start - Gameplay.MusicPlayer.Lead - Hair), Math.Min(end, length));
         EndNotes();
         base.OnSongAudioLoaded();
     }
