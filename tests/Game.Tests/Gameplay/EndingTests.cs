@@ -76,6 +76,22 @@ public class EndingTests
     }
 
     [Fact]
+    public void WhoHasSeenTheMistakeNeedntWait()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 1, 0), (1, 9, 0)));
+        var controller = play.Controller;
+        controller.healthBar.SetPlayerHealth(1);
+        play.Until(() => controller.gameState == GameState.GAME_OVER, 10);
+        play.Scene.Strike(Key.D);   // was meant for a note
+        play.Scene.Run(1.3f);
+        Assert.False(controller.gameUI.gGameOver!.Object.IsActive);
+
+        play.Scene.Strike(Key.Enter);
+        play.Until(() => controller.gameUI.gGameOver!.Object.IsActive, 0.2f);
+        Assert.Equal(1, Engine.Time.Scale);
+    }
+
+    [Fact]
     public void WhoLeavesRightAfterARevivalIsntCalledBack()
     {
         var play = new TestPlay();

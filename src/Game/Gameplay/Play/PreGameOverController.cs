@@ -14,10 +14,14 @@ public class PreGameOverController : Component
     private const int Beats = 5;
     private const float BeatSize = 1.3f;
     private const float BurstSize = 3;
+    private const float LeastSeconds = 1.2f;   // real ones; who is still playing doesn't mean to go on
 
     private static PreGameOverController? current;
 
     private Action? onFinishPreGameOver;
+    private Routine? showing;
+    private SceneObject? copy;
+    private float seen;   // real seconds
 
     public static PreGameOverController? Instance => current.Alive();
 
@@ -31,8 +35,8 @@ public class PreGameOverController : Component
     /// <param name="then">Called when all has been seen.</param>
     public virtual void PreGameOver(Action then)
     {
-        onFinishPreGameOver = then;
-        StartRoutine(gameOverReason switch
+        (onFinishPreGameOver, seen) = (then, 0);
+        showing = StartRoutine(gameOverReason switch
         {
             GameOverReason.MISS_NOTE => PlayMissNoteRoutine(),
             GameOverReason.WRONG_NOTE => PlayWrongNoteRoutine(),
@@ -62,7 +66,7 @@ public class PreGameOverController : Component
     public virtual IEnumerator PlayWrongNoteRoutine()
     {
         Play.StartSlowMotion();
-        var shown = Play.boxSquareTemplate.Clone(Play.tTapArea.Parent, active: false);
+        var shown = copy = Play.boxSquareTemplate.Clone(Play.tTapArea.Parent, active: false);
         var look = shown.Need<BoxBase>();
         if (look.icon is { } head && wrongTouchedLane < look.iconSpriteList.Count)
             head.picture = look.iconSpriteList[wrongTouchedLane];
@@ -91,7 +95,7 @@ public class PreGameOverController : Component
         Play.FinishSlowMotion();
         Play.healthBar.UpdateBar(false);
         yield return Wait.Seconds(0.5f);
-        onFinishPreGameOver?.Invoke();
+        GoOn();
     }
 
     protected override void OnCreate() => current = this;
@@ -103,9 +107,29 @@ public class PreGameOverController : Component
         Play.onWrongTap += lane => (wrongTouchedLane, gameOverReason) = (lane, GameOverReason.WRONG_NOTE);
     }
 
-    private static SceneObject Copy(BoxBase note)
+    /// <summary>Whoever has seen enough presses anything.</summary>
+    protected override void OnUpdate()
     {
-        var copy = note.Object.Clone(note.Object.Parent, active: false);
+        if (showing is null || (seen += Time.Real) < LeastSeconds || !IsPressed())
+            return;
+        showing.Stop();
+        copy.Alive()?.Destroy();
+        Play.healthBar.UpdateBar(false);
+        Play.FinishSlowMotion();
+        GoOn();
+    }
+
+    private static bool IsPressed()
+    {
+        foreach (var touch in Input.Touches)
+            if (touch.Phase == TouchPhase.Began)
+                return true;
+        return Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) || Input.WentDown(Key.Escape) || GameController.IsLaneKeyStruck();
+    }
+
+    private SceneObject Copy(BoxBase note)
+    {
+        copy = note.Object.Clone(note.Object.Parent, active: false);
         var look = copy.Need<BoxBase>();
         look.ApplyCustomColor(note.lane);   // not as dark as what was missed
         copy.Remove(look);
@@ -140,6 +164,12 @@ public class PreGameOverController : Component
         Play.healthBar.UpdateBar(false);
         Play.FinishSlowMotion();
         yield return Wait.Seconds(1);
+        GoOn();
+    }
+
+    private void GoOn()
+    {
+        showing = null;
         onFinishPreGameOver?.Invoke();
     }
 }
