@@ -24,6 +24,9 @@ public sealed class CharacterGif : Character
     /// <summary>Until then it shows nothing.</summary>
     public bool isLoaded { get; private set; }
 
+    /// <summary>Its pictures are on their way since <see cref="RefreshGif"/>.</summary>
+    public bool IsLoading => loading is { IsDone: false };
+
     protected override string? ShownState => isLoaded ? curAnim : null;
 
     /// <summary>Becomes the character of a record, all but its pictures. Its size and side count as soon as it is placed.</summary>

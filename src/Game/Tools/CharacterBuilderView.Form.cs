@@ -9,9 +9,20 @@ public sealed partial class CharacterBuilderView
 {
     private static readonly string[] Colours = ["Red", "Green", "Blue"];
 
-    /// <summary>A label and a field.</summary>
-    public SceneObject prefabInlineInputFieldText;
+    /// <summary>A label, and a field or a switch.</summary>
+    public SceneObject prefabInlineInputFieldText, prefabToggle;
     public SceneObject transformInputFieldHolder;
+
+    /// <summary>Takes the place of the description.</summary>
+    public SceneObject form;
+
+    public void SwitchForm()
+    {
+        form.SetActive(!form.IsActive);
+        inputFieldData.Object.SetActive(!form.IsActive);
+        if (form.IsActive)
+            LoadListCharacterDataIntoTextField();
+    }
 
     /// <summary>Makes a line for every value. They change the character in memory; saving is another step.</summary>
     public void LoadListCharacterDataIntoTextField()
@@ -23,7 +34,13 @@ public sealed partial class CharacterBuilderView
         Line("Health Icon", data.health_icon_url, text => data.health_icon_url = text);
         Line("Health Die Icon", data.health_icon_die_url, text => data.health_icon_die_url = text);
         Lines("Foot Position", data.footPosition, "X", "Y");
-        Line("Is Player", data.is_player ? 1 : 0, (int number) => data.is_player = number > 0);
+        var isPlayer = Line(prefabToggle, "Is Player").Find<Toggle>()!;
+        isPlayer.IsOn = data.is_player;
+        isPlayer.onChange.Add(on =>
+        {
+            data.is_player = on;
+            CharacterDataToJson();
+        });
         Lines("Health Bar Colors", data.healthbar_colors, Colours);
         Lines("Miss Colors", data.miss_colors, Colours);
         Lines("Camera Position", data.camera_position, "X", "Y");
@@ -61,14 +78,19 @@ public sealed partial class CharacterBuilderView
 
     private void Line(string label, string value, Action<string> use)
     {
-        var made = prefabInlineInputFieldText.Clone(transformInputFieldHolder);
-        made.Child("Words")!.Need<Text>().Set(label);
-        var field = made.Find<InputField>()!;
+        var field = Line(prefabInlineInputFieldText, label).Find<InputField>()!;
         field.Content = value;
         field.onEnd.Add(text =>
         {
             use(text);
             CharacterDataToJson();
         });
+    }
+
+    private SceneObject Line(SceneObject template, string label)
+    {
+        var made = template.Clone(transformInputFieldHolder);
+        made.Child("Words")!.Need<Text>().Set(label);
+        return made;
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class CharacterBuilderView : BPMTick
     public List<Picture> spritesIcon = [];
     public Image imgIconType, imgIcon, imgIconDie, imgIconFull, imgHealthBarColor;
 
-    private bool isShown;
+    private bool isShown, isWanted;
 
     public int animationIndex { get; private set; }
 
@@ -74,7 +74,7 @@ public sealed partial class CharacterBuilderView : BPMTick
         Take();
     }
 
-    /// <summary>Saved first: a play reads the file.</summary>
+    /// <summary>Saved first: a play reads the file. Who can't be seen here doesn't come there either.</summary>
     public void UseThisCharacter()
     {
         if (inputFieldId.Content.Length == 0)
@@ -83,11 +83,7 @@ public sealed partial class CharacterBuilderView : BPMTick
             return;
         }
 
-        if (!Save())
-            return;
-        Preferences.SetString(InUseKey, Data.id);
-        SelectedCharacterResource.Instance.ResetSelectedCharacter();
-        ToastManager.Instance.showToast(TextTranslator.Translate("Character changed to {0} as {1}", Data.id, Words[roleIndex]), mark: ToastMark.Success);
+        isWanted = Save();
     }
 
     /// <summary>The game's own characters come back.</summary>
@@ -104,7 +100,7 @@ public sealed partial class CharacterBuilderView : BPMTick
         character.Take(Data);
         character.RefreshGif();
         character.Object.LocalPosition = tFloor.LocalPosition - new System.Numerics.Vector3(Data.FootPosition, 0);
-        isShown = false;
+        isShown = isWanted = false;
     }
 
     protected override void OnStart()
@@ -121,12 +117,18 @@ public sealed partial class CharacterBuilderView : BPMTick
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (isShown || !character.isLoaded)
+        if (isShown || character.IsLoading)
             return;
         isShown = true;
+        if (Data.animations.Find(a => a.url.Length > 0 && !character.HasAnimation(a.name)) is { } missing)
+            Complain(TextTranslator.Translate("The film {0} can't be shown.", missing.url));
+        if (!character.isLoaded)
+            return;
         (imgIcon.picture, imgIconDie.picture, imgIconFull.picture) = (character.icon, character.iconDie, character.iconFull);
         imgHealthBarColor.tint = character.healthBarColor;
         Step(0);
+        if (isWanted)
+            Use();
     }
 
     private static void Complain(string text) => ToastManager.Instance.showToast(text, mark: ToastMark.Error);
@@ -145,6 +147,8 @@ public sealed partial class CharacterBuilderView : BPMTick
 
         if (inputFieldId.Content.Length == 0)
             inputFieldId.Content = Data.id;
+        if (form.IsActive)
+            LoadListCharacterDataIntoTextField();   // its lines change the character that was
         RefreshCharacter();
         return true;
     }
@@ -163,6 +167,13 @@ public sealed partial class CharacterBuilderView : BPMTick
         var ids = Preferences.GetString(Saved).Split(',', StringSplitOptions.RemoveEmptyEntries);
         Preferences.SetString(Saved, string.Join(',', ids.Append(Data.id).Distinct()));
         return true;
+    }
+
+    private void Use()
+    {
+        Preferences.SetString(InUseKey, Data.id);
+        SelectedCharacterResource.Instance.ResetSelectedCharacter();
+        ToastManager.Instance.showToast(TextTranslator.Translate("Character changed to {0} as {1}", Data.id, Words[roleIndex]), mark: ToastMark.Success);
     }
 
     private void Step(int by)

@@ -24,24 +24,33 @@ public class CharacterBuilderTests
         builder.UseThisCharacter();
         Assert.Equal(("", "dot"), (Preferences.GetString("InUseCharacter"), builder.character.characterData!.id));
 
+        builder.inputFieldData.Content = """{ "id": "lost", "animations": [{ "name": "Idle", "url": "lost.gif" }] }""";
+        builder.inputFieldId.Content = "lost";
+        builder.UseThisCharacter();
+        scene.WaitFor(() => !builder.character.IsLoading);
+        scene.Run(0.1f);
+        Assert.Equal("", Preferences.GetString("InUseCharacter"));
+
         builder.inputFieldData.Content = """{ "id": "built", "animations": [{ "name": "Idle", "url": "built.gif" }, { "name": "Hey", "url": "built.gif" }], "healthbar_colors": [1, 2, 3, 4] }""";
         builder.inputFieldId.Content = "";
         builder.OnSaveButtonClick();
         builder.UseThisCharacter();
         scene.WaitFor(() => builder.character.isLoaded);
+        scene.Run(0.1f);
 
-        Assert.Equal(("built", "built"), (Preferences.GetString("InUseCharacter"), Preferences.GetString("GifPlayers")));
+        Assert.Equal(("built", "lost,built"), (Preferences.GetString("InUseCharacter"), Preferences.GetString("GifPlayers")));
         Assert.Equal("built.gif", CharacterGifData.LoadById("built")!.animations[0].url);
         builder.OnLeftButtonClick();
         Assert.Equal("1.Hey", builder.statusText.Written);
         builder.OnRightButtonClick();
         Assert.Equal("0.Idle", builder.statusText.Written);
 
-        builder.LoadListCharacterDataIntoTextField();
+        builder.SwitchForm();
+        builder.OnUpdateButtonClick();   // the lines go on with the character as it is now
         var fields = new List<InputField>();
         builder.transformInputFieldHolder.GetAllBelow(fields);
-        fields[4].onEnd.Invoke("200");   // red
-        fields[4].onEnd.Invoke("many");
+        fields[3].onEnd.Invoke("200");   // red
+        fields[3].onEnd.Invoke("many");
         Assert.Equal([200, 2, 3, 4], CharacterGifData.FromJson(builder.inputFieldData.Content).healthbar_colors);
 
         builder.ResetCharacter();
