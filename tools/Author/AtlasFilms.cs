@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 using LanternBeat.Characters;
 using SkiaSharp;
@@ -14,8 +15,7 @@ public static class AtlasFilms
     /// <returns>The names of the movements.</returns>
     public static List<string> Make(string picture, string list, string folder, AnimatorImporter words)
     {
-        using var codec = SKCodec.Create(new MemoryStream(File.ReadAllBytes(picture))) ?? throw new FormatException($"{picture} is no picture that can be read: take a PNG");
-        using var sheet = SKBitmap.Decode(codec);
+        using var sheet = Read(picture);
         var sprites = QelSpriteConverter.Convert(list, sheet.Info.Size);
         var movements = new Dictionary<string, List<SheetSprite>>();
         foreach (var group in sprites.GroupBy(static s => s.Name.TrimEnd("0123456789".ToCharArray()).Trim()))
@@ -27,19 +27,27 @@ public static class AtlasFilms
         string id = Path.GetFileNameWithoutExtension(picture);
         float scale = UsualHeight * Screen.UnitPixels / idle.Max(static s => s.Whole.Height);
         var record = new CharacterGifData { id = id, health_icon_url = id + "-icon.png" };
-        Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, record.health_icon_url), DrawIcon(sheet, idle[0].Area));
+        var files = new List<(string Name, byte[] Bytes)> { (record.health_icon_url, DrawIcon(sheet, idle[0].Area)) };
         foreach (var (name, frames) in movements)
         {
             int last = Math.Max(words.stripAnimStartOffset + 1, frames.Count - words.stripAnimEndOffset);
             var (film, height) = Draw(sheet, frames[Math.Min(words.stripAnimStartOffset, frames.Count - 1)..Math.Min(last, frames.Count)], words.animTime);
             string file = $"{id}-{string.Concat(name.Split(Path.GetInvalidFileNameChars()))}.webp";
-            File.WriteAllBytes(Path.Combine(folder, file), film);
+            files.Add((file, film));
             record.animations.Add(new() { name = name, url = file, scale = scale, yOffset = height * scale / Screen.UnitPixels / 2 });
         }
 
-        File.WriteAllText(Path.Combine(folder, id + ".json"), record.ToJson());
+        files.Add((id + ".json", Encoding.UTF8.GetBytes(record.ToJson())));   // last, as it names the others
+        foreach (var (name, bytes) in files)
+            AtomicFile.Write(Path.Combine(folder, name), bytes);
         return [.. movements.Keys];
+    }
+
+    private static SKBitmap Read(string picture)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(File.ReadAllBytes(picture))) ?? throw new FormatException($"{picture} is no picture that can be read: take a PNG");
+        var sheet = new SKBitmap(codec.Info.WithAlphaType(SKAlphaType.Premul));
+        return codec.GetPixels(sheet.Info, sheet.GetPixels()) == SKCodecResult.Success ? sheet : throw new FormatException($"{picture} is damaged: a part of it is missing");
     }
 
     /// <summary>For the health bar: the upper part, where faces are.</summary>

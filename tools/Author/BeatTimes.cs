@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Engine;
 using LanternBeat.Chart.Rhythm;
 using LanternBeat.Core;
@@ -31,10 +32,24 @@ public static class BeatTimes
 
     private static Clip Open(string song)
     {
-        _ = File.GetAttributes(song);   // says which file isn't there
+        byte[] file = File.ReadAllBytes(song);
         var sound = Sound.Open(song);
         SpinWait.SpinUntil(() => sound.IsReady);
-        return sound.Clip ?? throw new FormatException($"{song} is no sound that can be read: take OGG or MP3");
+        var clip = sound.Clip ?? throw new FormatException($"{song} is no sound that can be read: take OGG or MP3");
+        return IsWhole(file) ? clip : throw new FormatException($"{song} is damaged: its end is missing");
+    }
+
+    /// <summary>The last page of an OGG file says so, and most MP3 files begin with their length.</summary>
+    private static bool IsWhole(ReadOnlySpan<byte> file)
+    {
+        if (file.LastIndexOf("OggS"u8) is >= 0 and var page && file.StartsWith("OggS"u8))
+            return page + 5 < file.Length && (file[page + 5] & 4) != 0;
+        var start = file[..Math.Min(file.Length, 1 << 20)];   // behind titles and pictures
+        int head = Math.Max(start.IndexOf("Xing\0\0\0"u8), start.IndexOf("Info\0\0\0"u8));
+        if (head < 0 || head + 16 > file.Length || (file[head + 7] & 2) == 0)
+            return true;
+        int length = BinaryPrimitives.ReadInt32BigEndian(file[(head + 8 + (file[head + 7] & 1) * 4)..]);
+        return file.Length - head >= length - 64;   // counted from a little before
     }
 
     /// <summary>The analyser hears in steps of a hundredth of a second. Within these the sound grows most where the beat begins.</summary>

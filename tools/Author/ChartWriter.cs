@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json.Nodes;
+using Engine;
 using Qel;
 
 namespace Author;
@@ -27,7 +29,7 @@ public static class ChartWriter
             throw new FormatException($"{chartPath}: an event is a time with a list such as [\"Add Camera Zoom\", \"0.04\", \"\", \"\"]", wrong);
         }
 
-        File.WriteAllText(target, chart.ToJsonString() + "\n");
+        AtomicFile.Write(target, Encoding.UTF8.GetBytes(chart.ToJsonString() + "\n"));   // it may be the chart itself
         return count;
     }
 

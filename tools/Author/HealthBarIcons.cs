@@ -34,6 +34,7 @@ public static class HealthBarIcons
         }
 
         GameRunner.End();
-        return bars.Collection.Count;
+        return tool.Count == bars.Collection.Count ? tool.Count
+            : throw new FormatException($"{bars.Collection.Count - tool.Count} of {bars.Collection.Count} health bars have no picture");
     }
 }

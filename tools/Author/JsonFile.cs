@@ -17,13 +17,15 @@ internal static class JsonFile
 
     public static T Read<T>(string path) where T : class
     {
+        string text = File.ReadAllText(path);
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllText(path), Format) ?? throw new FormatException($"{path} is empty");
+            return (string.IsNullOrWhiteSpace(text) ? null : JsonSerializer.Deserialize<T>(text, Format)) ?? throw new FormatException($"{path} is empty");
         }
         catch (JsonException wrong)
         {
-            throw new FormatException($"{path}: {wrong.Message}", wrong);
+            // The message ends with a place counted from 0.
+            throw new FormatException($"{path}, line {(wrong.LineNumber ?? 0) + 1}: {wrong.Message.Split(" Path: ")[0]}", wrong);
         }
     }
 }

@@ -22,10 +22,10 @@ public sealed partial class VideoColours
         _ = File.GetAttributes(video);   // says which file isn't there
         var made = new VideoColours();
         var times = new BlockingCollection<double>();
-        string lastWord = "";
+        string? problem = null;
         var start = new ProcessStartInfo(
             "ffmpeg",
-            ["-hide_banner", "-nostdin", "-nostats", "-protocol_whitelist", "file,pipe", "-i", "file:" + Path.GetFullPath(video), "-map", "0:v:0", "-vf", "showinfo", "-fps_mode", "passthrough", "-f", "image2pipe", "-c:v", "ppm", "pipe:1"])
+            ["-hide_banner", "-nostdin", "-nostats", "-loglevel", "level+info", "-protocol_whitelist", "file,pipe", "-i", "file:" + Path.GetFullPath(video), "-map", "0:v:0", "-vf", "showinfo", "-fps_mode", "passthrough", "-f", "image2pipe", "-c:v", "ppm", "pipe:1"])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         };
@@ -36,8 +36,8 @@ public sealed partial class VideoColours
                 times.CompleteAdding();
             else if (FrameTime().Match(line.Data) is { Success: true } found)
                 times.Add(double.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture));
-            else if (made.Colors.Count == 0)
-                lastWord = line.Data;
+            else if (Complaint().Match(line.Data) is { Success: true } wrong)
+                problem ??= wrong.Groups[1].Value;
         };
         decoder.BeginErrorReadLine();
 
@@ -45,7 +45,8 @@ public sealed partial class VideoColours
         while (ReadAverage(pictures) is { } colour)
             made.Add(colour, times.Take());
         decoder.WaitForExit();
-        return made.Colors.Count > 0 ? made : throw new FormatException($"{video} is no video that can be read: {lastWord}");
+        return problem is null && made.Colors.Count > 0 ? made
+            : throw new FormatException($"{video} is {(made.Colors.Count > 0 ? "damaged" : "no video that can be read")}: {problem ?? "it has no pictures"}");
     }
 
     /// <summary>As it stands in a stage, beside the names of a video and of what it colours.</summary>
@@ -100,4 +101,7 @@ public sealed partial class VideoColours
 
     [GeneratedRegex(@"\bpts_time:([\d.]+)")]
     private static partial Regex FrameTime();
+
+    [GeneratedRegex(@"\[(?:error|fatal)\] (.+)")]
+    private static partial Regex Complaint();
 }

@@ -38,7 +38,8 @@ public sealed class AuthorTests : IDisposable
     [InlineData("""{"song":{"notes":[{"sectionNotes":[[500,1,0],[500,-1,"drop","2"]]}]}}""", """{"song":{"notes":[{"sectionNotes":[[500,1,0],[500,0,"Screen Shake","2","",""],[500,0,"Add Camera Zoom","0.04","",""]]}]}}""")]
     [InlineData("""{"song":{"events":[500]}}""", "chart.json: an event is a time with a list")]
     [InlineData("""{"notes":[]}""", "chart.json is no chart")]
-    [InlineData("""{"song":""", "chart.json: ")]
+    [InlineData("""{"song":""", "chart.json, line 1: ")]
+    [InlineData("", "chart.json is empty")]
     public void AChartGetsItsEvents(string chart, string expected)
     {
         string rules = Write("rules.json", """{"autoEvents":[{"eventName":"drop","mappingEventItems":[{"eventName":"Screen Shake"},{"eventName":"Add Camera Zoom","mappingEventData1":"0.04"}]}]}""");
@@ -89,6 +90,17 @@ public sealed class AuthorTests : IDisposable
         var wrong = Assert.Throws<FormatException>(() => AtlasFilms.Make(Path.Combine(folder, "kit.png"), Write("kit.xml", list), folder, new()));
 
         Assert.Contains(expected, wrong.Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>Games play what is left of a file; an author has to know that something is missing.</summary>
+    [Fact]
+    public void AFileWithoutItsEndIsDamaged()
+    {
+        string song = Cut("Songs/first-lantern.inst.ogg"), picture = Cut("Characters/gif/dot-icons.png");
+
+        Assert.Contains("its end is missing", Assert.Throws<FormatException>(() => BeatTimes.Save(song, folder)).Message, StringComparison.Ordinal);
+        Assert.Contains("damaged", Assert.Throws<FormatException>(() => AtlasFilms.Make(picture, Write("kit.xml", ""), folder, new())).Message, StringComparison.Ordinal);
+        Assert.Equal(3, Directory.GetFiles(folder).Length);
     }
 
     /// <summary>A drum every half second, in two ways too fine for the frames of a game.</summary>
@@ -148,6 +160,14 @@ public sealed class AuthorTests : IDisposable
         {
             return false;
         }
+    }
+
+    private string Cut(string asset)
+    {
+        string path = Path.Combine(folder, Path.GetFileName(asset));
+        byte[] whole = File.ReadAllBytes(Path.Combine(Assets.Folder, asset));
+        File.WriteAllBytes(path, whole[..(whole.Length / 2)]);
+        return path;
     }
 
     private string Write(string name, string text)
