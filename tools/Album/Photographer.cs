@@ -1,0 +1,178 @@
+using System.Globalization;
+using Engine;
+using LanternBeat;
+using LanternBeat.Core;
+using LanternBeat.Gameplay;
+using LanternBeat.Menus;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
+
+namespace Album;
+
+/// <summary>Plays without a window, as fast as the machine can, and goes where pictures are to be taken.</summary>
+public sealed class Photographer
+{
+    private const float Frame = 1 / 60f;
+    private const float LongestWait = 10;   // seconds, for what may never come
+
+    private readonly GameRunner game;
+
+    /// <param name="width">Of the window, in pixels.</param>
+    /// <param name="height">Of the window.</param>
+    /// <param name="language">Its code, such as de.</param>
+    public Photographer(int width, int height, string language)
+    {
+        Application.DataFolder = Directory.CreateTempSubdirectory("album").FullName;
+        Resources.Open(FindAssets());
+        game = new(new CpuSurface(width, height), Application.DataFolder);
+        Scenes.Home = nameof(Home);
+        Startup.CreateServices();
+        SettingController.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
+        game.Step(0);
+    }
+
+    /// <summary>What can't be found is told; the other pictures are taken all the same.</summary>
+    public void Take(Shot shot, string file)
+    {
+        try
+        {
+            CommonPopup.ins.Hide();
+            // Rewards would lie over all that follows a result.
+            GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED = shot.Name.StartsWith("result", StringComparison.Ordinal) ? 0 : 1;
+            Player.Become(isNew: shot.Name.StartsWith("new", StringComparison.Ordinal));
+            Go(shot.Place.Split('/'));
+            foreach (string step in shot.Steps)
+                Do(step);
+            game.Save(file);
+        }
+        catch (Exception wrong) when (wrong is InvalidOperationException or FormatException or AssetException)
+        {
+            Console.Error.WriteLine($"{shot.Name}: {wrong.Message}");
+        }
+    }
+
+    private void Go(string[] place)
+    {
+        if (place is [['p', 'l', 'a', 'y', ':', .. var mode], var song])
+        {
+            Play(Enum.Parse<GameMode>(mode), song);
+            return;
+        }
+
+        Open(place[0]);
+        if (place.Length == 1)
+            return;
+        ModeSelectController.ins!.OpenSubScreen(place[1]);
+        Run(2);
+    }
+
+    private void Play(GameMode mode, string song)
+    {
+        LevelController.ins.SetGameMode(mode);
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = true;
+        SceneLoading.Instance.StartLoading();
+        string scene = LevelController.ins.Begin(new(song) { Mode = mode, Difficulty = GameDifficultMode.normal });
+        SceneController.SetScreenOrientation(scene);
+        Open(scene);
+        WaitWhile(static () => GameController.THIS is { isLevelLoaded: false });
+    }
+
+    private void Open(string scene)
+    {
+        var loading = Scenes.Load(scene);
+        while (!loading.IsDone)
+        {
+            game.Step(0);
+            game.FinishLoading();
+        }
+
+        if (loading.Problem is { } problem)
+            throw new InvalidOperationException(problem.Message, problem);
+        Run(2);
+    }
+
+    private void Do(string step)
+    {
+        if (float.TryParse(step, CultureInfo.InvariantCulture, out float seconds))
+        {
+            Run(seconds);
+            return;
+        }
+
+        string scene = Scenes.ActiveName;
+        switch (step)
+        {
+            case "end":
+                GameController.THIS!.EndSong();
+                WaitWhile(() => Scenes.ActiveName == scene);
+                break;
+            case "revive":
+                GameController.THIS!.PreGameOver();
+                break;
+            case "lose":
+                GameController.THIS!.ContinueGameOver();
+                break;
+            case "back":
+                var key = new InputScript("0 Escape tap", onSong: false);
+                key.Advance(0);
+                Run(Frame);
+                key.Advance(1);
+                break;
+            default:
+                if (step.Split('=') is [var group, var tab])
+                    All<TabGroup>().First(tabs => tabs.Object.Name == group).Choose(int.Parse(tab, CultureInfo.InvariantCulture));
+                else
+                    Press(step);
+                break;
+        }
+
+        Run(1.5f);
+    }
+
+    private static void Press(string step)
+    {
+        string[] parts = step.Split(':');
+        int index = parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0;
+        var buttons = All<Button>();
+        var found = buttons.Where(button => button.Object.Name == parts[0] || Describe(button) == parts[0]).ElementAtOrDefault(index);
+        if (found is null)
+            throw new InvalidOperationException($"{step} is none of {string.Join(' ', buttons.Select(Describe))}");
+        found.Click();
+    }
+
+    private static string Describe(Button button) => $"{button.Object.Parent?.Name}/{button.Object.Name}";
+
+    /// <summary>Those that are awake, also in what lies over the scene.</summary>
+    private static List<T> All<T>() where T : class
+    {
+        var all = new List<T>();
+        Scenes.Root.GetAllBelow(all, alsoInactive: false);
+        Scenes.Permanent.GetAllBelow(all, alsoInactive: false);
+        return all;
+    }
+
+    private void WaitWhile(Func<bool> isBusy)
+    {
+        for (float waited = 0; waited < LongestWait && isBusy(); waited += Frame)
+            Run(Frame);
+    }
+
+    private void Run(float seconds)
+    {
+        for (float gone = 0; gone < seconds; gone += Frame)
+        {
+            while (Sound.IsAnyPending)
+                Thread.Yield();
+            game.Step(Frame);
+            game.FinishLoading();
+        }
+    }
+
+    private static string FindAssets()
+    {
+        string? folder = AppContext.BaseDirectory;
+        while (folder is not null && !Directory.Exists(Path.Combine(folder, "assets")))
+            folder = Path.GetDirectoryName(folder);
+        return Path.Combine(folder ?? throw new DirectoryNotFoundException("there is no folder assets above the program"), "assets");
+    }
+}
