@@ -101,7 +101,7 @@ public sealed class ChallengeController : Component
     {
         float across = IsWide ? builtFor.Y : RiverWidth;
         float start = -plan.Length / 2;
-        for (float along = start; along < -start; along += RiverLength)
+        for (float along = start - RiverLength; along < -start + RiverLength; along += RiverLength)   // also beside it, in the widest windows
         {
             var water = Add(river, "river", OnMap(along + RiverLength / 2, 0), new(across, RiverLength + 2)).Object;
             water.LocalRotation = new(0, 0, IsWide ? 90 : 0);
