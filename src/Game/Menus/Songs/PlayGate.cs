@@ -69,7 +69,7 @@ public static class PlayGate
         PlayerProgressStore.SetSongUnlock(mode, song.id, 1);
         GameStatic.setLastSongsUnlock(song.id);
         GameStatic.countTotalNumberSongUnlock();
-        ToastManager.Instance.showToast(TextTranslator.Translate("Unlocked successfully"), mark: ToastMark.Success, sound: "unlock");
+        ToastManager.Instance.showToast(TextTranslator.Translate("Unlocked successfully"), mark: ToastMark.Success, sound: "unlock", isHigh: true);
     }
 
     /// <summary>Nothing is paid for a song that can't be had.</summary>

@@ -28,7 +28,7 @@ public sealed class ChallengeGameResult : QELGameResult
         var record = Played.matchRecorder ?? new();
         if (Played.gameResult == PlayOutcome.CHALLENGE_BROKEN)
         {
-            txtResult.content = StatusColors.OnDark(achievement.GetLiveProgressText(record));   // as it stood when it broke
+            txtResult.content = StatusColors.OnDark("- " + achievement.GetLiveProgressText(record).Replace("\n", "\n- ", StringComparison.Ordinal));   // as it stood when it broke
         }
         else
         {

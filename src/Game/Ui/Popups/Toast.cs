@@ -11,6 +11,7 @@ public sealed class Toast : Component
     private const float Rise = 50;
     private const float WidestLine = 850;
     private const float LongWord = 90;
+    private const float FromEdge = 120;
 
     public Text messageText;
     public Image mark;
@@ -21,6 +22,7 @@ public sealed class Toast : Component
     /// <summary>Pixels above the middle of the screen.</summary>
     public float startPosition = -400;
 
+    private float start;
     private ToastOwner owner;
     private Action? onDone;
 
@@ -28,9 +30,11 @@ public sealed class Toast : Component
     /// <param name="text">In the player's language.</param>
     /// <param name="onDone">Called after that.</param>
     /// <param name="sign">Beside the text.</param>
-    public void showToast(ToastOwner owner, string text, Action? onDone, ToastMark sign = ToastMark.Info)
+    /// <param name="isHigh">At the upper edge of the screen.</param>
+    public void showToast(ToastOwner owner, string text, Action? onDone, ToastMark sign = ToastMark.Info, bool isHigh = false)
     {
         (this.owner, this.onDone) = (owner, onDone);
+        start = isHigh ? Screen.Canvas.Y / 2 - FromEdge : startPosition;
         messageText.Set(text);
         BreakLines();
         mark.picture = marks[(int)sign];
@@ -58,7 +62,7 @@ public sealed class Toast : Component
     private void Move(float share)
     {
         float age = share * Seconds;
-        Object.Shift = new Vector2(0, startPosition + Rise * Ease.OutQuad.At(share));
+        Object.Shift = new Vector2(0, start + Rise * Ease.OutQuad.At(share));
         Object.Alpha = Math.Clamp(Math.Min(age, Seconds - age) / FadeSeconds, 0, 1);
     }
 }

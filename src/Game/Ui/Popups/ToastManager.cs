@@ -17,13 +17,14 @@ public sealed class ToastManager : Singleton<ToastManager>, ToastOwner
     /// <param name="onDone">Called when the toast has gone.</param>
     /// <param name="mark">The sign beside the text.</param>
     /// <param name="sound">Heard in place of the usual one.</param>
-    public void showToast(string text, bool isLong = false, Action? onDone = null, ToastMark mark = ToastMark.Info, string sound = "toast")
+    /// <param name="isHigh">At the upper edge of the screen, because a sheet with buttons opens now.</param>
+    public void showToast(string text, bool isLong = false, Action? onDone = null, ToastMark mark = ToastMark.Info, string sound = "toast", bool isHigh = false)
     {
         toastHolder = toastHolder.Alive() ?? Resources.Load<SceneObject>(HolderTemplate)!.Clone(Scenes.Permanent);
         var toast = toastPool.Spawn() ?? CreateToast();
         toast.SetActive(true);
         toast.SetParent(toastHolder);
-        toast.Need<Toast>().showToast(this, text, onDone, mark);
+        toast.Need<Toast>().showToast(this, text, onDone, mark, isHigh);
         AudioManager2.Instance.PlaySFX(sound);
     }
 
