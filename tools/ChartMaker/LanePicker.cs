@@ -11,13 +11,14 @@ internal sealed class LanePicker(Difficulty difficulty)
     private const double PhraseEnds = 0.7;
     private const double LongestBreath = 1.2;   // seconds; easy charts leave out so much that most notes stand alone
     private const int LongestRun = 4;
-    private const int LongestTrill = 12;
+    private const int LongestTrill = 8;
+    private const int LongestFinalTrill = 12;
 
     // Thumb by thumb.
     private static readonly int[] Roll = [0, 2, 1, 3];
 
     /// <summary>The best ways so far to play all notes up to here.</summary>
-    private List<Way> ways = [new(null, null, 0, null, null, 0)];
+    private List<Way> ways = [new(null, null, 0, null, null, 0, 0)];
 
     public List<ChartNote> Pick(List<ChartNote> notes)
     {
@@ -41,7 +42,7 @@ internal sealed class LanePicker(Difficulty difficulty)
         int first = notes.Count;
         while (first > 0 && (notes[first - 1].Hold == 0 || first == notes.Count) && (used.Count < 2 || used.Contains(notes[first - 1].Lane)))
             used.Add(notes[--first].Lane);
-        for (int i = first; i < notes.Count && notes.Count - first > LongestTrill; i++)
+        for (int i = first; i < notes.Count && notes.Count - first > LongestFinalTrill; i++)
             notes[i] = notes[i] with { Lane = Roll[(i - first) % Lanes] };
     }
 
@@ -54,10 +55,11 @@ internal sealed class LanePicker(Difficulty difficulty)
             if (!CanFollow(isLeft ? way.Left : way.Right, placed))
                 continue;
 
-            // Singers may repeat a pitch for bars; thumbs get bored.
+            // Singers may repeat a pitch for bars, or go to and fro between two; thumbs get bored.
             int run = way.Last?.Lane == lane ? way.Run + 1 : 1;
-            double cost = way.Cost + Strangeness(way.Last, placed, place) + (run > LongestRun ? Boredom : 0);
-            yield return new(way, placed, cost, isLeft ? placed : way.Left, isLeft ? way.Right : placed, run);
+            int trill = run == 1 && way.Before?.Last?.Lane == lane ? way.Trill + 1 : 2;
+            double cost = way.Cost + Strangeness(way.Last, placed, place) + (run > LongestRun || trill > LongestTrill ? Boredom : 0);
+            yield return new(way, placed, cost, isLeft ? placed : way.Left, isLeft ? way.Right : placed, run, trill);
         }
 
         yield return way with { Cost = way.Cost + LeaveOut };
@@ -109,5 +111,6 @@ internal sealed class LanePicker(Difficulty difficulty)
     /// <param name="Left">The last note of the left thumb, which has the lower lanes.</param>
     /// <param name="Right">The last note of the right thumb.</param>
     /// <param name="Run">How many notes in a row lie in the lane of the last one.</param>
-    private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right, int Run);
+    /// <param name="Trill">How many notes in a row go to and fro between the same two lanes.</param>
+    private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right, int Run, int Trill);
 }

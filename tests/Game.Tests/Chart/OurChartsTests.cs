@@ -37,6 +37,19 @@ public class OurChartsTests
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Charts))]
+    public void NobodyWaitsLongForANote(string song, int difficulty, float density, float thumb)
+    {
+        _ = (density, thumb);
+        var chart = new TestScene(Assets.Folder).Add<LevelData>();
+        chart.Init(Resources.Load<TextAsset>("Level/" + song + GameUtils.GetDifficultySuffix(difficulty))!);
+
+        var own = chart.boxesOriginal.FindAll(static note => note.mustHitSection);
+        Assert.InRange(own[0].start_time, 0, 8);
+        Assert.All(own.Zip(own.Skip(1)), static pair => Assert.InRange(pair.Second.start_time - pair.First.start_time, 0, 6));
+    }
+
     [Fact]
     public void TheStageAnswersEveryEventOfOurSongs()
     {
