@@ -85,6 +85,34 @@ public class MusicPlayerTests
         Assert.Equal(0, Garbage.Of(() => pool.Play(tone, 0.5f, 1.5).Release(0.01, mixer.Tick + 100)));
     }
 
+    /// <summary>Many coins or icons may land in the same frame.</summary>
+    [Fact]
+    public void TheSameSoundDoesntPileUp()
+    {
+        Clip coin = Tone(0.2f).Clip!, star = Tone(0.3f).Clip!;
+        var pool = new VoicePool(mixer, 6) { Apart = 0.05 };
+        for (int i = 0; i < 3; i++)
+            pool.Play(coin);
+        pool.Play(star);
+        Assert.Equal(0.5f, Levels(0.06)[^1], 0.001f);
+
+        pool.Play(star);
+        Assert.Equal(0.8f, Levels(0.02)[^1], 0.01f);
+    }
+
+    [Fact]
+    public void MusicFadesIntoAPauseAndOutOfIt()
+    {
+        music.Play(Tone(0.4f));
+        Levels(0.05);
+        music.Pause(0.2);
+        float[] down = Levels(0.3);
+        music.Resume(0.2);
+        float[] up = Levels(0.3);
+
+        Assert.Equal([0.2f, 0, 0.2f, 0.4f], [down[(int)(0.1 * Mixer.Rate)], down[^1], up[(int)(0.1 * Mixer.Rate)], up[^1]], Near);
+    }
+
     private static bool Near(float expected, float actual) => Math.Abs(expected - actual) < 0.005f;
 
     private static Sound Tone(float level) => new("Tone", new Clip([.. Enumerable.Repeat((short)(level * 32768), Mixer.Rate)], 1, Mixer.Rate));

@@ -51,18 +51,18 @@ public sealed class MusicPlayer(Mixer mixer)
         Begin();
     }
 
-    public void Stop() => Play(null);
+    public void Stop(double fade = Voice.ShortestFade) => Play(null, fade);
 
-    public void Pause()
+    public void Pause(double fade = Voice.ShortestFade)
     {
         IsPaused = Song is not null;
-        voice?.Pause();
+        voice?.Pause(fade);
     }
 
-    public void Resume()
+    public void Resume(double fade = Voice.ShortestFade)
     {
         IsPaused = false;
-        voice?.Resume();
+        voice?.Resume(fade);
     }
 
     /// <summary>Plays only a part of the song, from its beginning.</summary>

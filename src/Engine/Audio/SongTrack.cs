@@ -64,10 +64,11 @@ public sealed class SongTrack
     public void SetStemVolume(int stem, float volume) => voice.SetStemVolume(stem, volume);
 
     /// <summary>Ends the song.</summary>
-    public void Release()
+    /// <param name="fade">In seconds.</param>
+    public void Release(double fade = Voice.ShortestFade)
     {
         IsPlaying = false;
-        voice.Release();
+        voice.Release(fade);
         Sounds.Leave(this);
     }
 

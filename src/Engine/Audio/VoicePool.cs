@@ -7,8 +7,14 @@ public sealed class VoicePool(Mixer mixer, int most)
 {
     private readonly List<Voice> voices = [];
     private Voice? spare;
+    private Voice? newest;
+    private Clip? newestClip;
+    private long newestTick;
 
     public int Most { get; set; } = most;
+
+    /// <summary>In seconds. A sound that is asked for again sooner is heard once: several at a time would add up to a bang.</summary>
+    public double Apart { get; set; }
 
     public int Playing
     {
@@ -23,6 +29,15 @@ public sealed class VoicePool(Mixer mixer, int most)
 
     /// <summary>The voice can be set up, but not kept: later it plays something else.</summary>
     public Voice Play(Clip clip, float volume = 1, double pitch = 1, double from = 0, long atTick = 0)
+    {
+        long tick = Math.Max(atTick, mixer.Tick);
+        if (newest is not null && clip == newestClip && Math.Abs(tick - newestTick) < Apart * Mixer.Rate)
+            return newest;
+        (newestClip, newestTick) = (clip, tick);
+        return newest = Begin(clip, volume, pitch, from, atTick);
+    }
+
+    private Voice Begin(Clip clip, float volume, double pitch, double from, long atTick)
     {
         int place = 0;
         while (place < voices.Count && !voices[place].IsFinished)
