@@ -7,6 +7,10 @@ namespace LanternBeat.Core;
 /// <summary>Measures what is mixed. All sounds are level tones, so their volume can be read off.</summary>
 public sealed class AudioManager2Tests
 {
+    private const float Loudness = 0.4f;
+    private const float Music = Loudness * AudioManager2.MusicLevel;
+    private const float Effects = Loudness * AudioManager2.EffectLevel;
+
     private static readonly Sound Menu = Tone();
     private static readonly Sound Stage = Tone();
 
@@ -25,16 +29,18 @@ public sealed class AudioManager2Tests
     public void EachKindHasItsVolume()
     {
         audio.PlayBGMusic(Menu, fade: false);
-        Assert.Equal(0.3f, Level(), 0.001f);
+        Assert.Equal(0.3f * Music, Level(), 0.001f);
         audio.SetGameVolume(0.5f);
-        Assert.Equal(0.15f, Level(), 0.001f);
+        Assert.Equal(0.15f * Music, Level(), 0.001f);
         audio.StopBGM();
+        Assert.InRange(Level(), 0.1f, 0.15f * Music);   // it fades
+        scene.Run(0.4f);
 
         audio.SetGameVolume(1);
         audio.PlaySFX(Stage);
-        Assert.Equal(0.5f, Level(), 0.001f);
+        Assert.Equal(0.5f * Effects, Level(), 0.001f);
         audio.ChangeSFXVolume(0.2f);
-        Assert.Equal(0.2f, Level(), 0.001f);
+        Assert.Equal(0.2f * Effects, Level(), 0.001f);
     }
 
     [Fact]
@@ -49,7 +55,7 @@ public sealed class AudioManager2Tests
         Assert.Equal((0f, true), (Level(), audio.IsMute()));
 
         audio.Mute(false);
-        Assert.Equal(0.7f, Level(), 0.001f);
+        Assert.Equal(0.7f * Music, Level(), 0.001f);
         Assert.Equal((0.8f, 0.7f, false), (audio.sfxVolume, audio.musicVolume, audio.IsMute()));
 
         audio.MusicOn(false);
@@ -124,7 +130,19 @@ public sealed class AudioManager2Tests
         Assert.False(audio.IsPlayingBGM());
         audio.PlayBGM();
         scene.Run(0.1f);
-        Assert.InRange(Sounds.Music.Seconds, 1, 1.3);
+        Assert.InRange(Sounds.Music.Seconds, 1, 1.5);   // it fades before it rests
+    }
+
+    [Fact]
+    public void AFanfareIsHeardOnceAndThenTheMenu()
+    {
+        audio.PlayBGMusic(Menu);
+        audio.PlayFanfare(Stage);
+        scene.Run(9);
+        Assert.Equal(Stage, audio.GetBgmClip());
+
+        scene.Run(2);
+        Assert.Equal((Menu, true, true), (audio.GetBgmClip(), audio.IsPlayingBGM(), Sounds.Music.Loops));
     }
 
     [Fact]
@@ -163,7 +181,7 @@ public sealed class AudioManager2Tests
 
     private static string Path(string name) => $"Scenes/{name}.xml";
 
-    private static Sound Tone() => new("Tone", new([.. Enumerable.Repeat((short)(short.MaxValue / AudioManager2.OtherLevel), 10 * Mixer.Rate)], 1, Mixer.Rate));
+    private static Sound Tone() => new("Tone", new([.. Enumerable.Repeat((short)(short.MaxValue * Loudness), 10 * Mixer.Rate)], 1, Mixer.Rate));
 
     private static float Level()
     {

@@ -18,10 +18,15 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     /// </summary>
     public const float SongLevel = 0.6f;
 
-    /// <summary>Keeps menus and effects beside the songs, at the volumes that players have stored.</summary>
-    public const float OtherLevel = SongLevel / 0.45f;
+    /// <summary>Keeps effects beside the songs, at the volume that players have stored.</summary>
+    public const float EffectLevel = SongLevel / 0.45f;
 
-    private const double MusicFade = 0.3;         // seconds
+    /// <summary>Menus are 3 dB below the songs at the volume that players have stored: a play may begin louder, but doesn't startle.</summary>
+    public const float MusicLevel = 2.2f;
+
+    /// <summary>In seconds. Music never breaks off.</summary>
+    public const double MusicFade = 0.3;
+
     private const float MenuMusicDelay = 1;
     private const float LongestDecoding = 0.15f;  // an effect that comes later would only confuse
 
@@ -94,18 +99,27 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         Sounds.Music.Play(clip, fade ? MusicFade : 0);
     }
 
+    /// <summary>Once, as for a result; whoever stays longer hears the music of the menus again.</summary>
+    public void PlayFanfare(Sound? clip)
+    {
+        PlayBGMusicTemp(clip);
+        Sounds.Music.Loops = false;
+        if (clip is not null)
+            StartRoutine(ReturnAfter(clip));
+    }
+
     /// <summary>Goes on after a pause, or starts anew.</summary>
     public void PlayBGM()
     {
         if (Sounds.Music.IsPaused)
-            Sounds.Music.Resume();
+            Sounds.Music.Resume(MusicFade);
         else
             Sounds.Music.Play(GetBgmClip());
     }
 
-    public void PauseBGM() => Sounds.Music.Pause();
+    public void PauseBGM() => Sounds.Music.Pause(MusicFade);
 
-    public void StopBGM() => Sounds.Music.Stop();
+    public void StopBGM() => Sounds.Music.Stop(MusicFade);
 
     public bool IsPlayingBGM() => Sounds.Music.IsPlaying;
 
@@ -143,7 +157,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     /// <summary>Lets what plays already follow the settings.</summary>
     public void UpdateVolume()
     {
-        Sounds.Music.Volume = Heard(musicVolume);
+        Sounds.Music.Volume = musicVolume * OverallVolume * MusicLevel;
         Sounds.EffectVolume = Heard(sfxVolume);
         effects.SetVolume(Heard(sfxVolume));
         voices.SetVolume(Heard(voiceVolume));
@@ -170,14 +184,14 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     protected override void OnCreate()
     {
         base.OnCreate();
-        (effects, voices) = (new(Sounds.Mixer, 6), new(Sounds.Mixer, 6));
+        (effects, voices) = (new(Sounds.Mixer, 6) { Apart = Sounds.EffectsApart }, new(Sounds.Mixer, 6));
         if (this != Instance)
             return;   // one of a scene, on its way out
         UpdateVolume();
         Scenes.Entered.Add(OnSceneEntered);
     }
 
-    private float Heard(float volume) => volume * OverallVolume * OtherLevel;
+    private float Heard(float volume) => volume * OverallVolume * EffectLevel;
 
     private void OnSceneEntered(string name)
     {
@@ -193,6 +207,14 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         yield return Wait.Seconds(MenuMusicDelay);
         if (Scenes.ActiveName == scene && currentMusic is not null && (!IsPlayingBGM() || GetBgmClip() == before))
             PlayBGMusicTemp(currentMusic, fade: IsPlayingBGM());
+    }
+
+    private IEnumerator ReturnAfter(Sound fanfare)
+    {
+        while (GetBgmClip() == fanfare && (IsPlayingBGM() || Sounds.Music.IsPaused))
+            yield return null;
+        if (GetBgmClip() == fanfare)
+            PlayBGMusicTemp(currentMusic ?? fanfare);
     }
 
     private void PlayOnce(VoicePool pool, Sound? sound, float volume)

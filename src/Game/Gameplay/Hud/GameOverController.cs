@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -18,6 +19,9 @@ public sealed class GameOverController : Component
     public WorldView? charSprite;
 
     public SceneObject? btnNext;
+
+    /// <summary>An end of the stage's own brings its sounds with it.</summary>
+    public Sound? music;
 
     /// <summary>In the world: where the singer stood.</summary>
     public Vector3 charPosStart { get; set; }
@@ -42,6 +46,8 @@ public sealed class GameOverController : Component
     {
         foreach (var piece in listGameOverObject)
             piece.SetActive(!HasCustomEnd);
+        if (!HasCustomEnd)
+            AudioManager2.Instance.PlayBGMusicTemp(music);
         if (!HasCustomEnd && charSprite is not null)
             BringSinger(charSprite.Object);
         Play.mapData?.DisableAllInGameTextAnimation();

@@ -92,7 +92,7 @@ public sealed class SongPreview : Singleton<SongPreview>
     private void Release()
     {
         loading?.Stop();
-        track?.Release();
+        track?.Release(AudioManager2.MusicFade);
         (track, Song) = (null, null);
     }
 }

@@ -12,7 +12,7 @@ public sealed class TwoDornelGameResultController : GameResultSceneController
     /// <summary>Goals have seen the play already.</summary>
     public override void ShowResult()
     {
-        AudioManager2.Instance.PlayBGMusicTemp(Resources.Load<Sound>("Music/result-normal"));
+        AudioManager2.Instance.PlayFanfare(Resources.Load<Sound>("Music/result-normal"));
         if (Played.twoDornelGamePlay is { } balance)
             twoDornelGameResult.Show(balance);
         else

@@ -46,7 +46,7 @@ public sealed class QELGameResultFood : QELGameResult
     {
         bool isFed = Played.totalDisk > 0;
         stage.Show(isFed, isFed ? TextTranslator.Translate("DELICIOUS!") : TextTranslator.Translate("STILL HUNGRY"), null, null);
-        AudioManager2.Instance.PlayBGMusicTemp(isFed ? bgmNormal : bgmPoor);
+        AudioManager2.Instance.PlayFanfare(isFed ? bgmNormal : bgmPoor);
     }
 
     protected override void LayoutButtons()

@@ -94,7 +94,6 @@ public class GameResultSceneController : SceneController
     {
         if (!Leave())
             return;
-        AudioManager2.Instance.StopBGM();
         SceneLoadingIcon.Instance.CoverWay();
         StartRoutine(HomeRoutine());
     }

@@ -121,7 +121,7 @@ public class QELGameResult : Component
     {
         string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : TextTranslator.Translate("LOSE");
         stage.Show(Played.IsWin, words, Played.singer, Played.rival);
-        AudioManager2.Instance.PlayBGMusicTemp(!Played.IsWin ? bgmPoor : Medal.GradeOf(Played.gameAccuracy) switch
+        AudioManager2.Instance.PlayFanfare(!Played.IsWin ? bgmPoor : Medal.GradeOf(Played.gameAccuracy) switch
         {
             >= 4 => bgmPerfect,
             >= 2 => bgmNormal,

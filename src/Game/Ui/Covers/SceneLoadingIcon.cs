@@ -7,6 +7,8 @@ namespace LanternBeat.Ui;
 /// <summary>A cover of icons that pop in and out with sounds, for short waits.</summary>
 public sealed class SceneLoadingIcon : Component
 {
+    private const float SoundVolume = 0.35f;   // many follow each other like bubbles
+
     private static SceneLoadingIcon? instance;
 
     public SceneObject bg;
@@ -124,6 +126,6 @@ public sealed class SceneLoadingIcon : Component
     private void PlayRandomSound()
     {
         if (soundFxIcons.Count > 0)
-            AudioManager2.Instance.PlaySFX(soundFxIcons[Dice.Next(soundFxIcons.Count)]);
+            Sounds.Play(soundFxIcons[Dice.Next(soundFxIcons.Count)], SoundVolume, Dice.Range(0.8f, 1.3f));
     }
 }
