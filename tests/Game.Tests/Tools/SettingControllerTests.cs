@@ -43,6 +43,23 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal(expected, SettingController.TapAreaPosition);
     }
 
+    /// <summary>In every mode whose notes fall; scores count for that mode all the same.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, "GameDownToUp")]
+    [InlineData(GameMode.StoryMode, "GameDownToUp")]
+    [InlineData(GameMode.FreePlayLandscape, "GameDownToUpLandscape")]
+    [InlineData(GameMode.FreePlayNoteUp, "GameDownToUp")]
+    [InlineData(GameMode.TwoDornel, "GameTwoDornel")]
+    public void NotesRiseWhereThePlayerWantsIt(GameMode mode, string expected)
+    {
+        Scene.Add<LevelController>().gameMode = mode;
+        Assert.Equal(ModeInfo.Of(mode).Scene, LevelController.GetSceneGameName());
+
+        SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
+
+        Assert.Equal(expected, LevelController.GetSceneGameName());
+    }
+
     [Fact]
     public void DisplaysNeedTheHud()
     {

@@ -15,10 +15,10 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         },
         new(GameMode.StoryMode, "Story")
         {
-            Scene = "Game", ChallengeScene = "GameChallenge", Songs = SongSet.Story, CountsFor = GameMode.FreePlay,
+            Scene = "Game", ChallengeScene = "GameChallenge", RisingMode = GameMode.StoryModeNoteUp, Songs = SongSet.Story, CountsFor = GameMode.FreePlay,
             IsStory = true, IsRanked = true, HasWords = true,
         },
-        new(GameMode.EventMode, "Events") { Scene = "Game", SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
+        new(GameMode.EventMode, "Events") { Scene = "Game", RisingMode = GameMode.FreePlayNoteUp, SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
         new(GameMode.Challenge, "Challenge Road") { Switch = "OCHALLEGE", ResultScene = "ChallengeGameResult", HasOwnDifficulty = true },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
@@ -34,12 +34,12 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
             Switch = "ONOTEUP", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
-            IsFreePlay = true, NotesRise = true, HasWords = true, HasSongOptions = true, RecommendsSongs = true,
+            IsFreePlay = true, HasWords = true, HasSongOptions = true, RecommendsSongs = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
-            Switch = "ONOTEUP", Scene = "GameDownToUp", Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
-            IsStory = true, NotesRise = true, HasWords = true,
+            Switch = "ONOTEUP", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
+            IsStory = true, HasWords = true,
         },
         new(GameMode.TwoDornel, "Duel")
         {
@@ -57,8 +57,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             Switch = "OFPLMODE", Scene = "GameLandscape", RisingMode = GameMode.FreePlayNoteUpLandscape,
             IsFreePlay = true, IsWide = true, HasWords = true, RecommendsSongs = true, AdvisesOnLatency = false,
         },
-        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Switch = "ONOTEUP", Scene = "GameDownToUpLandscape", IsFreePlay = true, IsWide = true, NotesRise = true, HasWords = true, AdvisesOnLatency = false },
-        new(GameMode.PracticeFreePlay, "Practice") { Switch = "PRACMODEE", Scene = "Game", IsFreePlay = true, KeepsScores = false },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Switch = "ONOTEUP", Scene = "GameDownToUpLandscape", IsFreePlay = true, IsWide = true, HasWords = true, AdvisesOnLatency = false },
+        new(GameMode.PracticeFreePlay, "Practice") { Switch = "PRACMODEE", Scene = "Game", RisingMode = GameMode.FreePlayNoteUp, IsFreePlay = true, KeepsScores = false },
     ];
 
     private const string Wide = "Landscape";
@@ -83,9 +83,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>Turns the window, whatever its shape.</summary>
     public bool IsWide { get; init; }
 
-    public bool NotesRise { get; init; }
-
-    /// <summary>The same with notes from below, or the mode itself.</summary>
+    /// <summary>The same with notes from below, or the mode itself. Who wants all notes to rise plays in its scenes.</summary>
     public GameMode RisingMode { get; init; } = Mode;
 
     /// <summary>Songs follow each other and open the next week.</summary>

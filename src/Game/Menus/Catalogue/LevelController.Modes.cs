@@ -1,4 +1,5 @@
 using LanternBeat.Core;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -22,9 +23,9 @@ public sealed partial class LevelController
     };
 
     public static string GetSceneGameName() =>
-        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : ins.mode.SceneIn(ins.setup.IsWide || CanvasHelper.isLandscape);
+        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : Turned(ins.mode).SceneIn(ins.setup.IsWide || CanvasHelper.isLandscape);
 
-    public static string GetSceneGameChallengeName() => ModeInfo.Of(ins.gameModeChallenge).ChallengeSceneIn(CanvasHelper.isLandscape);
+    public static string GetSceneGameChallengeName() => Turned(ModeInfo.Of(ins.gameModeChallenge)).ChallengeSceneIn(CanvasHelper.isLandscape);
 
     public bool IsStoryMode() => mode.IsStory;
 
@@ -45,4 +46,7 @@ public sealed partial class LevelController
     public bool HasLuckyStarBoostItem() => mode.HasLuckyStar && RemoteConfig.GetRemoteInt("OLSBT", 1) >= 1;
 
     public bool IsIgnnoreSubCharacterInMap() => !mode.HasCompanions;
+
+    /// <summary>The settings may turn the notes round. Scores count as ever.</summary>
+    private static ModeInfo Turned(ModeInfo mode) => SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode.RisingMode) : mode;
 }

@@ -6,6 +6,7 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Online;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
@@ -71,7 +72,8 @@ public sealed class SongOptionPopup : Component
         characters.Init(Song);
         directions.Init(Song, list.gameMode);
         directions.SelectGameNoteDown();
-        if (RisingMode == list.gameMode || !ModeInfo.Of(RisingMode).IsOffered)
+        bool riseAnyway = SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP;
+        if (riseAnyway || RisingMode == list.gameMode || !ModeInfo.Of(RisingMode).IsOffered)
             directions.SetActive(false);
         botPlay.IsOn = false;
         startTime.Content = endTime.Content = "";
