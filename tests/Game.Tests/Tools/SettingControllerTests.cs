@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -58,6 +59,22 @@ public sealed class SettingControllerTests : FreshStores
         SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
 
         Assert.Equal(expected, LevelController.GetSceneGameName());
+    }
+
+    [Theory]
+    [InlineData(true, 1, 0.3f)]
+    [InlineData(false, 0.65f, 0.65f)]
+    public void StageLightsFlashWithTheBeatOrStaySteady(bool isFlashing, float onBeat, float between)
+    {
+        SettingController.isFlashLightEnable = isFlashing;
+        var pulse = Scene.Add<BeatPulse>(p => p.light = 0.3f);
+        Scene.Step();
+
+        pulse.Tick(60);
+        Scene.Step(0);
+        Assert.Equal(onBeat, pulse.Object.Alpha, 0.05f);
+        Scene.Run(1.1f);
+        Assert.Equal(between, pulse.Object.Alpha, 0.01f);
     }
 
     [Fact]

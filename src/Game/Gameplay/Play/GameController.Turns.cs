@@ -1,4 +1,5 @@
 using LanternBeat.Core;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -26,7 +27,8 @@ public partial class GameController
         turnHitCount++;
         if (!place.isLastNoteOfTurn)
             return;
-        comboTextEffectEachTurn.ShowComboText(turnHitCount);
+        if (SettingController.IsShowComboStatus)
+            comboTextEffectEachTurn.ShowComboText(turnHitCount);
         if (mapData?.CurrentMyPlayer is { } singer)
             singer.PlayAnimationByName(singer.animComboName);
     }

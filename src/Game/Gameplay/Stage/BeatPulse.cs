@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -8,6 +9,7 @@ public sealed class BeatPulse : Component, IBeatTickable
 {
     private const int BeatsInBar = 4;
     private const float Weaker = 0.6f;   // what the other beats have of the first
+    private const float Steady = 0.5f;   // the light of players who don't want it to flash
 
     /// <summary>The size on the first beat of a bar.</summary>
     public float size = 1;
@@ -32,6 +34,6 @@ public sealed class BeatPulse : Component, IBeatTickable
     {
         float scale = float.Lerp(1, size, amount);
         Object.LocalScale = new(scale, scale, 1);
-        Object.Alpha = float.Lerp(light, 1, amount);
+        Object.Alpha = float.Lerp(light, 1, SettingController.isFlashLightEnable ? amount : Steady);
     }
 }
