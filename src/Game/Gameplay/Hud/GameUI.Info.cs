@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -43,7 +44,7 @@ public partial class GameUI
         accuracyText?.Set($"{Play.GetAccuracy():0.0#}%");
 
         var song = Play.musicController.currentSong ?? LevelController.ins.GetCurrentSong();
-        var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC());
+        var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC(), SettingController.CurrentLanguage);
         if (now == shownInfo)
             return;
         shownInfo = now;
@@ -64,5 +65,5 @@ public partial class GameUI
         return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);
     }
 
-    private readonly record struct Info(PlayKind Mode, string Singer, float Speed, string Rating);
+    private readonly record struct Info(PlayKind Mode, string Singer, float Speed, string Rating, int Language);
 }

@@ -70,6 +70,7 @@ public partial class GameUI : Component
     public virtual void ApplySetting()
     {
         ApplyHudVisibility();
+        UpdateScoreInfo();
         FpsCounter.ins?.ShowFPS(SettingController.IsShowFPSStatus);
         var player = Play.musicController.musicPlayer;
         player.SetVolume(isVoice: true, 1);

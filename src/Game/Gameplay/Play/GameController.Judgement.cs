@@ -92,7 +92,7 @@ public partial class GameController
     {
         if ((look ?? FindTextLook()) is not { } found || GetTextScoreEffectPool(found).Spawn() is not { } text)
             return null;
-        text.Position = textEffectPosition;
+        text.Position = textEffectPosition with { Y = Math.Max(textEffectPosition.Y, LowestGrade) };
         return text.Get<TextScoreBonusEffect>();
     }
 

@@ -15,9 +15,13 @@ public partial class GameController
 {
     private const float GradeBelowDrums = 1.15f;   // where notes rise
     private const float GradeAboveDrums = 3;       // where they have the whole height of the view
+    private const float GradeOverLine = 2.2f;      // at least, where the player may raise it
 
     /// <summary>The song or its stage can't be played; the player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
+
+    /// <summary>No grade hides drums that were raised to it.</summary>
+    private float LowestGrade => side.cloth is null || isNoteDownToUp ? float.MinValue : side.LinePosition.Y + GradeOverLine;
 
     protected override bool KeepsCover => true;
 
