@@ -18,6 +18,15 @@ public class SoundFileTests
         Assert.InRange(Array.IndexOf(samples, samples.Max()), 4799, 4801);
     }
 
+    /// <summary>Noise after 93 ms, with three parts of different loudness in its first moment.</summary>
+    [Fact]
+    public void ItIsSilentBeforeAHit()
+    {
+        var clip = Decode(Read("hit.mp3"))!;
+
+        Assert.InRange(Enumerable.Range(0, clip.Frames).First(i => Math.Abs(clip.Sample(0, i, 0)) > 0.05f), 4090, 4110);
+    }
+
     /// <summary>A song of minutes is played while its end is still being decoded.</summary>
     [Fact]
     public void ALongSoundCanBeHeardBeforeAllOfItIsThere()

@@ -22,6 +22,7 @@ internal static class Mp3Decoder
             var (channels, rate) = (reader.Channels, reader.SampleRate);
             if (channels is not (1 or 2) || rate <= 0)
                 return null;
+            ShortBlocks.Complete(reader);
             var samples = Read(reader, LongestSeconds * rate * channels);
             var (late, surplus) = Silence(file.AsSpan(start));
             int first = Math.Min(late * channels, samples.Count), last = Math.Max(first, samples.Count - surplus * channels);
