@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -37,6 +38,7 @@ public static class Startup
         _ = AdsManager.Instance;
         TextTranslator.TranslateTemplates();
         Overlay.PrepareAll();
+        CoroutineFunction.Instance.Run(SelectedCharacterResource.ReadAhead());
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();

@@ -43,6 +43,14 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 
     private IEnumerable<Role> Roles => [player, companion, opponent];
 
+    /// <summary>Lets workers read who there is, before the first play or shop asks for them. A routine.</summary>
+    public static IEnumerator ReadAhead()
+    {
+        yield return Wait.RealSeconds(1);   // the first scene comes first
+        foreach (string name in (string[])["players", "companions", "opponents"])
+            yield return Resources.LoadAsync<CharacterResourceCollection>(Folder + name);
+    }
+
     /// <summary>Puts another character in use. False if there is no choice.</summary>
     /// <param name="index">Its place, counted around; -1 takes any but the first.</param>
     public bool RandomPlayerSelect(int index) => player.Select(index);

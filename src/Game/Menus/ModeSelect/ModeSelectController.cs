@@ -193,7 +193,10 @@ public sealed class ModeSelectController : SceneController
         foreach (var screen in (ModeSelectScreen[])[ModeSelectScreen.FreePlay, ModeSelectScreen.StoryMode, ModeSelectScreen.character])
         {
             yield return Wait.RealSeconds(0.2f);
-            yield return Resources.LoadAsync<SceneObject>(Templates + screen);
+            var template = Resources.LoadAsync<SceneObject>(Templates + screen);
+            yield return template;
+            _ = template.Result;
+            yield return null;   // not in the frame in which it was read
             if (screenContainer.Child(screen.ToString()) is null)
                 Make(screen.ToString());
         }
