@@ -65,7 +65,7 @@ public sealed class FilmSprite : Renderer
     {
         bool isReady = true;
         foreach (var frame in frames.Pictures)
-            isReady &= painter.Pictures.Want(frame, painter.Scale) is not null;
+            isReady &= painter.Find(frame) is not null;
         return isReady;
     }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -83,8 +82,6 @@ public partial class GameController
         PlaceCustomTimeBar();
         CreateComboTextEffect();
         ListenToEvents(stage);
-        PrepareFaces(stage.CurrentMyPlayer);
-        PrepareFaces(stage.CurrentOpPlayer);
         yield return stageVideos.Prepare(stage);
 
         FitCameras();
@@ -97,6 +94,7 @@ public partial class GameController
         ShowSkills(stage);
         NoOpHook();
         stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it is seen across the whole view
+        yield return Scenes.Complete(stage.Object);   // also what is seen only later: moods, faces, the end
         ReportLoadTime("all level");
         isLevelLoaded = true;
         if (isShownAlready)
@@ -157,13 +155,6 @@ public partial class GameController
         OnSongDownloadFailed(song);
     });
 
-    /// <summary>The health bar changes them in mid-song.</summary>
-    private static void PrepareFaces(Character? singer)
-    {
-        if (singer is not null)
-            Scenes.Prepare(singer.Object);
-    }
-
     protected static void EndCover()
     {
         if (SceneLoading.IsShown)
@@ -199,6 +190,7 @@ public partial class GameController
             look = AssetDeliveryDownload.Instance.GetMap(song);
         }
 
+        yield return null;   // not in the frame in which it was read, so that the cover moves on
         mapData = look?.Clone(background).Get<MapData>();
         ReportLoadTime("mapdata");
     }
