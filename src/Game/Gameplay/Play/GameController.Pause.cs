@@ -103,9 +103,13 @@ public partial class GameController
         });
     }
 
-    /// <summary>The notes come once more to where the music will begin.</summary>
+    /// <summary>The notes come once more to where the music will begin, but for those that are lost already.</summary>
     protected void RewindNotes()
     {
+        foreach (var pool in notePools)
+            for (int i = pool.Notes.Count - 1; i >= 0; i--)
+                if (pool.Notes[i] is { isTriggerMissed: true, isTouched: false, IsPlayed: true } missed)
+                    missed.endMoving();
         musicController.CountIn(timeMoving);
         FollowSong();
         MoveNotesContainer();
