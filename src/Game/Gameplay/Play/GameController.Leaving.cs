@@ -10,6 +10,8 @@ namespace LanternBeat.Gameplay;
 // Ways out of a play. Each is taken once, whatever is pressed meanwhile.
 public partial class GameController
 {
+    private const float BrokenSeconds = 1;   // to see which condition it was
+
     private bool isLeaving;
 
     /// <summary>The next play, loaded while this one still shows.</summary>
@@ -24,8 +26,13 @@ public partial class GameController
             return;
         if (!isTutorialEnding)
             FillDataTransaction(outcome);
-        LoadScene(isTutorialEnding ? SCENE_HOME : LevelController.ins.mode.ResultScene ?? SCENE_GAME_RESULT);
+        if (outcome == PlayOutcome.CHALLENGE_BROKEN)
+            this.After(BrokenSeconds, static c => c.LoadResult());
+        else
+            LoadResult();
     }
+
+    private void LoadResult() => LoadScene(isTutorialEnding ? SCENE_HOME : LevelController.ins.mode.ResultScene ?? SCENE_GAME_RESULT);
 
     public virtual void WinResult() => GoToResultScreen(PlayOutcome.WIN);
 

@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Progression;
 
 namespace Plinkrow;
 
@@ -122,7 +123,7 @@ public partial class PlinkrowGameController : GameController
     {
         base.OnUpdate();
         if (gameState == GameState.PRE_GAME_OVER)
-            gameManager.player.StopMoving(isHappy: true);
+            gameManager.player.StopMoving(isHappy: DataTransaction.Instance.gameResult == PlayOutcome.WIN);
         while (isPlaying() && Music.GetOpNoteByTime(ChartTime, isMustHit) is { } note)
         {
             Sing(note, isOwn: false);

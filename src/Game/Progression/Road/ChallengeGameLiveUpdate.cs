@@ -38,5 +38,7 @@ public sealed class ChallengeGameLiveUpdate : Component, IGameActivityHandler
             return;
         shown = text;
         txtChallengeGameInformation.Set(StatusColors.OnDark(text));
+        if (BaseChallenge.PlayingChallengeAchievement?.IsBroken(record) == true)
+            Object.Parent?.PunchScale(0.4f, 0.6f, vibrato: 3);
     }
 }
