@@ -1,4 +1,7 @@
+using Engine;
+using LanternBeat.Chart.Rhythm;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 
@@ -23,11 +26,22 @@ public sealed record PlayChoice
         var catalogue = LevelController.ins;
         catalogue.SetGameMode(Mode);
         catalogue.tapAreaControlMode = Control;
-        if (catalogue.GetSong(song) is null)
+        if (!File.Exists(song) && catalogue.GetSong(song) is null)
             throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
         SceneLoading.Instance.StartLoading();
-        string scene = catalogue.Begin(new(song) { Mode = Mode, Difficulty = Difficulty });
+        string scene = catalogue.Begin(File.Exists(song) ? SetupOf(song) : new(song) { Mode = Mode, Difficulty = Difficulty });
         SceneController.SetScreenOrientation(scene);
         return scene;
+    }
+
+    /// <summary>Any music can be played, on the stage of the first song.</summary>
+    private PlaySetup SetupOf(string file)
+    {
+        var sound = Sound.Open(file);
+        SpinWait.SpinUntil(() => sound.IsReady);
+        var rhythm = new RhythmData();
+        RhythmAnalyzer.Listen(sound.Clip ?? throw new FormatException($"--song: {file} holds no sound"), RhythmAnalyzer.Usual, rhythm);
+        var stage = LevelController.ins.listSong.First(static s => s.id != Content.Song.TutorialId);
+        return RhythmDataConverter.MakeSetup(stage, sound, Path.GetFileNameWithoutExtension(file), rhythm, Difficulty);
     }
 }

@@ -8,10 +8,6 @@ namespace Author;
 /// <summary>Finds the beats of a song by listening to its file, so that no frame or delay of playing shifts them.</summary>
 public static class BeatTimes
 {
-    private const int Sensitivity = 5;
-    private const double Reach = 0.025;   // seconds around the moment in which the analyser hears a beat
-    private const double Attack = 0.003;
-
     /// <summary>Writes the seconds of all beats as FOLDER/SONG.dat.</summary>
     public static List<float> Save(string song, string folder)
     {
@@ -24,10 +20,9 @@ public static class BeatTimes
 
     public static List<float> Find(Clip clip)
     {
-        var analyzer = new RhythmAnalyzer();
-        var heard = analyzer.Analyze(clip, Sensitivity);
-        SpinWait.SpinUntil(() => analyzer.isDone);
-        return [.. heard.onsets.Select(time => FindAttack(clip, time))];
+        var heard = new RhythmData();
+        RhythmAnalyzer.Listen(clip, RhythmAnalyzer.Usual, heard);
+        return heard.onsets;
     }
 
     private static Clip Open(string song)
@@ -50,26 +45,5 @@ public static class BeatTimes
             return true;
         int length = BinaryPrimitives.ReadInt32BigEndian(file[(head + 8 + (file[head + 7] & 1) * 4)..]);
         return file.Length - head >= length - 64;   // counted from a little before
-    }
-
-    /// <summary>The analyser hears in steps of a hundredth of a second. Within these the sound grows most where the beat begins.</summary>
-    private static float FindAttack(Clip clip, float heard)
-    {
-        int reach = (int)(Reach * clip.Rate), attack = (int)(Attack * clip.Rate), first = (int)(heard * clip.Rate) - reach;
-        float[] sound = new float[2 * (reach + attack)];
-        clip.CopyMono(first - attack, sound);
-        float before = 0, after = 0, most = 0;
-        int best = reach;
-        for (int i = 0; i < attack; i++)
-            (before, after) = (before + MathF.Abs(sound[i]), after + MathF.Abs(sound[i + attack]));
-        for (int i = attack; i + attack < sound.Length; i++)
-        {
-            if (after - before > most)
-                (most, best) = (after - before, i - attack);
-            before += MathF.Abs(sound[i]) - MathF.Abs(sound[i - attack]);
-            after += MathF.Abs(sound[i + attack]) - MathF.Abs(sound[i]);
-        }
-
-        return Math.Max(0, (float)(first + best) / clip.Rate);
     }
 }

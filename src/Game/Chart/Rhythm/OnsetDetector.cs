@@ -16,6 +16,7 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
 
     private readonly Spectrum spectrum = new();
     private readonly float[] before = new float[Spectrum.Frames / 2];
+    private readonly float[] octaves = [.. Enumerable.Range(1, Spectrum.Frames / 2).Select(static i => MathF.Log2(i))];
     private float usual;   // growth of the last moments on average
     private int heard;
     private float growthBefore;
@@ -23,15 +24,23 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
 
     public float[] Magnitudes => spectrum.Magnitudes;
 
+    /// <summary>How much louder the last moment was than the one before.</summary>
+    public float Growth => growthBefore;
+
+    /// <summary>How high that sounded which has begun, in octaves.</summary>
+    public float Height { get; private set; }
+
     /// <summary>True if something begins in this moment. Moments follow each other by <see cref="Hop"/> frames.</summary>
     public bool Hears(ReadOnlySpan<float> sound)
     {
         spectrum.Take(sound);
-        float growth = 0;
+        float growth = 0, height = 0;
         for (int i = 0; i < before.Length; i++)
         {
             float loudness = MathF.Log(1 + (10 * spectrum.Magnitudes[i]));
-            growth += Math.Max(0, loudness - before[i]);
+            float more = Math.Max(0, loudness - before[i]);
+            growth += more;
+            height += more * octaves[i];
             before[i] = loudness;
         }
 
@@ -39,7 +48,7 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
         bool isOnset = growth > Silence + (usual * (2.6f - (0.15f * sensitivity))) && growth > growthBefore && sinceOnset >= ShortestGap;
         if (isOnset)
             sinceOnset = 0;
-        growthBefore = growth;
+        (growthBefore, Height) = (growth, growth > 0 ? height / growth : 0);
         heard = Math.Min(heard + 1, Remembered);
         usual += (growth - usual) / heard;
         return isOnset;

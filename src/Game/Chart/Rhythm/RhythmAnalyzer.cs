@@ -7,11 +7,17 @@ public sealed class RhythmData
 {
     /// <summary>Seconds at which notes or drums begin. Grows while the song is analysed.</summary>
     public List<float> onsets { get; } = [];
+
+    /// <summary>How much begins with each of them, and how high that sounds.</summary>
+    public List<(float Strength, float Height)> sounds { get; } = [];
 }
 
 /// <summary>Listens to a whole song in the background.</summary>
 public sealed class RhythmAnalyzer : Component
 {
+    /// <summary>The sensitivity that suits most music.</summary>
+    public const int Usual = 5;
+
     private Task? listening;
 
     /// <summary>The last result may be read.</summary>
@@ -26,15 +32,18 @@ public sealed class RhythmAnalyzer : Component
         return data;
     }
 
-    internal static void Listen(Clip clip, int sensitivity, RhythmData data)
+    /// <summary>The same at once.</summary>
+    public static void Listen(Clip clip, int sensitivity, RhythmData data)
     {
         var detector = new OnsetDetector(clip.Rate, sensitivity);
         float[] sound = new float[Spectrum.Frames];
         for (int frame = -OnsetDetector.Hop; frame < clip.Frames; frame += OnsetDetector.Hop)
         {
             clip.CopyMono(frame, sound);
-            if (detector.Hears(sound))
-                data.onsets.Add((float)(frame + OnsetDetector.Hop) / clip.Rate);
+            if (!detector.Hears(sound))
+                continue;
+            data.onsets.Add(Attack.Find(clip, (float)(frame + OnsetDetector.Hop) / clip.Rate));
+            data.sounds.Add((detector.Growth, detector.Height));
         }
     }
 }

@@ -1,102 +1,101 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>Lets players play to a sound of their own: listens to it, lets them choose a character, and starts a free play.</summary>
+/// <summary>Lets players play to music of their own: it listens to the file, makes a chart of it, and borrows the stage of another song.</summary>
 public sealed class RhythmDataConverter : Component
 {
-    private const string ConfirmSound = "confirmMenu";
-    private const float Fade = 0.5f;
-    private const int Sensitivity = 5;
+    private const int FewestNotes = 10;
 
     public RhythmAnalyzer analyzer;
-    public CharacterSelect characterSelect;
 
-    /// <summary>What is listened to.</summary>
-    public Sound? audioClip { get; private set; }
+    private bool isListening;
 
-    public RhythmData? rhythmData { get; private set; }
+    /// <summary>Opens the system's window for files. One can also be dropped on the game at any time.</summary>
+    public void Choose() => PlayersFile.Ask();
 
-    /// <summary>Fetches a sound.</summary>
-    /// <param name="url">Of an OGG or MP3 file.</param>
-    /// <param name="onComplete">Gets null if there is none.</param>
-    public IEnumerator LoadAudioClip(string url, Action<Sound?>? onComplete) => SoundFetch.Load(url, sound => onComplete?.Invoke(sound));
-
-    /// <summary>Prepares a play to this sound.</summary>
+    /// <summary>Prepares a play to this sound, and offers it.</summary>
     public void AnalyzeAudioClip(Sound clip)
     {
-        audioClip = clip;
-        StartRoutine(Analyze(clip));
+        if (!isListening)
+            StartRoutine(Analyze(clip));
     }
 
-    /// <summary>A short show pays for the play.</summary>
-    public void RequestAdThenStart() => AdsManager.ins.ShowRewardedAd(StartFreePlay, ShowNoAds, null, isHideLoading: true);
+    /// <summary>Only ordinary plays can take any music.</summary>
+    protected override void OnStart() => SetActive(LevelController.ins.gameMode == GameMode.FreePlay);
 
-    public void StartFreePlay()
+    protected override void OnEnable() => PlayersFile.Given += Take;
+
+    protected override void OnDisable()
     {
-        StartRoutine(StartGame(GameMode.FreePlay, isTryWeek: false));
-        AnalyticsLog.ReportEvent("DataConvert:start-game");
+        PlayersFile.Given -= Take;
+        isListening = false;
     }
 
-    public void LoadPlayScene() => StartRoutine(LoadScene());
-
-    private static void ShowNoAds()
+    private void Take(string path)
     {
-        Log.Info("No ads avaiable now");
-        ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"));
+        if (path.Length == 0)
+            ToastManager.Instance.showToast(TextTranslator.Translate("Drop an MP3 or OGG file on this window"));
+        else
+            AnalyzeAudioClip(Sound.Open(path));
     }
 
     private IEnumerator Analyze(Sound sound)
     {
-        AlphaLoading.Instance.StartLoading(Fade);
+        isListening = true;
+        SceneLoading.Instance.StartLoading();
         yield return Wait.Until(() => sound.IsReady);
-        if (sound.Clip is not { } clip)
-        {
-            AlphaLoading.Instance.EndLoading();
-            yield break;
-        }
-
-        rhythmData = analyzer.Analyze(clip, Sensitivity);
-        yield return Wait.Until(() => analyzer.isDone);
-        Log.Info($"Onset count {rhythmData.onsets.Count}");
-        LevelController.ins.customAudioClip = sound;
-        AudioManager2.Instance.PlaySFX(ConfirmSound);
-        characterSelect.Open(RequestAdThenStart);
+        var rhythm = sound.Clip is { } clip ? analyzer.Analyze(clip, RhythmAnalyzer.Usual) : new();
+        yield return Wait.Until(() => sound.Clip is null || analyzer.isDone);
         SceneLoading.Instance.EndLoading();
+        isListening = false;
+        Log.Info($"Onset count {rhythm.onsets.Count}");
         AnalyticsLog.ReportEvent("DataConvert:end-load-data");
-    }
-
-    private IEnumerator StartGame(GameMode mode, bool isTryWeek)
-    {
-        AudioManager2.Instance.PlaySFX(ConfirmSound);
-        AlphaLoading.Instance.StartLoading(Fade);
-        yield return Wait.Seconds(1);
-
-        if (Preferences.GetString(PlayerStorage.MapKey, PlayerStorage.DefaultMap) is "" or PlayerStorage.DefaultMap)
-            Preferences.SetString(PlayerStorage.MapKey, LevelController.ins.SetRandomSong().id);
-        LevelController.ins.StartGame(mode, Preferences.GetString(PlayerStorage.MapKey), isTryWeek);
-
-        if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
-            LoadPlayScene();
+        if (rhythm.onsets.Count < FewestNotes)
+            ToastManager.Instance.showToast(TextTranslator.Translate("There is no music in this file"), mark: ToastMark.Warning);
         else
-            AdsManager.ins.ShowAdsAndLoading(isMain: false, cb: isShown => { if (!isShown) LoadPlayScene(); }, cbClose: LoadPlayScene);
+            Offer(sound, rhythm);
     }
 
-    private static IEnumerator LoadScene()
+    private static void Offer(Sound sound, RhythmData rhythm)
     {
-        var loading = Scenes.LoadHeld(LevelController.GetSceneGameName());
-        while (!loading.IsReady && loading.Problem is null)
-        {
-            AlphaLoading.Instance.ShowCustomLoadingText($"{(int)(loading.Progress * 100)}%");
-            yield return null;
-        }
-
-        loading.Activate();
+        string title = Path.GetFileNameWithoutExtension(sound.Path);
+        var popup = CommonPopup.ins;
+        popup.Show(
+            title, TextTranslator.Translate("Your music is ready. Watch a short film and play to it?"),
+            TextTranslator.Translate("Yes"), () =>
+            {
+                popup.Hide();
+                RewardFilm.Watch(() => StartFreePlay(sound, title, rhythm));
+            },
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }
+
+    private static void StartFreePlay(Sound sound, string title, RhythmData rhythm)
+    {
+        var catalogue = LevelController.ins;
+        var stage = Dice.Pick(catalogue.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
+        Scenes.Find<SceneController>()!.Play(MakeSetup(stage, sound, title, rhythm, catalogue.gameDifficultMode), hasAd: false);
+        AnalyticsLog.ReportEvent("DataConvert:start-game");
+    }
+
+    /// <summary>A free play to music that was listened to.</summary>
+    /// <param name="stage">The song that lends its stage.</param>
+    /// <param name="sound">What is heard.</param>
+    /// <param name="title">Its name.</param>
+    /// <param name="rhythm">What was found in it.</param>
+    /// <param name="difficulty">Of the notes that are made.</param>
+    public static PlaySetup MakeSetup(Song stage, Sound sound, string title, RhythmData rhythm, GameDifficultMode difficulty) => new(stage.id)
+    {
+        Difficulty = difficulty,
+        Own = new(sound, new(stage) { songName = title, singer = TextTranslator.Translate("My music"), hasVocal = false, startTime = 0, endTime = 0 }, new(title, OnsetChart.Write(rhythm, difficulty))),
+    };
 }

@@ -73,6 +73,14 @@ public partial class GameController
     {
         DataTransaction.Instance.hasCustomSong = false;
         var catalogue = LevelController.ins;
+        if (catalogue.setup.Own is { } own)
+        {
+            stage.TakeSong(own.Chart);
+            play(own.Song);
+            isCustomSong = DataTransaction.Instance.hasCustomSong = true;
+            yield break;
+        }
+
         if (!IsAllowed(GameConfig.CUSTOM_SONG_ENABLE) || !catalogue.CanCustomMusicSong())
             yield break;
         if (catalogue.setup.MusicId.Length == 0)

@@ -1,4 +1,3 @@
-using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
@@ -49,11 +48,11 @@ public sealed record PlaySetup(string SongId)
     /// <summary>The song that is heard and played on the stage, or nothing for its own.</summary>
     public string MusicId { get; init; } = "";
 
-    /// <summary>Music of the player's own.</summary>
-    public Sound? OwnMusic { get; init; }
+    /// <summary>Music of the player's own, for which the song lends its stage.</summary>
+    public OwnMusic? Own { get; init; }
 
-    /// <summary>Only a part of the song, or nobody plays: it is no new best, and nothing comes next.</summary>
-    public bool IsCustom => IsBot || Start > 0 || End > 0;
+    /// <summary>Only a part of the song, or another one, or nobody plays: it is no new best, and nothing comes next.</summary>
+    public bool IsCustom => IsBot || Start > 0 || End > 0 || Own is not null;
 
     public bool KeepsScore => !IsBot && ModeInfo.Of(Mode).KeepsScores;
 

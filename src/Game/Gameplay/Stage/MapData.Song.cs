@@ -15,10 +15,22 @@ public sealed partial class MapData
         (mapDataConfig, mapDataConfigV2, maxHealth, hpReduceWhenPressWrong) = (from.mapDataConfig, from.mapDataConfigV2, from.maxHealth, from.hpReduceWhenPressWrong);
         (enemyDamage, minHPRemainWhenEnemyDamage, isShowOpNote, isUseGfSection) = (from.enemyDamage, from.minHPRemainWhenEnemyDamage, from.isShowOpNote, from.isUseGfSection);
 
-        if (Object.Find<DataEventHandler>() is { } own && own.Object != Object)
-            own.Object.DestroyNow();
+        ForgetEvents();
         if (from.Object.Find<DataEventHandler>() is { } events && events.Object != from.Object)
             events.Object.Clone(Object);
+    }
+
+    /// <summary>Plays music here that nobody knew when the stage was made.</summary>
+    public void TakeSong(TextAsset chart)
+    {
+        (musicInst, musicVoice, voiceData, noteDatas, noteMappingData) = (null, null, null, [chart], null);
+        ForgetEvents();
+    }
+
+    private void ForgetEvents()
+    {
+        if (Object.Find<DataEventHandler>() is { } events && events.Object != Object)
+            events.Object.DestroyNow();
     }
 
     /// <summary>Tells the song's story instead of this stage's, and teaches what the song teaches.</summary>

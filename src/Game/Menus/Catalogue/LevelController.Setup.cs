@@ -34,7 +34,7 @@ public sealed partial class LevelController
 
     public int endTimeCustom { get => setup.End; set => setup = setup with { End = value }; }
 
-    public Sound? customAudioClip { get => setup.OwnMusic; set => setup = setup with { OwnMusic = value }; }
+    public Sound? customAudioClip => setup.Own?.Sound;
 
     public bool isCustomSong => setup.IsCustom;
 

@@ -100,7 +100,7 @@ public class QELGameResult : Component
     protected override void OnEnable()
     {
         ShowOutcome();
-        card?.Prepare(Catalogue.GetCurrentSong());
+        card?.Prepare(Catalogue.setup.Own?.Song ?? Catalogue.GetCurrentSong());
         ShowCoins();
         LayoutButtons();
         next?.SetActive(Catalogue.mode.ResultScene is null);   // its room is kept free

@@ -1,6 +1,8 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Chart.Rhythm;
@@ -34,32 +36,76 @@ public class RhythmTests
         Assert.True(spectrum.Magnitudes[60] < 0.01f);
     }
 
-    [Fact]
-    public void ASoundOfThePlayersOwnBecomesTheMusicOfTheNextPlay()
+    /// <summary>Melody on the beats, quieter between them: notes keep to the tempo, in lanes by their height, as dense as players can take.</summary>
+    [Theory]
+    [InlineData(GameDifficultMode.easy, 0.4f)]
+    [InlineData(GameDifficultMode.normal, 0.2f)]
+    [InlineData(GameDifficultMode.hell, 0.11f)]
+    public void AnyMusicBecomesAChart(GameDifficultMode difficulty, float gap)
     {
-        var scene = new TestScene(Assets.Folder);
-        if (LevelController.ins is null)
-            scene.Add<LevelController>();
-        var choice = scene.Add<Choice>();
-        var converter = scene.Add<RhythmDataConverter>(c => (c.analyzer, c.characterSelect) = (scene.Add<RhythmAnalyzer>(), choice));
-        var sound = new Sound("own", Plucks());
+        const double Beat = 60 / 126.4, First = 0.31;
+        var heard = new RhythmData();
+        for (int i = 0; i < 800; i++)
+        {
+            heard.onsets.Add((float)(First + (i * Beat / 4)));
+            heard.sounds.Add((i % 4 == 0 ? 10 : 3, i % 32 / 4));   // a scale of eight beats
+        }
 
-        converter.AnalyzeAudioClip(sound);
-        scene.WaitFor(() => choice.OnNext is not null);
+        var tempo = Tempo.Of(heard);
+        Assert.Equal((126.4, 0.31), (Math.Round(60 / tempo.Beat, 2), Math.Round(tempo.First, 2)));
 
-        Assert.Equal(converter.RequestAdThenStart, choice.OnNext);
-        Assert.Same(sound, LevelController.ins!.customAudioClip);
-        LevelController.ins.customAudioClip = null;
+        var chart = SectionedChart.Read(OnsetChart.Write(heard, difficulty))!;
+        Assert.InRange(chart.Notes[0].start_time, 2, 3);
+        Assert.All(chart.Notes.Zip(chart.Notes.Skip(1)), pair => Assert.True(pair.Second.start_time - pair.First.start_time > gap - 0.002f));
+        Assert.Equal([0, 1, 2, 3], chart.Notes.Select(static n => n.note_id).Distinct().Order());
+        if (difficulty != GameDifficultMode.hell)
+            Assert.All(chart.Notes, note => Assert.True(Math.Abs(tempo.Weight(note.start_time) - 0.5) > 0.49));   // on a beat, or in the middle of two
+
+        // Whole tempos follow the real one for the whole song.
+        double bar = 0;
+        foreach (var section in chart.Song.song.notes)
+            bar += 240.0 / section.bpm;
+        Assert.True(Math.Abs(Math.IEEERemainder((bar - First) / Beat, 4)) < 0.1);
     }
 
     [Fact]
-    public void ASoundThatIsNotThereIsReported()
+    public void MusicOfThePlayersOwnIsPlayedOnABorrowedStageAndIsNoBest()
     {
-        var asked = new List<Sound?>();
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        var sound = Sound.Open(Path.Combine(Assets.Folder, "Songs", "parasol.preview.ogg"));
+        var heard = new RhythmData();
+        scene.WaitFor(() => sound.IsReady);
+        RhythmAnalyzer.Listen(sound.Clip!, RhythmAnalyzer.Usual, heard);
 
-        Stepper.Run(new TestScene().Add<RhythmDataConverter>().LoadAudioClip("http://127.0.0.1:1/none.ogg", asked.Add));
+        var play = new TestPlay(RhythmDataConverter.MakeSetup(LevelController.ins.GetSong("goldfish")!, sound, "Rain", heard, GameDifficultMode.normal));
 
-        Assert.Equal([null], asked);
+        Assert.Equal(("Rain", sound.Clip!.Frames / (float)sound.Clip.Rate), (play.Music.currentSong.songName, play.Music.musicPlayer.GetLength()));
+        Assert.NotEmpty(play.Music.levelData.boxes);
+        play.Controller.AutoPlay();
+        play.Until(() => play.Controller.perfectCount > 3, 20);
+        play.Controller.StopAutoPlay();
+        play.Controller.EndSong();
+        Assert.Equal(0, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "goldfish"));
+    }
+
+    /// <summary>Silence, or a file of another kind.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyMusicIsOffered(bool isMusic)
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        var converter = scene.Add<RhythmDataConverter>(c => c.analyzer = scene.Add<RhythmAnalyzer>());
+        string file = Path.Combine(Assets.Folder, isMusic ? "Songs/parasol.preview.ogg" : "Songs/parasol.notes.json");
+
+        converter.AnalyzeAudioClip(Sound.Open(file));
+        scene.WaitFor(static () => SceneLoading.IsShown);
+        scene.WaitFor(static () => !SceneLoading.IsShown);
+        scene.Run(0.1f);
+
+        Assert.Equal(isMusic, CommonPopup.ins.IsShown);
     }
 
     private static Clip Plucks()
@@ -69,12 +115,5 @@ public class RhythmTests
             for (int i = 0, at = (int)(beat * Rate); i < Rate / 2 && at + i < sound.Length; i++)
                 sound[at + i] += (short)(8000 * Math.Sin(0.05 * i) * Math.Exp(-i / 4000.0));
         return new(sound, 1, Rate);
-    }
-
-    private sealed class Choice : CharacterSelect
-    {
-        public Action? OnNext { get; private set; }
-
-        public override void Open(Action onNext) => OnNext = onNext;
     }
 }

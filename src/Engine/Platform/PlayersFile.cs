@@ -1,0 +1,42 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Files that the player gives to the program: chosen in the system's own window, or dropped on this one.</summary>
+public static unsafe class PlayersFile
+{
+    // The system may answer on any thread.
+    private static readonly ConcurrentQueue<string> Answers = new();
+
+    /// <summary>A path, or nothing if the system has no window to choose files in.</summary>
+    public static event Action<string>? Given;
+
+    /// <summary>Opens the system's window. Who closes it again has given nothing.</summary>
+    public static void Ask() => SDL_ShowOpenFileDialog(&TakeAnswer, 0, SDL_GetKeyboardFocus(), null, 0, (byte*)null, false);
+
+    /// <summary>Hands on what has come since the last frame.</summary>
+    internal static void Deliver()
+    {
+        while (Answers.TryDequeue(out string? path))
+            Given?.Invoke(path);
+    }
+
+    internal static void Take(string path) => Answers.Enqueue(path);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void TakeAnswer(nint data, byte** files, int filter)
+    {
+        if (files == null)
+        {
+            Log.Warning($"The system can't let the player choose a file: {SDL_GetError()}");
+            Take("");
+        }
+        else if (*files != null)
+        {
+            Take(Marshal.PtrToStringUTF8((nint)(*files)) ?? "");
+        }
+    }
+}

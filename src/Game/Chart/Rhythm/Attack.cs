@@ -1,0 +1,32 @@
+using Engine;
+
+namespace LanternBeat.Chart.Rhythm;
+
+/// <summary>Finds the moment in which something begins. The detector hears in steps of a hundredth of a second; within these the sound grows most there.</summary>
+internal static class Attack
+{
+    private const double Reach = 0.025;   // seconds around the moment in which it is heard
+    private const double Length = 0.003;
+
+    /// <param name="clip">The song.</param>
+    /// <param name="heard">Seconds.</param>
+    public static float Find(Clip clip, float heard)
+    {
+        int reach = (int)(Reach * clip.Rate), length = (int)(Length * clip.Rate), first = (int)(heard * clip.Rate) - reach;
+        float[] sound = new float[2 * (reach + length)];
+        clip.CopyMono(first - length, sound);
+        float before = 0, after = 0, most = 0;
+        int best = reach;
+        for (int i = 0; i < length; i++)
+            (before, after) = (before + MathF.Abs(sound[i]), after + MathF.Abs(sound[i + length]));
+        for (int i = length; i + length < sound.Length; i++)
+        {
+            if (after - before > most)
+                (most, best) = (after - before, i - length);
+            before += MathF.Abs(sound[i]) - MathF.Abs(sound[i - length]);
+            after += MathF.Abs(sound[i + length]) - MathF.Abs(sound[i]);
+        }
+
+        return Math.Max(0, (float)(first + best) / clip.Rate);
+    }
+}

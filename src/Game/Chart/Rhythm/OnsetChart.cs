@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+using LanternBeat.Core;
+
+namespace LanternBeat.Chart.Rhythm;
+
+/// <summary>Makes a chart for any music: what begins loudest and on the beat becomes a note, and higher ones lie further right.</summary>
+internal static class OnsetChart
+{
+    private const int Lanes = 4;
+    private const int BeatsOfBar = 4;
+    private const int Neighbours = 6;      // on both sides, among which a note is high or low
+    private const float Intro = 2;         // seconds in which nobody is ready
+    private const float Window = 2;        // seconds over which notes are counted
+    private const float QuickRepeat = 0.22f;
+    private const int LongestRun = 3;
+
+    public static string Write(RhythmData data, GameDifficultMode difficulty)
+    {
+        // Least seconds between notes, most notes a second, and the scroll speed.
+        var (gap, density, speed) = difficulty switch
+        {
+            GameDifficultMode.easy => (0.4f, 1.7f, 0.9f),
+            GameDifficultMode.normal => (0.2f, 3, 1),
+            GameDifficultMode.hard => (0.15f, 4.5f, 1.15f),
+            _ => (0.11f, 6.5f, 1.3f),
+        };
+        var tempo = Tempo.Of(data);
+        var notes = Pick(data, tempo, gap, (int)(density * Window));
+        int[] lanes = FindLanes(data, notes);
+        return new JsonObject
+        {
+            ["song"] = new JsonObject { ["bpm"] = Math.Round(60 / tempo.Beat), ["speed"] = speed, ["notes"] = Bars(data, tempo, notes, lanes) },
+        }.ToJsonString();
+    }
+
+    /// <summary>The places of those that are played, by time.</summary>
+    private static List<int> Pick(RhythmData data, Tempo tempo, float gap, int most)
+    {
+        var picked = new SortedList<float, int>();
+        var byWeight = Enumerable.Range(0, data.onsets.Count).Where(i => data.onsets[i] >= Intro)
+            .OrderByDescending(i => data.sounds[i].Strength * (1 + Math.Max(tempo.Weight(data.onsets[i]), 0.7 * tempo.Weight(data.onsets[i] + (tempo.Beat / 2)))));
+        foreach (int i in byWeight)
+        {
+            float time = data.onsets[i];
+            int near = 0;
+            bool isFree = true;
+            foreach (float other in picked.Keys)
+            {
+                float distance = Math.Abs(other - time);
+                near += distance < Window / 2 ? 1 : 0;
+                isFree &= distance >= gap;
+            }
+
+            if (isFree && near < most)
+                picked.Add(time, i);
+        }
+
+        return [.. picked.Values];
+    }
+
+    private static int[] FindLanes(RhythmData data, List<int> notes)
+    {
+        int[] lanes = new int[notes.Count];
+        for (int i = 0, run = 0; i < notes.Count; i++)
+        {
+            float height = data.sounds[notes[i]].Height;
+            int first = Math.Max(0, i - Neighbours), end = Math.Min(notes.Count, i + Neighbours + 1);
+            int below = 0;
+            for (int j = first; j < end; j++)
+                below += data.sounds[notes[j]].Height < height ? 1 : 0;
+            int lane = Math.Min(Lanes - 1, Lanes * below / (end - first));
+
+            // One thumb can't repeat that fast, and doesn't like to for long.
+            run = i > 0 && lane == lanes[i - 1] ? run + 1 : 0;
+            if (run > 0 && (run >= LongestRun || data.onsets[notes[i]] - data.onsets[notes[i - 1]] < QuickRepeat))
+                (lane, run) = ((lane + (Lanes / 2)) % Lanes, 0);
+            lanes[i] = lane;
+        }
+
+        return lanes;
+    }
+
+    /// <summary>Charts know whole tempos only: each bar takes the one that ends nearest to its last beat, so that none drifts away.</summary>
+    private static JsonArray Bars(RhythmData data, Tempo tempo, List<int> notes, int[] lanes)
+    {
+        var bars = new JsonArray();
+        double now = 0, end = tempo.First + (BeatsOfBar * tempo.Beat);
+        for (int note = 0; note < notes.Count; end += BeatsOfBar * tempo.Beat)
+        {
+            int bpm = (int)Math.Round(BeatsOfBar * 60 / (end - now));
+            now += BeatsOfBar * 60.0 / bpm;
+            var played = new JsonArray();
+            for (; note < notes.Count && data.onsets[notes[note]] < now; note++)
+                played.Add(new JsonArray(Math.Round(data.onsets[notes[note]] * 1000), lanes[note], 0));
+            bars.Add(new JsonObject { ["sectionBeats"] = BeatsOfBar, ["mustHitSection"] = true, ["changeBPM"] = true, ["bpm"] = bpm, ["sectionNotes"] = played });
+        }
+
+        return bars;
+    }
+}

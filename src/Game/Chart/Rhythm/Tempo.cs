@@ -1,0 +1,51 @@
+namespace LanternBeat.Chart.Rhythm;
+
+/// <summary>The beats that run through a song.</summary>
+/// <param name="Beat">Seconds from one to the next.</param>
+/// <param name="First">Seconds; less than a beat.</param>
+internal readonly record struct Tempo(double Beat, double First)
+{
+    private const int Slowest = 75;
+    private const int Fastest = 165;
+    private const double Window = 12;   // seconds in which a rough guess stays in step
+
+    /// <summary>The tempo on whose beats most begins.</summary>
+    public static Tempo Of(RhythmData data)
+    {
+        double guess = Enumerable.Range(Slowest * 4, (Fastest - Slowest) * 4).Select(static i => i / 4.0).MaxBy(bpm => Fit(data, bpm, Window));
+        double exact = Enumerable.Range(-40, 81).Select(i => guess + (i / 100.0)).MaxBy(bpm => Fit(data, bpm, double.PositiveInfinity));
+        var (x, y) = Sum(data, exact, 0, data.onsets.Count);
+        double beat = 60 / exact, phase = Math.Atan2(y, x) / Math.Tau;
+        return new(beat, (phase < 0 ? phase + 1 : phase) * beat);
+    }
+
+    /// <summary>1 on a beat, 0 between two.</summary>
+    public double Weight(double time) => 0.5 + (0.5 * Math.Cos(Math.Tau * (time - First) / Beat));
+
+    private static double Fit(RhythmData data, double bpm, double window)
+    {
+        double fit = 0;
+        for (int first = 0, end; first < data.onsets.Count; first = end)
+        {
+            for (end = first + 1; end < data.onsets.Count && data.onsets[end] - data.onsets[first] < window;)
+                end++;
+            var (x, y) = Sum(data, bpm, first, end);
+            fit += Math.Sqrt((x * x) + (y * y));
+        }
+
+        return fit;
+    }
+
+    /// <summary>Each beginning is a hand of a clock that goes round once a beat: in the right tempo they point the same way.</summary>
+    private static (double X, double Y) Sum(RhythmData data, double bpm, int first, int end)
+    {
+        double x = 0, y = 0;
+        for (int i = first; i < end; i++)
+        {
+            var (sin, cos) = Math.SinCos(Math.Tau * data.onsets[i] * bpm / 60);
+            (x, y) = (x + (data.sounds[i].Strength * cos), y + (data.sounds[i].Strength * sin));
+        }
+
+        return (x, y);
+    }
+}
