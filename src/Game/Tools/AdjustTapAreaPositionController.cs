@@ -3,7 +3,7 @@ using LanternBeat.Ads;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Lets the player drag the tap line to where his thumbs are.</summary>
+/// <summary>Lets the player drag the tap line to where his thumbs are. However the screen is left, the line stays where it was put.</summary>
 public sealed class AdjustTapAreaPositionController : Widget
 {
     private const float LeastRoom = 120;   // pixels below the line
@@ -23,11 +23,6 @@ public sealed class AdjustTapAreaPositionController : Widget
 
     /// <summary>The lower half of the view, above a banner. In pixels from the middle.</summary>
     private static float Lowest => Math.Max(LeastRoom, AdsManager.Instance.GetBannerHeight() / Screen.Scale) - Screen.Layout.Y / 2;
-
-    public void Show() => SetActive(true);
-
-    /// <summary>However the screen is left, the line stays where it was put.</summary>
-    public void OnClickApply() => SetActive(false);
 
     protected override void OnEnable()
     {
