@@ -38,6 +38,14 @@ public class SoundCheckTests
     }
 
     [Fact]
+    public void WhatPlaysItselfNeverWaits()
+    {
+        var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true, mode: GameMode.CharacterTestV2);
+        play.Scene.Run(15);
+        Assert.Equal(GameState.PLAYING, play.Controller.gameState);
+    }
+
+    [Fact]
     public void TheGuestSingsAPartAloneOnABareStage()
     {
         GameConfig.TIME_CHARACTER_TEST_SONG = 20;

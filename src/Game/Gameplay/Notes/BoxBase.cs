@@ -297,7 +297,7 @@ public sealed partial class BoxBase : PoolItemComponent
         onPerfectLine.Invoke();
     }
 
-    private bool PlaysItself() => !IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+    internal bool PlaysItself() => !IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
 
     private void JudgeAndShow()
     {

@@ -157,5 +157,5 @@ public abstract class SoundCheckController : GameController
         return next;
     }
 
-    private bool IsAnyoneWaiting() => FindNext() is { } next && IsBoxOverLine(next, WaitMargin);
+    private bool IsAnyoneWaiting() => FindNext() is { } next && !next.PlaysItself() && IsBoxOverLine(next, WaitMargin);
 }
