@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
@@ -26,7 +27,7 @@ public class SongUI : ListCell
     public List<Picture> medals = [];
 
     public SwapCharacterSelect? swapCharacterSelect;
-    public SceneObject? btnPreviewMusic, buttonLeaderboard;
+    public SceneObject? btnPreviewMusic, buttonLeaderboard, options;
 
     /// <summary>Only for a song that is still to be unlocked.</summary>
     public SceneObject? unlockButton, unlockByCoinObject;
@@ -49,6 +50,8 @@ public class SongUI : ListCell
         tempo.SetActive(song.bpm > 0);
         gNewIcon?.SetActive(line.IsNew);
         swapCharacterSelect?.Init(song, line.IsSwapped);
+        swapCharacterSelect?.SetActive(ModeInfo.Of(list.gameMode).CanFail);   // who is tried out is known
+        options?.SetActive(ModeInfo.Of(list.gameMode).CanFail);
         btnPreviewMusic?.SetActive(line.HasPreview);
         buttonLeaderboard?.SetActive(SongLeaderboardController.HasBoard(song, list.gameMode));
         RefreshCellView();
