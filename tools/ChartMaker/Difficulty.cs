@@ -17,8 +17,8 @@ internal sealed record Difficulty(
 {
     public static readonly Difficulty[] All =
     [
-        new("easy", "-easy", 0.9, 2.5, 0.6, 0.34, 0.34, 0.34, 0.8, 5, 0),
-        new("normal", "", 1, 4, 0.9, 0.145, 0.2, 0.25, 0.7, 5, 0),
+        new("easy", "-easy", 0.9, 2.5, 0.6, 0.34, 0.34, 0.34, 0.7, 5, 0),
+        new("normal", "", 1, 4, 0.9, 0.145, 0.2, 0.25, 0.6, 5, 0),
         new("hard", "-hard", 1.15, 6.5, 2, 0.14, 0.17, 0.185, 0.6, 4, 1),
         new("hell", "-hell", 1.3, 9, 3, 0.1, 0.16, 0.145, 0.55, 3, 0.5),
     ];
