@@ -74,6 +74,19 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(expected, Ways());
     }
 
+    /// <summary>Whatever the song costs that lends its stage.</summary>
+    [Fact]
+    public void MusicOfThePlayersOwnCanAlwaysBePlayedAgain()
+    {
+        var own = new OwnMusic(Sound.Open("none"), new() { songName = "Rain" }, new("Rain", ""));
+        var scene = Open(new PlaySetup("parasol") { Own = own }, isWon: true);
+        scene.Run(0.5f);
+
+        Assert.Equal(("Home Replay", "Rain"), (Ways(), Scenes.Find<ResultCard>()!.txtSongName.Written));
+        Flow.OnBtnReplayClick();
+        Assert.Same(own, LevelController.ins.setup.Own);
+    }
+
     /// <summary>Who still drums when the song is over shall not choose anything.</summary>
     [Fact]
     public void APressSkipsAheadButNeverPastAChoice()

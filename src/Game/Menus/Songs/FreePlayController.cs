@@ -21,6 +21,9 @@ public sealed class FreePlayController : Component
 
     private FreePlayTabState State => FreePlayTabState.Of(gameMode);
 
+    /// <summary>Music of the player's own is in no list.</summary>
+    private string Played => LevelController.ins is { setup: { Own: null } setup } ? setup.SongId : State.playedId;
+
     /// <summary>Shows the songs of a tab. Chosen again, it leads to the top of its list, then to the end.</summary>
     public void SelectListSong(int tab, string id)
     {
@@ -63,7 +66,7 @@ public sealed class FreePlayController : Component
         listSongController.loadListSong(State.tab, State.tabId, State.scrollIndex);
         if (search.Content.Length > 0)
             listSongController.OnSearchSong(search.Content);
-        string played = LevelController.ins.setup.SongId;
+        string played = Played;
         listSongController.Remember(played == State.playedId ? State.songId : played);
         if (played != State.playedId)
             listSongController.Reveal();   // the list itself stays as it was left
@@ -73,7 +76,7 @@ public sealed class FreePlayController : Component
     protected override void OnDisable()
     {
         State.scrollIndex = listSongController.scroller.FirstVisible;
-        (State.songId, State.playedId) = (listSongController.Chosen?.Song.id ?? "", LevelController.ins?.setup.SongId ?? "");
+        (State.songId, State.playedId) = (listSongController.Chosen?.Song.id ?? "", Played);
         SongPreview.Instance?.Stop();
     }
 

@@ -23,7 +23,8 @@ public sealed class ResultButtons : Component
     {
         var song = Catalogue.GetCurrentSong();
         bool isFree = Catalogue.mode.IsFreePlay, isPractice = Catalogue.IsPracticeMode();
-        var own = SongLock.Of(song, Catalogue.gameMode);
+        bool isBorrowed = Catalogue.setup.Own is not null;   // only the stage is the song's
+        var own = isBorrowed ? SongLock.Open : SongLock.Of(song, Catalogue.gameMode);
         var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, Catalogue.gameMode) : SongLock.Open;
 
         // Unlocking is offered beside the way on, never in its place where that is open.
@@ -42,7 +43,7 @@ public sealed class ResultButtons : Component
         btnUnlockByCoinAndNext.SetActive(hasNext && !isNextOpen && coming.Coins > 0);
         txtNumCoinNeedNextSong.Set($"{coming.Coins}");
         btnReplayPractice.SetActive(!isWon && Catalogue.mode.IsRanked && ModeInfo.Of(GameMode.PracticeFreePlay).IsOffered);
-        buttonLeaderboard.SetActive(SongLeaderboardController.HasBoard(song, Catalogue.gameMode));
+        buttonLeaderboard.SetActive(!isBorrowed && SongLeaderboardController.HasBoard(song, Catalogue.gameMode));
         buttonLeaderboardPP.SetActive(PPRankingService.IsEnabled);
     }
 
