@@ -8,11 +8,14 @@ namespace Benchmarks;
 internal static class LongPlay
 {
     private const int Frames = 2 * 60 * 60;
+    private const string Medley = "ferry-folk_last-ferry";   // changes its stage five times
 
-    public static string Measure(WindowSurface surface)
+    public static string Measure(WindowSurface surface) => Measure(PlayFrame.Song, surface) + Measure(Medley, surface);
+
+    private static string Measure(string song, WindowSurface surface)
     {
         var game = new GameRunner(surface);
-        PlayFrame.Open(game, surface);
+        PlayFrame.Open(game, surface, song);
         var play = Scenes.Find<GameController>()!;
         var times = new List<double>(Frames);
         int collections = GC.CollectionCount(0);
@@ -29,7 +32,7 @@ internal static class LongPlay
 
         times.Sort();
         return $"""
-            {times.Count / 60} s of a play, what the program itself takes of a frame
+            {times.Count / 60} s of {song}, what the program itself takes of a frame
               longest        {times[^1]:0.0} ms (budget 33, twice a frame of 60 Hz)
               median         {times[times.Count / 2]:0.000} ms
               garbage        {(double)garbage / times.Count:0.0} bytes a frame (budget 0)
