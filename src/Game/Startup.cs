@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Characters;
@@ -38,7 +39,7 @@ public static class Startup
         _ = AdsManager.Instance;
         TextTranslator.TranslateTemplates();
         Overlay.PrepareAll();
-        CoroutineFunction.Instance.Run(SelectedCharacterResource.ReadAhead());
+        CoroutineFunction.Instance.Run(ReadLater());
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();
@@ -47,6 +48,15 @@ public static class Startup
         Add<AchievementEventHandler>();
         _ = AdAccumulateRewardController.Instance;
         _ = AdBannerRewardController.Instance;
+    }
+
+    /// <summary>While the player looks at the first scene workers read what would hold up mode select, a first play or its end.</summary>
+    private static IEnumerator ReadLater()
+    {
+        yield return Wait.RealSeconds(1);
+        yield return Resources.LoadAsync<GachaMasterCollection>(GachaMasterCollection.Path);
+        yield return SelectedCharacterResource.ReadAhead();
+        yield return Resources.LoadAsync<AchievementCollection>(AchievementCollection.Path);
     }
 
     private static void Add<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Scenes.Permanent).Add<T>();

@@ -43,10 +43,9 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 
     private IEnumerable<Role> Roles => [player, companion, opponent];
 
-    /// <summary>Lets workers read who there is, before the first play or shop asks for them. A routine.</summary>
+    /// <summary>Lets workers read who there is. A routine.</summary>
     public static IEnumerator ReadAhead()
     {
-        yield return Wait.RealSeconds(1);   // the first scene comes first
         foreach (string name in (string[])["players", "companions", "opponents"])
             yield return Resources.LoadAsync<CharacterResourceCollection>(Folder + name);
     }

@@ -6,10 +6,12 @@ namespace LanternBeat.Progression;
 /// <summary>All draws.</summary>
 public sealed class GachaMasterCollection
 {
+    public const string Path = "Progression/GachaMasterCollection";
+
     public List<GachaMaster> listGachaMaster = [];
 
     /// <summary>Those of the game.</summary>
-    public static GachaMasterCollection Current => Resources.Load<GachaMasterCollection>("Progression/GachaMasterCollection") ?? new();
+    public static GachaMasterCollection Current => Resources.Load<GachaMasterCollection>(Path) ?? new();
 
     [JsonIgnore]
     public List<GachaMaster> OpenGachas => listGachaMaster.FindAll(g => Season.IsOn(g.startTime, g.endTime));
