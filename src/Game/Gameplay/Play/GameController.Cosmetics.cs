@@ -89,6 +89,7 @@ public partial class GameController
         if (theme is not null)
             PaintNotes();
         tTapArea.SetActive(isGameStarted);
+        tTapArea2?.SetActive(isGameStarted);
         musicController.Add(tTapArea);
         SetTapAreaTransparent();
         ResetTapAreaLayers();

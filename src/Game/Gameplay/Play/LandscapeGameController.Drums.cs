@@ -20,7 +20,6 @@ public partial class LandscapeGameController
     public override IEnumerator LoadNoteTheme()
     {
         yield return base.LoadNoteTheme();
-        tTapArea2!.SetActive(tTapArea.IsActive);
         AlignDrums();
         SetTapAreaTransparent();
         var grade = Field.Child("Grade")!;
