@@ -41,6 +41,19 @@ public class LanternHopTests
     }
 
     [Fact]
+    public void AHandShowsHowToSteerUntilThatIsKnown()
+    {
+        var (play, hop, _) = Open();
+        var hand = Scenes.Find<SteeringGuide>()!.Object;
+        play.Until(() => hop.ChartTime > 0, 3);
+        Assert.Equal(1, hand.Alpha);
+
+        hop.combo = 3;
+        play.Scene.Run(0.5f);
+        Assert.True(hand.IsDestroyed);
+    }
+
+    [Fact]
     public void MouseFingerAndKeysSteer()
     {
         var (play, _, ball) = Open();
