@@ -29,6 +29,7 @@ public sealed partial class PlayerNamePopup : Component
         if (name.Length < Shortest || name == PlayerStorage.NoName)
         {
             ToastManager.Instance.showToast(TextTranslator.Translate("Player name must be from 4 to 15 characters long"), mark: ToastMark.Warning);
+            nameField.Focus();
             return;
         }
 
@@ -42,7 +43,10 @@ public sealed partial class PlayerNamePopup : Component
     {
         nameField.Content = Profile.HasPlayerName() ? Profile.GetPlayerName() : "";
         nameField.onChange.Add(FilterName);
+        nameField.onEnter.Add(SaveName);
     }
+
+    protected override void OnEnable() => nameField.Focus();
 
     protected override void OnDisable()
     {

@@ -15,6 +15,8 @@ public partial class CharacterSelect
     private const float TouchEverySeconds = 1.5f;
     private const int Lanes = 4;
     private const double LongSeconds = 0.5;
+    private const float Greeting = 0.08f;   // how much larger it is for a moment
+    private const float GreetingSeconds = 0.25f;
 
     /// <summary>Whoever wants to see what is locked alive has to open it first.</summary>
     public bool isShowAvatarWhenLocked = true;
@@ -109,6 +111,7 @@ public partial class CharacterSelect
         if (preview is null)
             yield break;
         Place(preview, item);
+        preview.PunchScale(Greeting, GreetingSeconds, vibrato: 4);
         OnPreviewCreated(preview);
         preview.Get<TextScoreBonusEffect>()?.Preview();
         preview.Get<IntroData>()?.Preview();

@@ -53,7 +53,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
             return;
         }
 
-        SetActive(false);
+        Object.Need<Animator>().SetTrigger("close");
         WeekSelect.ins?.SelectWeek(week.week);
     }
 

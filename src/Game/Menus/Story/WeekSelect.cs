@@ -5,6 +5,7 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Progression;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -13,6 +14,8 @@ public sealed class WeekSelect : Component
 {
     private const double RestSeconds = 1;
     private const float ScrollSeconds = 0.3f;
+    private const float SlideWay = 160;   // pixels
+    private const float SlideSeconds = 0.22f;
 
     private static readonly Colour Dark = new(0.45f, 0.4f, 0.6f);
 
@@ -30,6 +33,9 @@ public sealed class WeekSelect : Component
     public HighScore highScore;
     public SceneObject best;
     public SceneObject gLockWeek, gStartGame, gUnlock, btnDownloadWeek;
+
+    /// <summary>On the lock.</summary>
+    public Text opensAfter;
 
     /// <summary>In place of what a week has, as long as it is only announced.</summary>
     public BannerAds bannerAds;
@@ -60,6 +66,7 @@ public sealed class WeekSelect : Component
     {
         if (week == Catalogue.currentWeek)
             return;
+        Slide(Math.Sign(week - Catalogue.currentWeek));
         Catalogue.currentWeek = week;
         RefreshWeek();
     }
@@ -120,6 +127,15 @@ public sealed class WeekSelect : Component
             SongPreview.Instance.Play(first);
     }
 
+    /// <summary>The picture comes from where its week lies.</summary>
+    private void Slide(int way)
+    {
+        var card = picture.Object;
+        (card.Shift, card.Alpha) = (new(SlideWay * way, 0), 0.2f);
+        card.ShiftTo(default, SlideSeconds, Ease.OutCubic);
+        card.FadeTo(1, SlideSeconds);
+    }
+
     /// <summary>Goes round, past weeks without songs. Those that are announced stand behind the last one.</summary>
     private void Step(int way)
     {
@@ -164,6 +180,9 @@ public sealed class WeekSelect : Component
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);
         gUnlock.SetActive(!isOpen);
+        var before = Catalogue.weeksInfo.Find(static w => LevelController.GetNextWeeksCanUnlock(w.week).Contains(Catalogue.currentWeek));
+        opensAfter.Object.Parent!.SetActive(before is not null);
+        opensAfter.Set(TextTranslator.Translate("Clear {0} first", before?.weekName ?? ""));
         ShowDownload();
         progression.ScrollToWeek(Catalogue.currentWeek, ScrollSeconds);
         mods.OnSelectWeekItem(Catalogue.currentWeek);

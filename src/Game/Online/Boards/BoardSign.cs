@@ -6,6 +6,9 @@ namespace LanternBeat.Online;
 /// <summary>Stands where a board has nothing to show, says why, and offers to try again.</summary>
 public sealed class BoardSign : Component
 {
+    private const float PatienceSeconds = 0.25f;   // what is loaded sooner needs no word
+    private const float FadeSeconds = 0.15f;
+
     public Text words;
     public SceneObject spinner;
     public Button retry;
@@ -27,5 +30,7 @@ public sealed class BoardSign : Component
         spinner.SetActive(isLoading);
         retry.SetActive(!isLoading);
         SetActive(true);
+        Object.Alpha = 0;
+        Object.FadeTo(1, FadeSeconds).Delay(isLoading ? PatienceSeconds : 0);
     }
 }
