@@ -82,6 +82,29 @@ public class KeyboardTests
         Assert.Equal(expected, pressed);
     }
 
+    /// <summary>What lies a little higher or lower beside a large card isn't above or below it, and what reaches over its edge not to its right.</summary>
+    [Theory]
+    [InlineData(Key.Right, "beside")]
+    [InlineData(Key.Down, "below")]
+    [InlineData(Key.Up, "above")]
+    public void ArrowsGoWhereAPlayerLooks(Key key, string expected)
+    {
+        string pressed = "";
+        var all = new List<Button>();
+        Show("""
+            <object name="card" at="0 160" size="480 200"><Image picture="Ui/white"/><Button/></object>
+            <object name="above" at="210 300" size="60"><Image picture="Ui/white"/><Button/></object>
+            <object name="beside" at="400 150" size="180 200"><Image picture="Ui/white"/><Button/></object>
+            <object name="below" at="0 -60" size="480 200"><Image picture="Ui/white"/><Button/></object>
+            """).GetAllBelow(all);
+        all.ForEach(b => b.onClick.Add(() => pressed = b.Object.Name));
+        all[0].OfferFocus();
+
+        Strike(key, key, Key.Enter);
+
+        Assert.Equal(expected, pressed);
+    }
+
     [Fact]
     public void APopupTakesTheKeysAndGivesThemBack()
     {

@@ -145,8 +145,12 @@ public sealed class MusicPlayerScreen : Component
         }
     }
 
-    private static void OnFailed() =>
-        ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"), mark: ToastMark.Warning);
+    /// <summary>Whoever has only chosen a song didn't ask for music.</summary>
+    private void OnFailed()
+    {
+        if (IsShown)
+            ToastManager.Instance.showToast(TextTranslator.Translate("No ads or network is not available, please try again later"), mark: ToastMark.Warning);
+    }
 
     private void ShowSwitches()
     {
