@@ -182,7 +182,8 @@ public sealed class WeekSelect : Component
         gUnlock.SetActive(!isOpen);
         var before = Catalogue.weeksInfo.Find(static w => LevelController.GetNextWeeksCanUnlock(w.week).Contains(Catalogue.currentWeek));
         opensAfter.Object.Parent!.SetActive(before is not null);
-        opensAfter.Set(TextTranslator.Translate("Clear {0} first", before?.weekName ?? ""));
+        if (before is not null)
+            opensAfter.Set(TextTranslator.Translate("Clear {0} first", before.weekName));
         ShowDownload();
         progression.ScrollToWeek(Catalogue.currentWeek, ScrollSeconds);
         mods.OnSelectWeekItem(Catalogue.currentWeek);

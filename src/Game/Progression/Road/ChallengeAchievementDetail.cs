@@ -11,6 +11,9 @@ namespace LanternBeat.Progression;
 /// <summary>The chosen challenge: what it asks for and brings, and how it can be played.</summary>
 public sealed class ChallengeAchievementDetail : Component
 {
+    private const float Way = 160;   // pixels, on which it rises
+    private const float Seconds = 0.22f;
+
     public Text txtTitle, txtSong, txtDescription;
 
     /// <summary>Whoever has to be beaten.</summary>
@@ -70,7 +73,7 @@ public sealed class ChallengeAchievementDetail : Component
 
     public void Hide()
     {
-        SetActive(false);
+        Object.Dissolve();
         opener.Alive()?.OfferFocus();
     }
 
@@ -97,7 +100,12 @@ public sealed class ChallengeAchievementDetail : Component
         Reporter.ReportWatchAdsToPlay(challenge.Id, achievement.Id);
     }
 
-    protected override void OnEnable() => isStarting = false;
+    protected override void OnEnable()
+    {
+        isStarting = false;
+        Object.Shift = new(0, -Way);
+        Object.ShiftTo(default, Seconds, Ease.OutBack);
+    }
 
     private void Select(GameMode chosen)
     {
