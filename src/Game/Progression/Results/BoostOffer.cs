@@ -15,5 +15,5 @@ public sealed class BoostOffer : Component
         GoOn();
     }
 
-    public void GoOn() => GameResultSceneController.ins.AllowActiveScene();
+    public void GoOn() => GameResultSceneController.ins.BeginBehindCover();
 }

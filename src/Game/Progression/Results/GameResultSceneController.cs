@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -107,6 +108,13 @@ public class GameResultSceneController : SceneController
         nextSceneLoad = sceneLoadOperation;
     }
 
+    /// <summary>Begins the play that waits, behind a cover: its stage is still to be built.</summary>
+    public void BeginBehindCover()
+    {
+        SceneLoading.Instance.StartLoading();
+        StartRoutine(BeginSoon());
+    }
+
     public override void AllowActiveScene() => (nextSceneLoad ?? sceneLoadOperation)?.Activate();
 
     protected override void OnCreate()
@@ -149,6 +157,12 @@ public class GameResultSceneController : SceneController
         GameController.AfterAd(OfferBoostOrBegin);
     }
 
+    private IEnumerator BeginSoon()
+    {
+        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
+        AllowActiveScene();
+    }
+
     private void OfferBoostOrBegin()
     {
         DebugLogger.Log($"NextLevelCorFinish :: isWin = {Played.IsWin} -- isReplayPress = {isReplayPress}");
@@ -156,7 +170,7 @@ public class GameResultSceneController : SceneController
         Add(itemBoostUseAutoPopup, !GameSessionFlags.Health);
         Add(itemGhostTappingBoostUseAutoPopup, !GameSessionFlags.GhostTap && LevelController.ins.HasGhostTappingItem());
         Add(itemLuckyStarBoostUseAutoPopup, !GameSessionFlags.LuckyStar && LevelController.ins.HasLuckyStarBoostItem());
-        if (Played.IsWin || offers.Count == 0)
+        if (Played.IsWin || offers.Count == 0 || !AdsManager.Instance.IsRewardedInterstitialAdReady())
         {
             AllowActiveScene();
             return;
