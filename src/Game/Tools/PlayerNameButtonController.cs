@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
@@ -19,7 +20,8 @@ public sealed class PlayerNameButtonController : Component
 
     protected override void OnStart()
     {
-        playerName.Set(DataStores.Instance.ProfileStore.GetPlayerName());
+        var profile = DataStores.Instance.ProfileStore;
+        playerName.Set(profile.HasPlayerName() ? profile.GetPlayerName() : TextTranslator.Translate(PlayerStorage.NoName));
         playerNamePopup.ChangePlayerNameEvent += name => playerName.Set(name);
         if (playerAvatarImg is null)
             return;

@@ -60,7 +60,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         if (!IsOn)
             return text;
         string language = SettingController.CurrentLanguageCode;
-        UseFontsOf(language);
+        Follow(language);
         if (!translations.TryGetValue(text, out var known))
             DebugLogger.LogError($"No translation for content = {text}");
         else if (known.GetValueOrDefault(language) is not { Length: > 0 } translated)
@@ -105,10 +105,15 @@ public sealed class TextTranslator : Singleton<TextTranslator>
                 translations.TryAdd(text, known);
     }
 
-    // Some letters are drawn differently from language to language.
-    private static void UseFontsOf(string language)
+    /// <summary>Some letters are drawn differently from language to language, and numbers are written differently.</summary>
+    private static void Follow(string language)
     {
-        if (!language.StartsWith(TextStyles.Language, StringComparison.Ordinal) || TextStyles.Language.Length == 0)
-            TextStyles.Language = language.Split('-')[0];
+        if (language.StartsWith(TextStyles.Language, StringComparison.Ordinal) && TextStyles.Language.Length > 0)
+            return;
+        TextStyles.Language = language.Split('-')[0];
+        var culture = new CultureInfo(language);
+        if (language == "fr")
+            culture.NumberFormat.NumberGroupSeparator = "\u00A0";   // the narrow space that French prefers isn't in the fonts
+        CultureInfo.CurrentCulture = culture;
     }
 }
