@@ -59,6 +59,8 @@ public sealed class SettingControllerTests : FreshStores
         SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
 
         Assert.Equal(expected, LevelController.GetSceneGameName());
+        LevelController.ins.setup = new(Song.TutorialId) { Mode = mode };
+        Assert.Equal(ModeInfo.Of(mode).Scene, LevelController.GetSceneGameName());   // the lesson speaks of falling ones
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
@@ -47,6 +48,7 @@ public sealed partial class LevelController
 
     public bool IsIgnnoreSubCharacterInMap() => !mode.HasCompanions;
 
-    /// <summary>The settings may turn the notes round. Scores count as ever.</summary>
-    private static ModeInfo Turned(ModeInfo mode) => SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode.RisingMode) : mode;
+    /// <summary>The settings may turn the notes round, but not those of the lesson, which speaks of them. Scores count as ever.</summary>
+    private static ModeInfo Turned(ModeInfo mode) =>
+        SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP && ins.setup.SongId != Song.TutorialId ? ModeInfo.Of(mode.RisingMode) : mode;
 }
