@@ -53,6 +53,7 @@ static void Sing(Score score, string folder)
         var member = Cast.Find(name);
         member.Voice.VaryConsonants();
         var voice = member.Voice.Sing(member.InRange(notes), voices.Frames);
+        Fader.Ride(voice, notes);
         voices.Add(voice, Sound.Db(-18 - Mastering.Loudness(voice))); // both equally loud
     }
 

@@ -1,0 +1,49 @@
+namespace SongMaker;
+
+/// <summary>The engineer's hand on the fader while somebody sings: a mouth gives some notes much less than others, and the band would cover them.</summary>
+internal static class Fader
+{
+    private const double Evenness = 0.8;   // a little of the difference is expression
+    private const double Most = 9;         // dB
+    private const double Glide = 0.015;    // seconds
+
+    public static void Ride(Sound voice, List<SungNote> notes)
+    {
+        double[] power = PowerOf(voice);
+        var sung = notes.ConvertAll(note => (Start: (int)(note.Time * Sound.Rate), Loudness: Mastering.Lufs(MeanOf(power, note))));
+        double usual = sung.Select(note => note.Loudness).Order().ElementAt(sung.Count / 2);
+
+        float gain = 1, step = (float)(1 / (Glide * Sound.Rate));
+        for (int i = 0, next = 0; i < voice.Frames; i++)
+        {
+            while (next < sung.Count && sung[next].Start <= i)
+                next++;
+            float wanted = next == 0 ? 1 : Sound.Db(Math.Clamp((usual - sung[next - 1].Loudness) * Evenness, -Most, Most));
+            gain += (wanted - gain) * step;
+            (voice.Left[i], voice.Right[i]) = (voice.Left[i] * gain, voice.Right[i] * gain);
+        }
+    }
+
+    private static double MeanOf(double[] power, SungNote note)
+    {
+        int start = (int)(note.Time * Sound.Rate), end = Math.Min(power.Length, start + Math.Max(1, (int)(note.Length * Sound.Rate)));
+        return power.AsSpan(start, end - start).ToArray().Average();
+    }
+
+    /// <summary>As the ear weighs it, of both sides.</summary>
+    private static double[] PowerOf(Sound voice)
+    {
+        double[] power = new double[voice.Frames];
+        foreach (float[] side in new[] { voice.Left, voice.Right })
+        {
+            var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
+            for (int i = 0; i < power.Length; i++)
+            {
+                double x = low.Next(head.Next(side[i]));
+                power[i] += x * x;
+            }
+        }
+
+        return power;
+    }
+}
