@@ -23,6 +23,7 @@ public sealed class Photographer
     public Photographer(int width, int height, string language)
     {
         Application.DataFolder = Directory.CreateTempSubdirectory("album").FullName;
+        Application.PackageId = GameConfig.PACKAGE_ID;
         Resources.Open(FindAssets());
         game = new(new CpuSurface(width, height), Application.DataFolder);
         Scenes.Home = nameof(Home);

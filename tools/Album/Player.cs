@@ -23,6 +23,7 @@ internal static class Player
         if (isNew)
             return;
 
+        DataStores.Instance.ProfileStore.SetPlayerName("Lampion");
         PlayerProgressStore.SetCoin(12480);
         PlayerProgressStore.SetNumberTimePlayGame(20);
         int score = 184_250;
