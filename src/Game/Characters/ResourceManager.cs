@@ -15,18 +15,7 @@ public sealed class ResourceManager
     public string assetUrl = "";
 
     [JsonIgnore]
-    public bool HasPlayers => players is not null;
-
-    [JsonIgnore]
     public bool HasCompanions => companions is not null;
-
-    [JsonIgnore]
-    public bool HasOpponents => opponents is not null;
-
-    /// <summary>Everybody once: players, companions, opponents.</summary>
-    [JsonIgnore]
-    public List<CharacterResource> SelectedCharacters =>
-        [.. new[] { players, companions, opponents }.SelectMany(static c => c?.characterResources ?? []).DistinctBy(static r => r.Id)];
 
     /// <summary>A routine that gives the newest one that was downloaded.</summary>
     public static IEnumerator LoadFromCache() => GameConfig.IS_CALL_API_REQUEST < 1 ? Nothing() : Load(isFromServer: false);

@@ -215,9 +215,6 @@ public sealed class Song : ISongEntry
     public bool NeedToDownloadAsset => !isIncludeInBuild && (AssetUrl.Length > 0 || BackupAssetUrl.Length > 0);
 
     [JsonIgnore]
-    public bool NeedToAddDownloadLink => !isIncludeInBuild && AssetUrl.Length == 0;
-
-    [JsonIgnore]
     public bool HasCachedAsset =>
         NeedToDownloadAsset && GetBundleFilePath(gameDifficultMode) is { } path && DataStores.Instance.FileStore.FileExists(path);
 
@@ -231,12 +228,6 @@ public sealed class Song : ISongEntry
     /// <summary>Its bundle among the files that are packed beside the assets.</summary>
     public string GetStreamingMapUrl(GameDifficultMode difficulty) =>
         AssetPathUtil.GetStreamingAssetUrl("maps/" + songUrlCollection.GetBundleName(id, difficulty));
-
-    /// <summary>For authors.</summary>
-    public bool HasStreamingMap(GameDifficultMode difficulty) => File.Exists(new Uri(GetStreamingMapUrl(difficulty)).LocalPath);
-
-    /// <summary>For authors.</summary>
-    public void SetSingerUnicode(string singer) => singerUnicode = singer;
 
     /// <summary>For authors. Changes nothing for a difficulty without an entry.</summary>
     public void SetAssetUrls(string assetUrl, string backupAssetUrl, GameDifficultMode difficulty)

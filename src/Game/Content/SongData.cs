@@ -14,7 +14,6 @@ public sealed class SongData
 
     /// <summary>What authoring tools are working on.</summary>
     public Song? tempSong;
-    public EventData? eventData;
     public List<string> listNewSongsID = [];
     public List<string> listHotSongsID = [];
     public List<WeekRelationship> weeksRelationships = [];
@@ -78,16 +77,6 @@ public sealed class SongData
 
     /// <summary>The first icon for an unknown name.</summary>
     public Picture? GetCharacterIcon(string iconId) => CharacterIcons.Find(i => Path.GetFileName(i.Path) == iconId) ?? CharacterIcons.FirstOrDefault();
-
-    /// <summary>For authors.</summary>
-    public void SetCloudSongDataUrls(string url, string backupUrl) => (cloudSongDataUrl, cloudSongDataBackupUrl) = (url, backupUrl);
-
-    /// <summary>For authors.</summary>
-    public void AddSong(string songName, string fileId, string singer, string id) =>
-        listSong.Add(new(id, fileId, songName, singer, unlock: true, isOnline: false, hasSongData: false, hasVocal: false));
-
-    /// <summary>For authors.</summary>
-    public List<Song> GetSongsNeedingDownloadLink() => listSong.FindAll(s => s.NeedToAddDownloadLink);
 
     public void ClearExpiredSongAssets()
     {

@@ -20,8 +20,6 @@ public sealed class CanvasHelper : Component
 
     private static Vector2 Pixels => Screen.Window * Screen.Scale;
 
-    public static Vector2 GetCanvasSize() => Screen.Canvas;
-
     protected override void OnCreate()
     {
         Instances.Add(this);

@@ -16,9 +16,6 @@ public static class ImageDownloader
 
     public static bool isFileExist(string name) => DataFiles.PathOf(name) is { } path && File.Exists(path);
 
-    /// <summary>Null if there is no picture of this name.</summary>
-    public static Picture? loadSprite(string name) => Read(name, File.ReadAllBytes) is { Length: > 0 } bytes ? Decode(name, bytes) : null;
-
     /// <summary>Keeps a file of the web under a name. It goes on through changes of the scene.</summary>
     /// <param name="url">Where it is.</param>
     /// <param name="name">Where it goes.</param>

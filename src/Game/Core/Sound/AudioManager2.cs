@@ -125,8 +125,6 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     public Sound? GetBgmClip() => Sounds.Music.Song;
 
-    public void SetBGMLoop(bool loop) => Sounds.Music.Loops = bgmISLOOP = loop;
-
     /// <param name="name">Such as confirmMenu.</param>
     /// <param name="path">The folder; that of the effects if it is empty.</param>
     /// <param name="volume">Above 0 it takes the place of the player's effects volume, unless effects are off.</param>

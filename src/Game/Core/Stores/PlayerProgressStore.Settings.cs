@@ -16,8 +16,6 @@ public static partial class PlayerProgressStore
 
     public static string GetCountryCode() => Preferences.GetString("country_code");
 
-    public static void SetCountryCode(string code) => Preferences.SetString("country_code", code);
-
     public static bool IsShowDialogAdjustLatencyAudio() => IsOn("is-show-dialog-adjust-latency-audio");
 
     public static void SetShowDialogAdjustLatencyAudio(bool shown) => Set("is-show-dialog-adjust-latency-audio", shown);

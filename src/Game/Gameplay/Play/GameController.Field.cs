@@ -78,8 +78,6 @@ public partial class GameController
         return Vector2.DistanceSquared(place, side.Middle) < Vector2.DistanceSquared(place, other.Middle) ? side : other;
     }
 
-    public virtual bool IsHasNoteDownToUp() => isNoteDownToUp || isTwoDornelMode;
-
     public virtual bool IsOpNoteSameWithPlayer() => isOpNoteSameWithPlayer || isTwoDornelMode;
 
     /// <summary>How far the player hears the sound behind its time, for the device that is used.</summary>

@@ -84,10 +84,6 @@ public partial class GameController
         ShowGrade(SpawnTextScoreEffect(null), grade, null);
     }
 
-    /// <summary>Of the notes that have passed, with two places after the point.</summary>
-    public float GetPerfectPercent() =>
-        passedOwnNoteCount == 0 ? 0 : MathF.Truncate((float)perfectCount / passedOwnNoteCount * 10000) / 100;
-
     public virtual TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
     {
         if ((look ?? FindTextLook()) is not { } found || GetTextScoreEffectPool(found).Spawn() is not { } text)
@@ -120,8 +116,6 @@ public partial class GameController
             healthBar.Decrease(stage.enemyDamage * playerDamageReceivedRatio, stage.minHPRemainWhenEnemyDamage);
         }
     }
-
-    public virtual void HandleEndTouchSuccessNote(BoxBase note) { }
 
     public virtual void HandleMissNote(BoxBase note) { }
 

@@ -36,8 +36,6 @@ public partial class GameController
 
     public virtual void WinResult() => GoToResultScreen(PlayOutcome.WIN);
 
-    public void LoseResult() => GoToResultScreen(PlayOutcome.LOSE);
-
     public virtual void GoToHome()
     {
         if (!Leave())

@@ -90,8 +90,6 @@ public partial class GameController
             passedOwnNoteCount++;
     }
 
-    public void countBoxInScreen() => notesInScreenCount++;
-
     /// <summary>Empties the field; notes come again from the start of the chart.</summary>
     public virtual void RegenerateNotes(bool destroyPools)
     {

@@ -39,10 +39,6 @@ public partial class GameController
         _ => 0,
     };
 
-    public int GetScoreBonusBySpeed() => (int)Math.Max(0, boxSpeed - baseBoxSpeed);
-
-    public int GetScoreBonusByGameSpeed() => (int)((gameSpeed - 1) * 10);
-
     /// <summary>In percent, cut after two places.</summary>
     public float GetAccuracy()
     {

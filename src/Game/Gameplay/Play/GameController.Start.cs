@@ -35,8 +35,6 @@ public partial class GameController
 
     public Routine? startWaitRoutine { get; set; }
 
-    public bool IsLevelLoaded() => isLevelLoaded;
-
     /// <summary>The stage is ready.</summary>
     public virtual void OnLoadingDone()
     {

@@ -178,11 +178,7 @@ public partial class GameController
 
     public void PushObjectPreventTouchDown(BoxCollider collider) => AddOnce(preventTouchDownColliders, collider);
 
-    public void RemoveObjectPreventTouchDown(BoxCollider collider) => preventTouchDownColliders.Remove(collider);
-
     public void PushObjectPreventTouchUp(BoxCollider collider) => AddOnce(preventTouchUpColliders, collider);
-
-    public void RemoveObjectPreventTouchUp(BoxCollider collider) => preventTouchUpColliders.Remove(collider);
 
     private static void AddOnce(List<BoxCollider> colliders, BoxCollider collider)
     {

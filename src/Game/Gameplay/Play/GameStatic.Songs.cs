@@ -14,8 +14,6 @@ public sealed partial class GameStatic
     public static bool hasSongData(string songId) =>
         GameHelper.ContainsIgnoreCase(Songs.Select(song => song.id), songId) || IsFile($"{songId}.json");
 
-    public static List<Song> getListSongLocked(GameMode mode) => Songs.FindAll(song => !PlayerProgressStore.IsSongUnlocked(mode, song.id));
-
     private static Song? GetNeighbour(string songId, int step)
     {
         int place = Songs.FindIndex(song => song.id == songId);

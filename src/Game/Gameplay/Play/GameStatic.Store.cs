@@ -31,16 +31,6 @@ public sealed partial class GameStatic
 
     public static bool isRemoveAds() => Preferences.GetInt("remove_ads") > 0;
 
-    public static JsonObject? getSongInfo(string songId) => Parse($"song_info_{songId}") as JsonObject;
-
-    public static List<string> getListSongsExtra() => GetList("list_song_extra_id");
-
-    public static void setListSongsExtra(IEnumerable<string> songIds) => Preferences.SetString("list_song_extra_id", string.Join(',', songIds));
-
-    public static void SetRecentAddNewSongsFlag(int value) => Preferences.SetInt("recent_add_new_songs", value);
-
-    public static JsonArray getLogBuyCoinData() => Parse("log_buy_coin_data") as JsonArray ?? [];
-
     private static List<string> GetList(string key) => [.. Preferences.GetString(key).Split(',', StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>Null if nothing is stored, or nothing that can be read.</summary>

@@ -34,8 +34,6 @@ public sealed partial class LevelController
 
     public bool CanCustomMusicSong() => !mode.IsStory && gameMode is not GameMode.Challenge;
 
-    public bool GameModeHasSongOption(GameMode mode) => ModeInfo.Of(mode).HasSongOptions;
-
     public bool CanShowListSongRecommend() => mode.RecommendsSongs;
 
     public bool CanShowRecommendAdjustLatencyAudioDialog() => mode.AdvisesOnLatency;

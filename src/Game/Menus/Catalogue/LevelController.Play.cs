@@ -66,8 +66,6 @@ public sealed partial class LevelController
             PlayCurrentSong();
     }
 
-    public static void ChangeWeek(int week) => ChangeLevelId(ins.index.OfWeek(week).FirstOrDefault()?.id ?? "");
-
     public Song GetCurrentSong() =>
         listSong.Count > 0 ? listSong[currentSongId] : throw new InvalidOperationException($"There are no songs for {gameMode}.");
 

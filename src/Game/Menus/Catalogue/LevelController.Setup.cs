@@ -20,8 +20,6 @@ public sealed partial class LevelController
     /// <summary>Prefix of score and progress keys while an event runs.</summary>
     public string eventId { get => setup.EventId; set => setup = setup with { EventId = value }; }
 
-    public bool IsDefaultEventID => eventId is "" or "note-up";
-
     public bool isSwapCharacter { get => setup.IsSwapped; set => setup = setup with { IsSwapped = value }; }
 
     public bool isTryWeek { get => setup.IsTryWeek; set => setup = setup with { IsTryWeek = value }; }
@@ -37,8 +35,6 @@ public sealed partial class LevelController
     public Sound? customAudioClip => setup.Own?.Sound;
 
     public bool isCustomSong => setup.IsCustom;
-
-    public void ResetCustomSong() => setup = setup with { IsBot = false, Start = 0, End = 0 };
 
     public void ResetDifficultyToDefault() => setup = setup with { Difficulty = (GameDifficultMode)GameConfig.DEFAULT_GAME_DIFFICULT_MODE };
 

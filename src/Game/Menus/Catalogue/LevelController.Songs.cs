@@ -146,12 +146,6 @@ public sealed partial class LevelController
     /// <summary>Counts on from the beginning after the last song.</summary>
     public Song GetSongByIndex(int place) => listSong[place % listSong.Count];
 
-    /// <summary>Of the first song whose id contains the text, or -1.</summary>
-    public int GetCurrentSongIndex(string text) => listSong.FindIndex(s => s.id.Contains(text, StringComparison.Ordinal));
-
-    /// <summary>Any song; the current one stays what it is.</summary>
-    public Song SetRandomSong() => RandomUtil.TakeRandom(listSong, 1).First();
-
     public List<Song> GetWeekSong(int week) => [.. index.OfWeek(week)];
 
     public List<Song> GetWeekSong(string weekId) => [.. index.OfWeek(weekId)];

@@ -11,26 +11,11 @@ public sealed partial class LevelController
     /// <summary>By number.</summary>
     public List<WeekInfo> weeksInfo => weeks.Weeks;
 
-    /// <summary>One for each of <see cref="weeksInfo"/>, in the same order.</summary>
-    public List<WeekRelationship> listWeekRelationships => weeks.Relationships;
-
     /// <summary>The weeks that follow, as the map shows them.</summary>
     public static List<int> GetNextWeeks(int week) => ins.weeks.Follow(week, r => r.nextWeeksId);
 
-    public static int GetNextWeek(int week) => GetNextWeeks(week).FirstOrDefault();
-
     /// <summary>The weeks that clearing this one unlocks.</summary>
     public static List<int> GetNextWeeksCanUnlock(int week) => ins.weeks.Follow(week, r => r.nextWeeksIdCanUnlock);
-
-    public static int GetNextWeekCanUnlock(int week) => GetNextWeeksCanUnlock(week).FirstOrDefault();
-
-    public static List<string> GetNextWeeksId(int week) => ins.weeks.FollowIds(week, r => r.nextWeeksId);
-
-    public static string GetNextWeekId(int week) => GetNextWeeksId(week).FirstOrDefault("");
-
-    public static List<string> GetNextWeeksIdCanUnlock(int week) => ins.weeks.FollowIds(week, r => r.nextWeeksIdCanUnlock);
-
-    public static string GetNextWeekIdCanUnlock(int week) => GetNextWeeksIdCanUnlock(week).FirstOrDefault("");
 
     /// <summary>Opens all weeks up to this one, in both note directions.</summary>
     public static void UnlockToWeek(int week)
@@ -78,11 +63,7 @@ public sealed partial class LevelController
 
     public void BuildWeekRelationships() => weeks = new(GetWeekInfos(), songData?.weeksRelationships ?? []);
 
-    public int CompareWeekIds(string first, string second) => GetWeekByWeekId(first) - GetWeekByWeekId(second);
-
     public string GetWeekIdByWeek(int week) => weeks.IdOf(week);
-
-    public int GetWeekByWeekId(string weekId) => weeks.NumberOf(weekId);
 
     /// <summary>Nothing of the week is left to download.</summary>
     public bool IsWeekDownloaded(string weekId) => index.OfWeek(weekId).All(AssetDeliveryDownload.Instance.IsDownloaded);

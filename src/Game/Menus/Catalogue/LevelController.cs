@@ -31,8 +31,6 @@ public sealed partial class LevelController : Component
 
     public EventService eventService { get; } = new();
 
-    public bool isSelectTapArea1 { get; set; } = true;
-
     public int tapAreaControlMode { get; set; } = 1;
 
     public bool isSelectPlayer1 { get; set; } = true;

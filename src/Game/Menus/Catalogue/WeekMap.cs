@@ -26,15 +26,11 @@ internal sealed class WeekMap
             string id = weeks[i].weekId;
             var relationship = known.Find(r => r.weekId == id) ?? Neighbours(i);
             Array.Sort(relationship.nextWeeksId, (first, second) => NumberOf(first) - NumberOf(second));
-            Relationships.Add(relationship);
             relationships.TryAdd(id, relationship);
         }
     }
 
     public List<WeekInfo> Weeks { get; }
-
-    /// <summary>One for each of <see cref="Weeks"/>, in the same order.</summary>
-    public List<WeekRelationship> Relationships { get; } = [];
 
     public WeekInfo? Find(int week) => byNumber.GetValueOrDefault(week);
 
@@ -48,19 +44,16 @@ internal sealed class WeekMap
         return "";
     }
 
-    public int NumberOf(string weekId)
+    public List<int> Follow(int week, Func<WeekRelationship, string[]> way) =>
+        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(byId.ContainsKey).Select(id => byId[id].week)] : [week + 1];
+
+    private int NumberOf(string weekId)
     {
         if (byId.TryGetValue(weekId, out var info))
             return info.week;
         DebugLogger.LogError("Not found week id: " + weekId);
         return 0;
     }
-
-    public List<int> Follow(int week, Func<WeekRelationship, string[]> way) =>
-        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(byId.ContainsKey).Select(id => byId[id].week)] : [week + 1];
-
-    public List<string> FollowIds(int week, Func<WeekRelationship, string[]> way) =>
-        RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(byId.ContainsKey)] : [IdOf(week + 1)];
 
     private WeekRelationship Neighbours(int place) => new()
     {

@@ -81,9 +81,6 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "");
 
-    /// <param name="scene">Of the event.</param>
-    public void OnClickEvent(string scene) => Leave(scene, "OnClickEvent_" + scene);
-
     /// <summary>There is a play behind the button of this name, or a screen.</summary>
     public bool CanOpen(string mode) => TileOf(mode)?.Mode.IsOffered ?? Has(mode);
 
