@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -68,6 +69,21 @@ public class ChallengeRoadTests : Player
         GameController.THIS!.GoToHome();
         Scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT, 1 / 60f);
         Assert.Equal(GameDifficultMode.easy, LevelController.ins.gameDifficultMode);
+    }
+
+    /// <summary>The settings may let all notes rise: then no challenge offers notes that fall.</summary>
+    [Theory]
+    [InlineData("fair-1")]
+    [InlineData("stone-6")]
+    public void ASheetOffersWhatIsPlayed(string id)
+    {
+        SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
+        var detail = Open().challengeAchievementDetail;
+        var challenge = Road.challenges.First(c => c.Id == id);
+
+        detail.Show(challenge, challenge.ChallengeAchievements[0]);
+
+        Assert.Equal((false, true, true), (detail.noteDownButton.Object.IsActive, detail.noteUpButton.Object.IsActive, detail.noteUpButton.active));
     }
 
     [Fact]

@@ -24,9 +24,9 @@ public sealed partial class LevelController
     };
 
     public static string GetSceneGameName() =>
-        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : Turned(ins.mode).SceneIn(ins.setup.IsWide || CanvasHelper.isLandscape);
+        ins.gameMode is GameMode.Challenge ? GetSceneGameChallengeName() : Turned(ins.gameMode).SceneIn(ins.setup.IsWide || CanvasHelper.isLandscape);
 
-    public static string GetSceneGameChallengeName() => Turned(ModeInfo.Of(ins.gameModeChallenge)).ChallengeSceneIn(CanvasHelper.isLandscape);
+    public static string GetSceneGameChallengeName() => Turned(ins.gameModeChallenge).ChallengeSceneIn(CanvasHelper.isLandscape);
 
     public bool IsStoryMode() => mode.IsStory;
 
@@ -46,7 +46,10 @@ public sealed partial class LevelController
 
     public bool IsIgnnoreSubCharacterInMap() => !mode.HasCompanions;
 
-    /// <summary>The settings may turn the notes round, but not those of the lesson, which speaks of them. Scores count as ever.</summary>
-    private static ModeInfo Turned(ModeInfo mode) =>
-        SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP && ins.setup.SongId != Song.TutorialId ? ModeInfo.Of(mode.RisingMode) : mode;
+    /// <summary>The settings may let the notes of every mode rise. Scores count as ever.</summary>
+    public static GameMode InWantedDirection(GameMode mode) =>
+        SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode).RisingMode : mode;
+
+    /// <summary>The lesson speaks of notes that fall.</summary>
+    private static ModeInfo Turned(GameMode mode) => ModeInfo.Of(ins.setup.SongId == Song.TutorialId ? mode : InWantedDirection(mode));
 }

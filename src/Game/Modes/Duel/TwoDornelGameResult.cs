@@ -55,11 +55,11 @@ public sealed class TwoDornelGameResult : Component
     public void OnClickBtnReplay() => Flow.OnBtnReplayClick();
 
     /// <summary>Each film is good for a duel, whether or not it was the last that the song needed.</summary>
-    public void OnClickBtnUnlockAndReplay() => PlayGate.Watch(Catalogue.GetCurrentSong(), GameMode.TwoDornel, OnClickBtnReplay);
-
-    public void ChooseSong() => Flow.OnBtnHomeClick();
-
-    public void Leave() => Flow.LoadScene(SceneController.SCENE_HOME);
+    public void OnClickBtnUnlockAndReplay()
+    {
+        if (!Flow.isLeaving)
+            PlayGate.Watch(Catalogue.GetCurrentSong(), GameMode.TwoDornel, OnClickBtnReplay);
+    }
 
     private IEnumerator Reveal()
     {

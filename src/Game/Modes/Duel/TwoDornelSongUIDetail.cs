@@ -37,6 +37,9 @@ public sealed class TwoDornelSongUIDetail : Component
     /// <summary>Null where there is none.</summary>
     public static TwoDornelSongUIDetail? ins => current.Alive();
 
+    /// <summary>Who touches an upright screen has it between them: one half is turned round. Keys and mice stand before a screen.</summary>
+    private static bool IsOnTable => Input.IsByFinger && !Screen.IsLandscape;
+
     /// <summary>Chance decides, which takes a moment.</summary>
     public bool isRandomizing { get; private set; }
 
@@ -65,12 +68,11 @@ public sealed class TwoDornelSongUIDetail : Component
             StartRoutine(Roll());
     }
 
-    /// <summary>Who touches the sheet of an upright window has it between them: one half is turned round. Keys and mice stand before a screen.</summary>
     public void PlaySong()
     {
         if (isRandomizing)
             return;
-        Scenes.Find<SceneController>()!.Play(setup with { IsWide = !Input.IsByFinger });
+        Scenes.Find<SceneController>()!.Play(setup with { IsWide = !IsOnTable });
         EventReporterHub.Instance.Game.ReportValueEvent("TwoDornelFreePlay:PlaySong:" + setup.SongId, 1);
     }
 
@@ -91,7 +93,7 @@ public sealed class TwoDornelSongUIDetail : Component
         selectCharacter2.SetActive(!isFirst);
         player1.Set(TextTranslator.Translate(isFirst ? "PLAYER 1" : "PLAYER 2"));
         player2.Set(TextTranslator.Translate(isFirst ? "PLAYER 2" : "PLAYER 1"));
-        float opposite = Screen.IsLandscape ? 0 : 180;
+        float opposite = IsOnTable ? 180 : 0;
         character1.Object.Parent!.LocalRotation.Z = isFirst ? 0 : opposite;
         character2.Object.Parent!.LocalRotation.Z = isFirst ? opposite : 0;
     }
@@ -100,7 +102,7 @@ public sealed class TwoDornelSongUIDetail : Component
     {
         isRandomizing = true;
         int steps = Dice.Range(FewestSteps, MostSteps + 1);
-        for (int step = 0; step < steps; step++)
+        for (int step = 0; step < steps && container.IsActive; step++)
         {
             Select(step % 2 == 0);
             AudioManager2.Instance.PlaySFX("clickText");

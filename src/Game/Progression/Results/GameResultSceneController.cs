@@ -99,6 +99,13 @@ public class GameResultSceneController : SceneController
         StartRoutine(HomeRoutine());
     }
 
+    /// <summary>To the first screen.</summary>
+    public void GoHome()
+    {
+        if (Leave())
+            LoadScene(SCENE_HOME);
+    }
+
     /// <summary>Loads the play and holds it.</summary>
     public virtual void StartLoadNextLevel()
     {

@@ -22,6 +22,9 @@ public sealed class ChallengeAchievementDetail : Component
     /// <summary>It was passed by a film, so each play costs another one until it is passed by playing.</summary>
     public SceneObject adsIcon;
 
+    /// <summary>Says what the button begins: the play, or that film.</summary>
+    public Image playIcon;
+
     /// <summary>Ways to play, of which one is chosen.</summary>
     public TabHeader noteDownButton, noteUpButton, plinkrowButton, shootingGameButton;
 
@@ -61,11 +64,13 @@ public sealed class ChallengeAchievementDetail : Component
         imgIcon.picture = song?.opCharacterIcon;
         bool isByFilm = achievement.IsGotOverByAds(challenge.Id);
         adsIcon.SetActive(isByFilm);
+        playIcon.picture = Resources.Load<Picture>(isByFilm ? "Icons/ad" : "Icons/play");
         for (int i = 0; i < difficulties.Count; i++)
             difficulties[i].SetActive(i == (int)achievement.DifficultMode);
+        var modes = achievement.GameModes.Select(LevelController.InWantedDirection).ToList();
         foreach (var way in Ways)
-            way.Tab.SetActive(achievement.GameModes.Contains(way.Mode));
-        Select(achievement.GameModes[0]);
+            way.Tab.SetActive(modes.Contains(way.Mode));
+        Select(modes[0]);
         ShowRewards(isEarned: achievement.IsGotOver(challenge.Id) && !isByFilm);
         SetActive(true);
         play.OfferFocus();
