@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
@@ -60,6 +61,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         word = word[..Math.Min(word.Length, missingTextList.Count)];
         nextLetterIndex = 0;
         Puzzle.SetActive(true);
+        Puzzle.LocalPosition.X = Song?.StageMiddle.X ?? 0;
         timeCountDown.Clock = Song is null ? null : static () => Song?.musicController.GetCurrentTimePlay() ?? 0;   // a pause costs no time
         timeCountDown.StartRun(timeLimit, _ =>
         {
@@ -197,8 +199,14 @@ public sealed class TextGameController : Component, ITapSpriteListener
         if (place >= 0 && place < textList.Count)
             return textList[place].Object.IsActive ? textList[place] : null;
         string sign = Input.SignOf(key);
-        return textList.Find(letter => letter.Object.IsActive && letter.content.Equals(sign, StringComparison.OrdinalIgnoreCase));
+        return Find(letter => letter == word[nextLetterIndex].ToString() && IsOn(sign, letter)) ?? Find(letter => IsOn(sign, letter));
+
+        Text? Find(Predicate<string> isWanted) => textList.Find(letter => letter.Object.IsActive && isWanted(letter.content));
     }
+
+    /// <summary>Few keyboards have letters with all their accents.</summary>
+    private static bool IsOn(string sign, string letter) =>
+        CultureInfo.InvariantCulture.CompareInfo.Compare(sign, letter, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) == 0;
 
     private void Place(SceneObject letter, int place)
     {
@@ -220,7 +228,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         if (frames.Count == 0)
             return;
         slot.UpdateSpriteList(frames);
-        if ( slot.Object.Get<Sprite>() is { } sprite)
+        if (slot.Object.Get<Sprite>() is { } sprite)
             sprite.size = new(frames[0].Size.X * sprite.Size.Y / frames[0].Size.Y, sprite.Size.Y);
     }
 }

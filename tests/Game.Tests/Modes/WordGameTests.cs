@@ -36,6 +36,24 @@ public partial class WordGameTests
         Assert.Equal((health + 5, misses, true), (play.Controller.healthBar.currentHealth, play.Controller.missCount, play.Controller.canTouchedNote));
     }
 
+    /// <summary>It is the first letter, whose accent no key has, and not the last.</summary>
+    [Fact]
+    public void LettersAreTypedWithoutTheirAccents()
+    {
+        var play = new TestPlay("parasol");
+        var game = TextGameController.ins!;
+        game.dataConfig = [new() { time = 5, percent = 1, listText = ["ÉTÉE"] }];
+        game.Play(5);
+
+        foreach (var key in (Key[])[Key.E, Key.T, Key.E])
+            Strike(play, key);
+        Assert.True(game.Object.Children[0].IsActive);
+        Strike(play, Key.E);
+
+        Assert.False(game.Object.Children[0].IsActive);
+        Assert.All(game.textList, static letter => Assert.False(letter.Object.IsActive));
+    }
+
     [Theory]
     [InlineData(GameMode.StoryMode, true)]
     [InlineData(GameMode.FreePlayNoteUp, true)]

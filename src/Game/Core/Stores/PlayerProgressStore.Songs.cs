@@ -5,6 +5,9 @@ namespace LanternBeat.Core;
 // Songs: what opens them, how they are marked, and what they were played like. Older versions wrote other keys, which are read too.
 public static partial class PlayerProgressStore
 {
+    /// <summary>Stands for all songs that are played in a row, which is at least one.</summary>
+    public const string RunScoreId = "mode-story";
+
     private static readonly ModeKeys UnlockKeys = new((mode, id) => $"unlock_song_{mode}_{id}");
     private static readonly ModeKeys OldUnlockKeys = new((mode, id) => $"unlock_song_{MakeLegacyUnlockKey(mode, id)}");
     private static readonly ModeKeys AdsKeys = new((mode, id) => $"ads_song_{mode}_{id}");

@@ -158,7 +158,7 @@ public sealed partial class LevelController
         if (skipStore || setup.IsCustom)
             return;
 
-        PlayerProgressStore.TrySetHighScore(gameMode, eventId + "mode-story", currentScore);
+        PlayerProgressStore.TrySetHighScore(gameMode, eventId + PlayerProgressStore.RunScoreId, currentScore);
         PlayerProgressStore.TrySetHighScore(gameMode, eventId + "week-" + song.weekId, weekScore);
         PlayerProgressStore.TrySetHighScore(mode.CountsFor, eventId + song.id, score);
         onSongBest?.Invoke(song, mode.CountsFor, PlayerProgressStore.GetHighScore(mode.CountsFor, eventId + song.id));
@@ -166,7 +166,7 @@ public sealed partial class LevelController
 
     /// <summary>The better of a score and the stored one. Stories have one for the whole run.</summary>
     public int GetHighScore(int score, string key) =>
-        Math.Max(score, PlayerProgressStore.GetHighScore(gameMode, eventId + (IsStoryMode() ? "mode-story" : key)));
+        Math.Max(score, PlayerProgressStore.GetHighScore(gameMode, eventId + (IsStoryMode() ? PlayerProgressStore.RunScoreId : key)));
 
     /// <summary>Weeks were once remembered by number.</summary>
     public void ConvertHighScoreOldToNew()

@@ -18,7 +18,7 @@ public sealed class SteeringGuide : Component
     protected override void OnStart()
     {
         play = (PlinkrowGameController)GameController.THIS!;
-        SetActive(PlayerProgressStore.GetHighScore(GameMode.PlinkrowFreePlay, play.songID) == 0);
+        SetActive(PlayerProgressStore.GetHighScore(GameMode.PlinkrowFreePlay, PlayerProgressStore.RunScoreId) == 0);
         Object.Alpha = 0;
     }
 

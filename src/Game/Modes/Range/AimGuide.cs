@@ -17,9 +17,6 @@ public sealed class AimGuide : Component
 
     public SceneObject hand;
 
-    /// <summary>By lane.</summary>
-    public List<Text> keys = [];
-
     private ShottingGameController play;
     private int lit;
     private float waited;
@@ -27,11 +24,9 @@ public sealed class AimGuide : Component
     protected override void OnStart()
     {
         play = Object.FindAbove<ShottingGameController>()!;
-        for (int lane = 0; lane < keys.Count; lane++)
-            keys[lane].Set(GameController.KeyOf(lane));
         play.onTouchBox += Count;
         hand.Alpha = 0;
-        SetActive(PlayerProgressStore.GetHighScore(GameMode.FreePlayShottingGame, play.songID) == 0);
+        SetActive(PlayerProgressStore.GetHighScore(GameMode.FreePlayShottingGame, PlayerProgressStore.RunScoreId) == 0);
     }
 
     protected override void OnUpdate()

@@ -11,9 +11,9 @@ namespace LanternBeat.Modes;
 public sealed class QELGameResultFood : QELGameResult
 {
     private const string PlatesKey = "disk";
-    private const string ScoreKey = "mode-story";
     private const int Places = 7;
     private const int StepsOfLine = 5;
+    private const float Largest = 1.35f;   // times the size of pictures, while there are few
 
     public Text txtResult;
 
@@ -28,7 +28,7 @@ public sealed class QELGameResultFood : QELGameResult
         int plates = Played.totalDisk, score = LevelController.ins.currentScore;
         PlayerProgressStore.TrySetHighScore(GameMode.Food, PlatesKey, plates);
         int mostPlates = PlayerProgressStore.GetHighScore(GameMode.Food, PlatesKey);
-        int bestScore = Math.Max(score, PlayerProgressStore.GetHighScore(GameMode.Food, ScoreKey));
+        int bestScore = Math.Max(score, PlayerProgressStore.GetHighScore(GameMode.Food, PlayerProgressStore.RunScoreId));
         string platesLine = TextTranslator.Translate("\nDisk:{0} - <color=#FBEF73>Best : {1}</color>", plates, TextUtil.FormatThousands(mostPlates));
         string scoreLine = TextTranslator.Translate("\nScore:{0} - <color=#FBEF73>High score: {1}</color>", TextUtil.FormatThousands(score), TextUtil.FormatThousands(bestScore));
 
@@ -62,6 +62,7 @@ public sealed class QELGameResultFood : QELGameResult
         snacks.Parent!.SetActive(Played.eatenFoods.Count > 0);
         foreach (var food in Played.eatenFoods.TakeLast(Places))
             snack.Clone(snacks, active: true).Need<Image>().picture = food.foodImage;
+        snacks.LocalScale = new(Math.Min(Largest, Places / (float)snacks.Children.Count));
     }
 
     private void Add(string line)

@@ -29,6 +29,6 @@ public sealed class LeaderboardController : PlayerBoard
     {
         Show(players);
         if (DataStores.Instance.ProfileStore.HasPlayerName())
-            Board.PostScore(PlayerProgressStore.GetHighScore(gameMode, "mode-story"), this.IfHere<LeaderboardPlayer[]>(Show));
+            Board.PostScore(PlayerProgressStore.GetHighScore(gameMode, PlayerProgressStore.RunScoreId), this.IfHere<LeaderboardPlayer[]>(Show));
     }
 }

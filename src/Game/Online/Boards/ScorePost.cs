@@ -63,7 +63,7 @@ public sealed class ScorePost : Component
         isSending = true;
         ForgetOtherNames();
         foreach (var board in ApplicationClient.Instance.Leaderboards.Boards)
-            board.PostScore(PlayerProgressStore.GetHighScore(board.GameMode, "mode-story"));
+            board.PostScore(PlayerProgressStore.GetHighScore(board.GameMode, PlayerProgressStore.RunScoreId));
 
         foreach (var post in Outstanding())
         {
