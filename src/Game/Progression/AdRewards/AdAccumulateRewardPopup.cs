@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;

@@ -1,7 +1,6 @@
 using Engine;
-using LanternBeat.Ui;
 
-namespace LanternBeat.Gameplay;
+namespace LanternBeat.Ui;
 
 /// <summary>Shows its object if all conditions hold when the scene begins.</summary>
 [ForStages]

@@ -1,7 +1,6 @@
 using Engine;
-using LanternBeat.Ui;
 
-namespace LanternBeat.Gameplay;
+namespace LanternBeat.Ui;
 
 /// <summary>A switch whose two states are short films.</summary>
 public sealed class CheckBoxAnimation : Component
