@@ -33,7 +33,5 @@ public static partial class GameConfig
     public static float MAX_DEVICE_ASPECT = 0.6f;
     [Remote("MINTCF")] public static float MIN_TIME_CHANGE_FOCUS = 1;
     [Remote("MINDCF")] public static float MIN_DIS_CHANGE_FOCUS = 1;
-    [Remote("TFMINTCF")] public static float TWO_DORNEL_MIN_TIME_CHANGE_FOCUS = 0.5f;
-    [Remote("TFMINDCF")] public static float TWO_DORNEL_MIN_DIS_CHANGE_FOCUS = 0.5f;
     [Remote("NUMBCFCHAR")] public static int NUM_BPM_CHANGE_FOCUS_CHARACTER = 4; // beats
 }

@@ -63,9 +63,10 @@ public sealed class TwoDornelGameResult : Component
 
     private IEnumerator Reveal()
     {
-        foreach (var piece in new[] { title, firstPlayerContainer.Object, secondPlayerContainer.Object, buttonContainer })
+        SceneObject[] pieces = [title, firstPlayerContainer.Object, secondPlayerContainer.Object, buttonContainer];
+        foreach (var piece in pieces)
             piece.SetActive(false);
-        foreach (var piece in new[] { title, firstPlayerContainer.Object, secondPlayerContainer.Object, buttonContainer })
+        foreach (var piece in pieces)
         {
             piece.SetActive(true);
             piece.LocalScale = new(0.9f, 0.9f, 1);

@@ -33,14 +33,6 @@ public sealed class DifficultyModeFilter : BaseAchievementFilter
 {
     public GameDifficultMode difficultMode;
 
-    public static DifficultyModeFilter Easy => new() { difficultMode = GameDifficultMode.easy };
-
-    public static DifficultyModeFilter Normal => new() { difficultMode = GameDifficultMode.normal };
-
-    public static DifficultyModeFilter Hard => new() { difficultMode = GameDifficultMode.hard };
-
-    public static DifficultyModeFilter Hell => new() { difficultMode = GameDifficultMode.hell };
-
     [JsonIgnore]
     public override string Description => TextTranslator.Translate("Play in {0} mode", TextTranslator.Translate($"{difficultMode}"));
 

@@ -16,9 +16,6 @@ public sealed class SongFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
     public string songId = "";
 
     [JsonIgnore]
-    public bool TargetSpecificSong => targetSpecificSong;
-
-    [JsonIgnore]
     public Picture? Icon => GetSong()?.opCharacterIcon;
 
     [JsonIgnore]
@@ -49,9 +46,6 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 
     /// <summary>Numbers change with the catalogue, ids don't.</summary>
     public bool useWeekId;
-
-    [JsonIgnore]
-    public bool UseWeekId => useWeekId;
 
     /// <summary>Its number, or -1 for a week that is unknown.</summary>
     [JsonIgnore]

@@ -15,9 +15,6 @@ public sealed class StoryModeWeekFilter : BaseAchievementFilter, IIconFilter, IK
     public MissFilter missFilter = MissFilter.UnlimitMissFilter;
 
     [JsonIgnore]
-    public WeekFilter WeekFilter => weekFilter;
-
-    [JsonIgnore]
     public Picture? Icon => weekFilter.Icon;
 
     [JsonIgnore]
