@@ -22,7 +22,7 @@ public sealed class Photographer
     /// <param name="language">Its code, such as de.</param>
     public Photographer(int width, int height, string language)
     {
-        Application.DataFolder = Directory.CreateTempSubdirectory("album").FullName;
+        Application.DataFolder = Path.Combine(Path.GetTempPath(), "lantern-beat-album");   // pictures that were drawn once serve the next run
         Application.PackageId = GameConfig.PACKAGE_ID;
         Resources.Open(FindAssets());
         game = new(new CpuSurface(width, height), Application.DataFolder);
