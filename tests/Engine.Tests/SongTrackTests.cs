@@ -4,8 +4,6 @@ namespace Engine.Tests;
 
 public class SongTrackTests
 {
-    private const float Frame = 1 / 60f;
-
     private readonly TestScene scene = new();
     private readonly Clip tone = new([.. Enumerable.Repeat((short)8000, 10 * Mixer.Rate)], 1, Mixer.Rate);
 

@@ -7,7 +7,6 @@ namespace LanternBeat.Characters;
 /// <summary>What stands on a stage: where it is and how it is coloured. Its looks are the renderers on and below its object.</summary>
 public abstract class StageFigure : Component
 {
-    private const int HighestOrder = 1000;
     private const float MissStrength = 0.6f;
 
     /// <summary>Units from the middle to the points that the camera looks at on either side.</summary>
@@ -57,14 +56,6 @@ public abstract class StageFigure : Component
             ShiftOrder(order - spriteRenderers.Min(static r => r.SortingOrder));
     }
 
-    public virtual int GetSortingOrder()
-    {
-        int lowest = HighestOrder;
-        foreach (var renderer in spriteRenderers)
-            lowest = Math.Min(lowest, renderer.SortingOrder);
-        return spriteRenderers.Count == 0 ? 0 : Math.Max(0, lowest);
-    }
-
     /// <summary>Colours every renderer at once.</summary>
     public virtual void SetColor(Colour colour)
     {
@@ -111,8 +102,6 @@ public abstract class StageFigure : Component
         Object.Tint = material.Tint;
     }
 
-    public void SetMissMaterial(Material material) => materialMiss = material;
-
     public void ChangeColorWhenMiss(Colour colour)
     {
         colorChangeWhenMiss = colour;
@@ -122,11 +111,8 @@ public abstract class StageFigure : Component
 
     public static bool CompareMaterial(Material one, Material other) => one.Shader == other.Shader;
 
-    public virtual Vector3 GetCenterPosition() => Within(0);
-
-    public virtual Vector3 GetTopPosition() => Within(0.5f);
-
-    public virtual Vector3 GetBottomPosition() => Within(-0.5f);
+    /// <summary>The middle of the main renderer.</summary>
+    public virtual Vector3 GetCenterPosition() => spriteRenderer?.Bounds is { } area ? new(area.Middle, Object.Position.Z) : Object.Position;
 
     public virtual Vector3 GetLeftPosition() => GetCenterPosition() - new Vector3(offsetShowCam, 0, 0);
 
@@ -140,26 +126,7 @@ public abstract class StageFigure : Component
     /// <summary>Puts the feet where the other's are.</summary>
     public virtual void SetPosition(Character other) => SetPosition(other.GetFootPosition());
 
-    /// <summary>Takes over where another figure touches the ground.</summary>
-    public void SetFootTransform(SceneObject? anchor)
-    {
-        if (anchor is null)
-            return;
-        if (footTranform.Alive() is not { } foot || foot.Parent != Object.Parent)
-        {
-            foot = Object.Child("foot") ?? anchor.Clone(Object);
-            foot.Name = "foot";
-            footTranform = foot;
-        }
-
-        foot.LocalPosition = anchor.LocalPosition;
-    }
-
     public virtual SceneObject? GetFocusTransform() => focusCameraTranform.Alive();
-
-    public void SetFocusTransform(SceneObject? focus) => focusCameraTranform = focus;
-
-    public virtual Vector3 GetFocusScale() => Vector3.One;
 
     public void ResetScale(bool isFlipped) =>
         Object.LocalScale = new(isFlipped ? -characterSelectionScale : characterSelectionScale, characterSelectionScale, 0);
@@ -168,14 +135,6 @@ public abstract class StageFigure : Component
     {
         if (spriteRenderer is { } main && main.Object != Object)
             main.Object.LocalPosition = Vector3.Zero;
-    }
-
-    /// <summary>The picture of the main renderer; a rig has none.</summary>
-    public Picture? GetSprite()
-    {
-        if (spriteRenderer is null)
-            LoadSpriteRenderer();
-        return (spriteRenderer as Sprite)?.picture;
     }
 
     protected override void OnCreate()
@@ -198,10 +157,6 @@ public abstract class StageFigure : Component
 
     /// <summary>What moves, not its shadow on the ground.</summary>
     private Renderer? Body() => spriteRenderers.Find(static r => r is IPosed);
-
-    /// <param name="height">From the middle of the main renderer; half a height away is its edge.</param>
-    private Vector3 Within(float height) =>
-        spriteRenderer?.Bounds is { } area ? new(area.Middle + new Vector2(0, area.Size.Y * height), Object.Position.Z) : Object.Position;
 
     private void Blend(float t)
     {

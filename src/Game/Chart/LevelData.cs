@@ -228,14 +228,6 @@ public class LevelData : Component
         AveragePitches(static note => note.isPlayerVoice, static note => note.isOpVoice);
     }
 
-    /// <summary>Puts notes into lanes by their pitch.</summary>
-    public void CaculateMidi()
-    {
-        AveragePitches(static note => note.mustHitSection, static note => !note.mustHitSection);
-        foreach (var note in boxes)
-            note.note_id = note.midi % 4;
-    }
-
     private bool Load(string name, Func<string?> find)
     {
         Clear();

@@ -1,4 +1,3 @@
-using System.Text.Json.Serialization;
 using LanternBeat.Core;
 
 namespace LanternBeat.Chart;
@@ -7,9 +6,6 @@ namespace LanternBeat.Chart;
 public sealed class SongUrlCollection
 {
     public List<SongUrl> songUrls = [.. Enum.GetValues<GameDifficultMode>().Select(difficulty => new SongUrl { difficultMode = difficulty })];
-
-    [JsonIgnore]
-    public List<SongUrl> SongUrls => songUrls;
 
     public List<string> AssetUrls => [.. songUrls.Select(url => url.assetUrl).Where(url => !string.IsNullOrEmpty(url)).OfType<string>()];
 
@@ -20,12 +16,6 @@ public sealed class SongUrlCollection
     public string? GetAssetUrl(GameDifficultMode difficulty) => Choose(difficulty)?.assetUrl;
 
     public string? GetBackupAssetUrl(GameDifficultMode difficulty) => Choose(difficulty)?.backupAssetUrl;
-
-    public void SetBackupAssetUrl(string? url, GameDifficultMode difficulty)
-    {
-        if (First(difficulty) is { } entry)
-            entry.backupAssetUrl = url;
-    }
 
     public string? GetBundleName(string songId, GameDifficultMode difficulty) =>
         Choose(difficulty) is { } entry ? SongUrl.GetBundleName(songId, entry.difficultMode) : null;

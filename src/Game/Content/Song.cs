@@ -229,13 +229,6 @@ public sealed class Song : ISongEntry
     public string GetStreamingMapUrl(GameDifficultMode difficulty) =>
         AssetPathUtil.GetStreamingAssetUrl("maps/" + songUrlCollection.GetBundleName(id, difficulty));
 
-    /// <summary>For authors. Changes nothing for a difficulty without an entry.</summary>
-    public void SetAssetUrls(string assetUrl, string backupAssetUrl, GameDifficultMode difficulty)
-    {
-        if (songUrlCollection.songUrls.Find(u => u.difficultMode == difficulty) is { } entry)
-            (entry.assetUrl, entry.backupAssetUrl) = (assetUrl, backupAssetUrl);
-    }
-
     public void ClearCachedAsset()
     {
         songUrlCollection.ReleaseCachedBundles(id);

@@ -5,19 +5,6 @@ public static class GameHelper
 {
     public static string FormatThousands(double number) => TextUtil.FormatThousands(number);
 
-    /// <summary>For time bars: 05, 01:05, 1:00:05.</summary>
-    public static string FormatClock(int seconds)
-    {
-        var time = TimeSpan.FromSeconds(Math.Max(seconds, 0));
-        return time switch
-        {
-            { TotalMinutes: < 1 } => $"{time.Seconds:00}",
-            { TotalHours: < 1 } => $"{time.Minutes:00}:{time.Seconds:00}",
-            { TotalDays: < 1 } => $"{time.Hours}:{time.Minutes:00}:{time.Seconds:00}",
-            _ => $"{time.Days}:{time.Hours}:{time.Minutes:00}:{time.Seconds:00}",
-        };
-    }
-
     /// <summary>For waiting times: 40sec, 1h 2m 5sec.</summary>
     public static string FormatDuration(int seconds)
     {

@@ -137,7 +137,7 @@ public class CharacterTests
         character.SetPosition(new Vector3(2, -1, 0));
 
         Assert.Equal(new(2, -1, 0), character.GetFootPosition());
-        Assert.True(character.GetTopPosition().Y > character.GetCenterPosition().Y);
+        Assert.True(character.GetCenterPosition().Y > character.GetFootPosition().Y);
     }
 
     [Fact]
@@ -145,7 +145,6 @@ public class CharacterTests
     {
         character.SetSortingOrder(30);
 
-        Assert.Equal(30, character.GetSortingOrder());
         Assert.Equal([30, 31], character.spriteRenderers.Select(r => r.SortingOrder));
     }
 

@@ -61,16 +61,6 @@ public sealed class InUseTests : FreshStores
         Assert.Throws<ArgumentException>(() => all.GetCollection("nobody"));
     }
 
-    [Fact]
-    public void OnlyWhatIsStillLockedCanBeWon()
-    {
-        var players = SelectedCharacterResource.Instance.players!;
-        PlayerProgressStore.SetCharacterUnlock("", "mochi", 1);
-
-        Assert.DoesNotContain(players.FindByPrefix(""), r => r.Id is "mochi" or "default-player");
-        Assert.Contains(players.FindByPrefix(""), r => r.Id == "bram");
-    }
-
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 2)]

@@ -92,17 +92,6 @@ public class NotePreparationTests
         Assert.Equal((60, 61), (voices.averagePlayerMidi, voices.averageOpMidi));
     }
 
-    [Fact]
-    public void LanesCanComeFromPitches()
-    {
-        var chart = Charts.OfNotes("""0,0,0,"",62 10,0,0,"",65""");
-
-        chart.CaculateMidi();
-
-        Assert.Equal([2, 1], chart.boxes.Select(note => note.note_id));
-        Assert.Equal((63, 0), (chart.averagePlayerMidi, chart.averageOpMidi));
-    }
-
     [Theory]
     [InlineData(30)]
     [InlineData(0)]   // all at one moment, as nobody's chart but a stranger's has them

@@ -13,7 +13,7 @@ public class SongUrlTests
     {
         urls.songUrls[1].assetUrl = "a";
         urls.songUrls[2].backupAssetUrl = "b";
-        urls.SetBackupAssetUrl("a", GameDifficultMode.easy);
+        urls.songUrls[0].backupAssetUrl = "a";
 
         Assert.Equal([null, "a", null, "a"], Enum.GetValues<GameDifficultMode>().Select(urls.GetAssetUrl));
         Assert.Equal(["s-easy", "s", "s-hard", "s"], Enum.GetValues<GameDifficultMode>().Select(difficulty => urls.GetBundleName("s", difficulty)));

@@ -74,7 +74,7 @@ public sealed class MapDeliveryTests : ContentWorld
     {
         GameConfig.CONTENT_HOST = Server.Address;
         var gone = new Song { id = "gone", isIncludeInBuild = false };
-        gone.SetAssetUrls("bundles/gone", "", GameDifficultMode.normal);
+        gone.songUrlCollection.songUrls[(int)GameDifficultMode.normal].assetUrl = "bundles/gone";
         var calls = new List<string>();
         var packed = LevelController.ins.GetSong("stone-lion")!;
         var queue = DownloadManager.Instance;

@@ -7,15 +7,11 @@ namespace LanternBeat.Core;
 public sealed class HelperTests
 {
     [Theory]
-    [InlineData(0, "00", "0sec")]
-    [InlineData(5, "05", "5sec")]
-    [InlineData(65, "01:05", "1m 5sec")]
-    [InlineData(3605, "1:00:05", "1h 5sec")]
-    [InlineData(3725, "1:02:05", "1h 2m 5sec")]
-    [InlineData(86405, "1:0:00:05", "1d 5sec")]
-    [InlineData(90061, "1:1:01:01", "1d 1h 1m 1sec")]
-    public void TimesAreWritten(int seconds, string clock, string duration) =>
-        Assert.Equal((clock, duration), (GameHelper.FormatClock(seconds), GameHelper.FormatDuration(seconds)));
+    [InlineData(0, "0sec")]
+    [InlineData(65, "1m 5sec")]
+    [InlineData(3605, "1h 5sec")]
+    [InlineData(90061, "1d 1h 1m 1sec")]
+    public void WaitingTimesAreWritten(int seconds, string expected) => Assert.Equal(expected, GameHelper.FormatDuration(seconds));
 
     [Fact]
     public void NumbersAreWritten()

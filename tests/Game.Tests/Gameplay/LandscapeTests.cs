@@ -27,7 +27,7 @@ public class LandscapeTests
         {
             controller.PlayTouchAnimMiss(lane, secondArea: false);   // shaken drums stay where they are
             play.Until(() => play.Music.HeardTime >= 4 + 0.4 * lane, 9);
-            var drum = controller.mainCamera.ToScreen(controller.tapAreaController!.sNotesLayer1[lane].Object.Position);
+            var drum = controller.mainCamera.ToScreen(controller.side.drums!.sNotesLayer1[lane].Object.Position);
             play.Scene.Move(TouchPhase.Began, drum);
             play.Scene.Move(TouchPhase.Ended, drum);
         }

@@ -34,7 +34,6 @@ public sealed class NextSongTests : IDisposable
 
         play.Controller.NextLevel();
         play.Controller.NextLevel();   // the way is taken already
-        play.Controller.PreviousLevel();
 
         Assert.Equal((GameMode.FreePlay, "goldfish"), (LevelController.ins.gameMode, LevelController.ins.GetCurrentSong().id));
         play.Load(() => GameController.THIS is { songID: "goldfish", isLevelLoaded: true }, 1 / 60f);

@@ -31,9 +31,11 @@ public class TimingTests
         controller.ChangeScrollSpeed(0.7f, 0);
         RunWatched(play, 2);
 
-        controller.SetSlowMotionInTime(1);
-        RunWatched(play, 3);
-        controller.changeGameSpeed(1.25f);
+        controller.StartSlowMotion();
+        RunWatched(play, 1);
+        controller.FinishSlowMotion();
+        RunWatched(play, 2);
+        Time.SetScale("speed", 1.25f);
         RunWatched(play, 2);
 
         play.Scene.Resize(1700, 900);
@@ -128,7 +130,7 @@ public class TimingTests
     /// <summary>Seconds by which a note comes too early or too late.</summary>
     private static double Error(TestPlay play, BoxBase note)
     {
-        double away = (note.Object.Position.Y - play.Controller.tTapAreaPosition.Y) / play.Controller.boxSpeed;
+        double away = (note.Object.Position.Y - play.Controller.side.LinePosition.Y) / play.Controller.boxSpeed;
         return away - (note.noteStartTime - play.Music.HeardTime);
     }
 }

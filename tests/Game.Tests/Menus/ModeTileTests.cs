@@ -15,18 +15,20 @@ public sealed class ModeTileTests : FreshStores
         Preferences.SetString("OTWODN", "0");
         scene.Enter(SceneNames.ModeSelect);
 
-        Assert.Equal("FreePlayLandscape StoryModeNoteUp PracticeFreePlay PlinkrowFreePlay Food Challenge FreePlayShottingGame CharacterTest", Tiles());
+        string[] others = Tiles();
+        Assert.Contains(nameof(GameMode.Food), others);
+        Assert.DoesNotContain(nameof(GameMode.TwoDornel), others);
         Assert.False(ModeSelectController.ins!.CanOpen(nameof(GameMode.TwoDornel)));
 
         Preferences.Delete("OTWODN");
         remote.onRemoteConfigLoad.Invoke();
-        Assert.StartsWith("TwoDornel ", Tiles(), StringComparison.Ordinal);
+        Assert.Equal([nameof(GameMode.TwoDornel), .. others], Tiles());
     }
 
-    private static string Tiles()
+    private static string[] Tiles()
     {
         var tiles = new List<ModeTile>();
         Scenes.Root.GetAllBelow(tiles);
-        return string.Join(' ', tiles.Where(static t => t.Object.IsActive).Select(static t => t.Object.Name));
+        return [.. tiles.Where(static t => t.Object.IsActive).Select(static t => t.Object.Name)];
     }
 }

@@ -97,7 +97,7 @@ public sealed class SongListTests : IDisposable
         state.PrepareListSong(new SongData { listSong = [new() { id = "x" }] });
         Assert.Equal("x", state.GetCurrentSong().id);
 
-        state.ContinueGame(GameMode.FreePlay, "gone", false);
+        state.StartGame(GameMode.FreePlay, "gone", false);
         Assert.Equal("x", state.GetCurrentSong().id);
     }
 

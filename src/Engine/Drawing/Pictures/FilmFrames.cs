@@ -62,7 +62,7 @@ internal sealed class FilmFrames
         var details = codec.FrameInfo;
         int count = Math.Clamp(details.Length, 1, MostFrames);
         count = (int)Math.Clamp(MostWork / ((long)info.Width * info.Height), 1, count);
-        float scale = MathF.Min(1, MathF.Sqrt((float)MostPixels / ((float)info.Width * info.Height * count)));
+        float scale = MathF.Min(1, MathF.Sqrt(MostPixels / ((float)info.Width * info.Height * count)));
         held = (long)(scale * scale * info.Width * info.Height * count);
         if (Interlocked.Add(ref unpacked, held) > MostUnpacked)
             throw new InvalidDataException("there is no more room for films");

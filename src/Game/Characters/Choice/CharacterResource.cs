@@ -78,9 +78,6 @@ public class CharacterResource : ICloudAssetObject
     public bool IsGifCharacter => gifCharacterData.id.Length > 0;
 
     [JsonIgnore]
-    public bool IsBundled => assetBundleFilePath.Length > 0;
-
-    [JsonIgnore]
     public bool CanUnlockByAds => canUnlockByAds;
 
     [JsonIgnore]

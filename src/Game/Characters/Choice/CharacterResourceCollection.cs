@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
@@ -18,11 +17,6 @@ public sealed class CharacterResourceCollection
 
     [JsonIgnore]
     public IReadOnlyList<CharacterResource> Resources => characterResources;
-
-    /// <summary>Those that the player can still win.</summary>
-    /// <param name="prefix">Of the role.</param>
-    public List<CharacterResource> FindByPrefix(string prefix) => characterResources.FindAll(r =>
-        r.canUnlockByAds && !r.Id.Contains("default-", StringComparison.Ordinal) && !PlayerProgressStore.IsCharacterUnlocked(prefix, r.Id));
 
     /// <summary>By its id, whatever the case.</summary>
     public CharacterResource? Find(string id) => characterResources.Find(r => string.Equals(r.Id, id, StringComparison.OrdinalIgnoreCase));

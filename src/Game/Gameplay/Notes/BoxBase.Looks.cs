@@ -7,8 +7,6 @@ namespace LanternBeat.Gameplay;
 // Head, body and end: which pictures, how long, in which order.
 public sealed partial class BoxBase
 {
-    private static readonly string[] colorList = ["purple", "blue", "green", "red"];
-
     private static readonly Colour MissedColour = new(0.42f, 0.36f, 0.55f);
 
     private const float RestSeconds = 0.25f;
@@ -56,23 +54,6 @@ public sealed partial class BoxBase
         ShowBody(heldLength, Math.Max(0, size - heldLength));
     }
 
-    /// <summary>Takes its pictures from a theme, by their names there. Without the first head nothing changes.</summary>
-    public void SetSprite(IReadOnlyDictionary<string, Picture> theme, bool isLong)
-    {
-        if (!theme.ContainsKey(colorList[0] + "0000"))
-            return;
-        iconSpriteList = Find(theme, static (colour, _) => colour + "0000");
-        if (isLong)
-            lineSpriteList = Find(theme, static (colour, _) => colour + " hold piece0000");
-        lineEndSpriteList = Find(theme, static (colour, i) => i == 0 ? "pruple end hold0000" : colour + " hold end0000");
-        Show(icon, iconSpriteList);
-        Show(line, lineSpriteList);
-        Show(lineEnd, lineEndSpriteList);
-    }
-
-    /// <summary>Shows it as if it were the other side's.</summary>
-    public void UpdateNoteSprite(bool asOpponent) => ShowLane(asOpponent);
-
     /// <summary>Holds grow with the speed, so that they last as long as before.</summary>
     internal void Stretch(float ratio)
     {
@@ -82,9 +63,6 @@ public sealed partial class BoxBase
         lastRepeatEffectLength *= ratio;
         SetScaleBoxForLongNote(sizeY * ratio);
     }
-
-    private static List<Picture> Find(IReadOnlyDictionary<string, Picture> theme, Func<string, int, string> name) =>
-        [.. colorList.Select(name).Select(each => theme.GetValueOrDefault(each)).OfType<Picture>()];
 
     private void ShowLane(bool asOpponent)
     {

@@ -6,8 +6,6 @@ namespace LanternBeat.Gameplay;
 // What a note is worth.
 public sealed partial class BoxBase
 {
-    public TouchGrade GetBoxState() => grade;
-
     /// <summary>How many notes a hold stands for.</summary>
     public int TotalTouchedNotes() => IsLongNote ? (int)MathF.Ceiling(heldLength / GameConfig.DEFAULT_BOX_SIZE) : 1;
 
@@ -16,9 +14,6 @@ public sealed partial class BoxBase
         int bonus = controller.GetScoreTouchedBonus(grade) + (int)LevelController.ins.gameDifficultMode;
         return IsLongNote ? TotalTouchedNotes() + bonus : (int)(GameSessionFlags.GetSpeedRate() * (bonus + 1));
     }
-
-    public int CalculateScorePP() =>
-        TotalTouchedNotes() + controller.GetScoreTouchedBonus(grade) + (int)LevelController.ins.gameDifficultMode;
 
     /// <summary>The health that a hold is worth.</summary>
     /// <param name="size">In units.</param>

@@ -85,21 +85,6 @@ public partial class GameController
         StartRoutine(ReloadLevelRoutine());
     }
 
-    public void PreviousLevel()
-    {
-        if (isLeaving)
-            return;   // or the catalogue would go on without the play
-        if (LevelController.ins.PreviousSong() is null)
-        {
-            GoToHome();
-            return;
-        }
-
-        Leave();
-        StartLoadNextLevel();
-        StartRoutine(ReloadLevelRoutine());
-    }
-
     public IEnumerator ReloadLevelRoutine()
     {
         SceneLoading.Instance.StartLoading();

@@ -24,9 +24,6 @@ public partial class GameController
 
     public bool isSpeedTweening { get; set; }
 
-    /// <summary>How fast time runs for the whole play.</summary>
-    public float gameSpeed { get; set; }
-
     /// <summary>In base speeds, whatever the song; 0 is none.</summary>
     protected virtual float LeastSpeed => mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
 
@@ -54,16 +51,6 @@ public partial class GameController
     {
         (boxSpeed, timeMoving) = (speed, distanceMoving / speed);
         ResetBoxPositions();
-    }
-
-    /// <summary>Lets the whole play run faster or slower, music too. False if it does already.</summary>
-    public bool changeGameSpeed(float scale)
-    {
-        if (!(scale > 0) || scale == gameSpeed)
-            return false;
-        gameSpeed = scale;
-        Time.SetScale("speed", scale);
-        return true;
     }
 
     /// <summary>In base speeds, with one place after the point.</summary>

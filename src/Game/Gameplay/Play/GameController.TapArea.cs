@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
@@ -20,9 +19,6 @@ public partial class GameController
     // Names of old for what the sides have.
     public SceneObject tTapArea => side.line;
     public SceneObject? tTapArea2 => otherSide?.line;
-    public Vector3 tTapAreaPosition => side.LinePosition;
-    public TapAreaController? tapAreaController => side.drums;
-
     /// <summary>The height of the line on its side, as if the view were as large as it was laid out for.</summary>
     public float tapAreaPositionY { get; set; }
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Engine;
 using LanternBeat.Core;
 
@@ -32,7 +31,4 @@ public sealed partial class GameStatic
     public static bool isRemoveAds() => Preferences.GetInt("remove_ads") > 0;
 
     private static List<string> GetList(string key) => [.. Preferences.GetString(key).Split(',', StringSplitOptions.RemoveEmptyEntries)];
-
-    /// <summary>Null if nothing is stored, or nothing that can be read.</summary>
-    private static JsonNode? Parse(string key) => GameUtils.FromJson<JsonNode>(Preferences.GetString(key), key);
 }

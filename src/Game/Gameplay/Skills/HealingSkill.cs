@@ -16,9 +16,6 @@ public sealed class HealingSkill : BaseSkill, IActiveSkill
     private IHealingSkillObject? targetObject;
 
     [JsonIgnore]
-    public int RefillRate => refillRate;
-
-    [JsonIgnore]
     public override string Name => TextTranslator.Translate(skillName);
 
     [JsonIgnore]

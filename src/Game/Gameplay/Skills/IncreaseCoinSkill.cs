@@ -11,9 +11,6 @@ public sealed class IncreaseCoinSkill : BaseSkill, ISkillExtraInfo
     public int xTimes = 2;
 
     [JsonIgnore]
-    public int XTimes => xTimes;
-
-    [JsonIgnore]
     public override string Name => TextTranslator.Translate(skillName);
 
     [JsonIgnore]

@@ -7,23 +7,13 @@ namespace LanternBeat.Gameplay;
 // Who sings what. Each answer is a list of the stage's own, good until the next question about the same side.
 public sealed partial class MapData
 {
-    private readonly List<Character?> mine = [], theirs = [], companions = [], everybody = [];
+    private readonly List<Character?> mine = [], theirs = [], companions = [];
 
     public List<Character?> GetMyPlayer(string tag) => Find(tag, myPlayers, myPlayer, mine);
 
     public List<Character?> GetOpPlayer(string tag) => Find(tag, opPlayers, opPlayer, theirs);
 
     public List<Character?> GetCompanionPlayer(string tag) => Find(tag, companionPlayers, companionPlayer, companions);
-
-    /// <summary>Everybody who listens to a tag.</summary>
-    public List<Character?> GetPlayer(string tag)
-    {
-        everybody.Clear();
-        everybody.AddRange(GetMyPlayer(tag));
-        everybody.AddRange(GetOpPlayer(tag));
-        everybody.AddRange(GetCompanionPlayer(tag));
-        return everybody;
-    }
 
     /// <summary>Who sings a note.</summary>
     public List<Character?> GetPlayers(BoxBaseData note)

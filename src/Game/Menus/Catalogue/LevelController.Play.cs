@@ -60,12 +60,6 @@ public sealed partial class LevelController
 
     public static void NextLevel() => ChangeLevel(ins.currentSongId + 1);
 
-    public static void ChangeLevelId(string songId)
-    {
-        if (ins.Choose(songId, ins.index.Find(songId)))
-            PlayCurrentSong();
-    }
-
     public Song GetCurrentSong() =>
         listSong.Count > 0 ? listSong[currentSongId] : throw new InvalidOperationException($"There are no songs for {gameMode}.");
 

@@ -39,7 +39,4 @@ public sealed partial class LevelController
     public void ResetDifficultyToDefault() => setup = setup with { Difficulty = (GameDifficultMode)GameConfig.DEFAULT_GAME_DIFFICULT_MODE };
 
     public void StartGame(GameMode mode, string levelId, bool isTryWeek) => Begin(setup.ForSong(levelId) with { Mode = mode, IsTryWeek = isTryWeek });
-
-    public void ContinueGame(GameMode mode, string levelId, bool isTryWeek) =>
-        Begin(setup.ForSong(levelId) with { Mode = mode, IsTryWeek = isTryWeek, IsContinued = true });
 }

@@ -60,15 +60,6 @@ public sealed partial class LevelController
         return song;
     }
 
-    public Song? PreviousSong()
-    {
-        numRevival = 0;
-        if (currentSongId == 0)
-            return null;
-        currentSongId--;
-        return GetCurrentSong();
-    }
-
     /// <summary>The same play again. What the last try has counted is taken back.</summary>
     public Song ReplaySong()
     {

@@ -58,7 +58,7 @@ public sealed class LeaderboardClient(Component host) : ApiClientBase(host)
             return;
         }
 
-        Log.Info($"{what} {GameUtils.ToPrettyJson((object)request)}");
+        Log.Info($"{what} {GameUtils.ToPrettyJson(request)}");
         Post(Keys, request, onSuccess, onFailed);
     }
 

@@ -46,7 +46,6 @@ public sealed partial class CommonPopup : Component
 
     private readonly Action?[] actions = new Action?[4];
     private Button[] buttons;
-    private int defaultSortingOrder;
     private bool hasBackground = true;
 
     public static CommonPopup ins => Overlay.Need(ref instance, "Ui/Popups/CommonPopup");
@@ -94,7 +93,6 @@ public sealed partial class CommonPopup : Component
 
     protected override void OnCreate()
     {
-        defaultSortingOrder = Object.Order;
         buttons = [button1, button2, button3, button4];
         button1.onClick.Add(OnClickButton1);
         button2.onClick.Add(OnClickButton2);
