@@ -10,6 +10,7 @@ namespace LanternBeat.Tools;
 public sealed class CustomerSupportController : Component
 {
     private const float Fade = 0.5f;
+    private const float PatienceSeconds = 3;   // an address that is filled in already isn't worth more
 
     public SubmitEmailUI submitEmailUI;
     public SubmitFeedbackUI submitFeedbackUI;
@@ -21,7 +22,7 @@ public sealed class CustomerSupportController : Component
     private GetUserInformationResponse? userInformation;
     private bool isUserInformationLoaded;
 
-    /// <summary>Once. The forms wait for it.</summary>
+    /// <summary>Once. The forms wait for it, but not for long.</summary>
     public void GetUserInformation()
     {
         if (!isUserInformationLoaded)
@@ -56,7 +57,7 @@ public sealed class CustomerSupportController : Component
         if (!isUserInformationLoaded)
         {
             AlphaLoading.Instance.StartLoading(Fade);
-            while (!isUserInformationLoaded)
+            for (float waited = 0; !isUserInformationLoaded && waited < PatienceSeconds; waited += Time.Real)
                 yield return null;
             AlphaLoading.Instance.EndLoading(Fade);
         }

@@ -114,7 +114,6 @@ public sealed partial class SettingController
         PlayerProgressStore.BeginRun();
         ApplySetting();
         TextTranslator.RefreshAll();
-        SelectedCharacterResource.Instance.ResetSelectedCharacter();
         LevelController.ins.BeginAnew();
         OnRestartApp();
     }

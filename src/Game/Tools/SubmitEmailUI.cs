@@ -10,6 +10,9 @@ public sealed class SubmitEmailUI : Component
 {
     public InputField emailInput;
 
+    /// <summary>Sleeps until there is an answer.</summary>
+    public Button send;
+
     private GetUserInformationResponse? userInformation;
 
     public void Show(GetUserInformationResponse? userInformation)
@@ -30,13 +33,21 @@ public sealed class SubmitEmailUI : Component
         else if (userInformation?.email == email)
             Tell(TextTranslator.Translate("Your email is already submitted"));
         else
-            ApplicationClient.Instance.SupporterClient.FollowUs(new() { email = email }, this.IfHere<FollowUsResponse>(OnAnswer), this.IfHere(OnFailed));
+            Send(email);
+    }
 
-        void OnAnswer(FollowUsResponse answer)
+    private void Send(string email)
+    {
+        send.Enabled = false;
+        ApplicationClient.Instance.SupporterClient.FollowUs(
+            new() { email = email }, this.IfHere<FollowUsResponse>(answer => End(answer.success)), this.IfHere(() => End(isDone: false)));
+
+        void End(bool isDone)
         {
-            if (!answer.success)
+            send.Enabled = true;
+            if (!isDone)
             {
-                OnFailed();
+                ToastManager.Instance.showToast(TextTranslator.Translate("Submit failed, please try again!"), mark: ToastMark.Error);
                 return;
             }
 
@@ -45,8 +56,6 @@ public sealed class SubmitEmailUI : Component
             Hide();
         }
     }
-
-    private static void OnFailed() => ToastManager.Instance.showToast(TextTranslator.Translate("Submit failed, please try again!"), mark: ToastMark.Error);
 
     private static void Tell(string text) => ToastManager.Instance.showToast(text, mark: ToastMark.Warning);
 }

@@ -14,6 +14,9 @@ public sealed class SubmitFeedbackUI : Component
     /// <summary>One choice for each <see cref="FeedbackType"/>.</summary>
     public DropDown feedbackType;
 
+    /// <summary>Sleeps until there is an answer.</summary>
+    public Button send;
+
     public void Show(GetUserInformationResponse? userInformation)
     {
         SetActive(true);
@@ -31,26 +34,32 @@ public sealed class SubmitFeedbackUI : Component
         else if (string.IsNullOrWhiteSpace(feedbackInput.Content))
             Tell(TextTranslator.Translate("Please input your feedback!"), ToastMark.Warning);
         else
-            ApplicationClient.Instance.SupporterClient.SendFeedback(
-                new() { feedback = new() { Type = (FeedbackType)feedbackType.chosen, Content = feedbackInput.Content, Email = email } },
-                this.IfHere<SendFeedbackResponse>(OnAnswer),
-                this.IfHere(static () => Tell(TextTranslator.Translate("Submit feedback failed, please try again!"), ToastMark.Error)));
+            Send(new() { Type = (FeedbackType)feedbackType.chosen, Content = feedbackInput.Content, Email = email });
     }
 
     protected override void OnCreate() =>
         feedbackType.options = [.. Enum.GetNames<FeedbackType>().Select(static name => new DropDownOption { text = TextTranslator.Translate(name) })];
 
-    private void OnAnswer(SendFeedbackResponse answer)
+    private void Send(Feedback feedback)
     {
-        if (!answer.success)
-        {
-            Tell(TextTranslator.Translate(answer.message), ToastMark.Error);
-            return;
-        }
+        send.Enabled = false;
+        ApplicationClient.Instance.SupporterClient.SendFeedback(
+            new() { feedback = feedback },
+            this.IfHere<SendFeedbackResponse>(answer => End(answer.success, answer.message)), this.IfHere(() => End(isDone: false)));
 
-        feedbackInput.Content = "";
-        Tell(TextTranslator.Translate("Success!"), ToastMark.Success);
-        Hide();
+        void End(bool isDone, string why = "")
+        {
+            send.Enabled = true;
+            if (!isDone)
+            {
+                Tell(why.Length > 0 ? TextTranslator.Translate(why) : TextTranslator.Translate("Submit feedback failed, please try again!"), ToastMark.Error);
+                return;
+            }
+
+            feedbackInput.Content = "";
+            Tell(TextTranslator.Translate("Success!"), ToastMark.Success);
+            Hide();
+        }
     }
 
     private static void Tell(string text, ToastMark mark) => ToastManager.Instance.showToast(text, mark: mark);

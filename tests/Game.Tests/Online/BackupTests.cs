@@ -1,5 +1,7 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Online;
@@ -55,6 +57,21 @@ public sealed class BackupTests : OnlineWorld
         Assert.Equal((true, 157, 0), (isDone, PlayerProgressStore.GetCoin(), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "song")));
     }
 
+    [Fact]
+    public void TheChosenSingerLeavesAndComesBackWithTheProgress()
+    {
+        Scene.Add<LevelController>();
+        var singers = SelectedCharacterResource.Instance;
+        string usual = singers.Player.Resource.Id, chosen = singers.GetCollection("players").characterResources.First(singer => singer.Id != usual).Id;
+        Preferences.SetString("InUseCharacter", chosen);
+        singers.ResetSelectedCharacter();
+
+        Assert.True(Backup());
+        Assert.Equal(usual, singers.Player.Resource.Id);
+        Assert.True(Restore(Profile.GetBackupDataId()));
+        Assert.Equal(chosen, singers.Player.Resource.Id);
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("empty")]
@@ -81,13 +98,15 @@ public sealed class BackupTests : OnlineWorld
             new() { key = "GetBackupDataIdKey", data = "stranger" },
             new() { key = "CONTENTHOST", data = "http://127.0.0.2" },
             new() { key = "volume_level", data = "10", typeCode = 9 },
+            new() { key = "listPlayerPP_pp10", data = """{ "listPlayerPP": [null, { "songId": null, "pp": 9 }] }""", typeCode = 18 },
         ];
         PlayerProgressStore.AddCoin(50);
 
-        Assert.False(ProgressKeys.Restore(save[2..]));
+        Assert.False(ProgressKeys.Restore(save[2..5]));
         Assert.True(ProgressKeys.Restore(save));
         Assert.Equal((id, 150, 5), (Profile.GetBackupDataId(), PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("token")));
         Assert.False(Preferences.Has("CONTENTHOST") || Preferences.Has("volume_level"));
+        Assert.Equal(0, PPRankingService.TotalPP());
     }
 
     private static void Play(int score, int coins, int week, params string[] songs)

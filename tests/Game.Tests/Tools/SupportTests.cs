@@ -44,9 +44,11 @@ public sealed class SupportTests : OnlineWorld
         Assert.Equal((true, "The frog laughs."), (form.Object.IsActive, form.feedbackInput.Content));
 
         Core.GameConfig.CONTENT_HOST = host;
-        form.OnSubmitFeedback();
+        int before = Server.Requests;
+        form.send.Click();
+        form.send.Click();
         Scene.WaitFor(() => !form.Object.IsActive);
-        Assert.Equal("", form.feedbackInput.Content);
+        Assert.Equal(("", before + 1), (form.feedbackInput.Content, Server.Requests));
     }
 
     private T Open<T>(Action<CustomerSupportController> open) where T : Component

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Progression;
@@ -56,9 +57,10 @@ public sealed partial class LevelController : Component
     /// <summary>Seconds since the start of the program.</summary>
     public float timeStartLoadGame { get; set; }
 
-    /// <summary>The player has made the game forget all that he did.</summary>
+    /// <summary>Another progress counts from now on: the old one was cleared or has left, or one has come from elsewhere.</summary>
     public void BeginAnew()
     {
+        SelectedCharacterResource.Instance.ResetSelectedCharacter();
         (setup, chosenDifficulty, chosenStoryWeek, chosenRisingWeek) = (new(""), null, null, null);
         ResetDifficultyToDefault();
         UpdateListSong();

@@ -27,7 +27,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
             if (!staysHere)
             {
                 ProgressKeys.Leave(request.backupDatas);
-                LevelController.ins?.UnlockFirstWeek();   // who has no progress begins there
+                LevelController.ins?.BeginAnew();
             }
 
             onSuccess?.Invoke(answer);
@@ -38,7 +38,17 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
     public void Restore(string id, Action onSuccess, Action onFailed) => Get<RestoreDataResponse>(
         Path + "/restore",
         new() { ["backupDataId"] = id, ["deviceId"] = DataStores.Instance.ProfileStore.GetDeviceId(), ["os"] = ExtendedRequest.Os },
-        answer => (ProgressKeys.Restore(answer.BackupDatas) ? onSuccess : onFailed)(), onFailed);
+        answer =>
+        {
+            if (!ProgressKeys.Restore(answer.BackupDatas))
+            {
+                onFailed();
+                return;
+            }
+
+            LevelController.ins?.BeginAnew();
+            onSuccess();
+        }, onFailed);
 }
 
 /// <summary>All progress, on its way to the server.</summary>

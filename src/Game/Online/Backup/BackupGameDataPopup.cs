@@ -25,12 +25,13 @@ public sealed class BackupGameDataPopup : Component
     public void OnBackupDataButtonClicked(Button button)
     {
         button.Enabled = false;
-        ApplicationClient.Instance.BackupClient.Backup(
-            DataStores.Instance.ProfileStore.GetBackupDataId(), this.IfHere<GeneralResponse>(_ => End(isDone: true)), this.IfHere(() => End(isDone: false)));
+        AlphaLoading.Instance.StartLoading();   // who went on meanwhile would spend what is about to leave
+        ApplicationClient.Instance.BackupClient.Backup(DataStores.Instance.ProfileStore.GetBackupDataId(), _ => End(isDone: true), () => End(isDone: false));
 
         void End(bool isDone)
         {
             button.Enabled = true;
+            AlphaLoading.Instance.EndLoading();
             if (!isDone)
             {
                 ToastManager.Instance.showToast(TextTranslator.Translate("Failed"), mark: ToastMark.Error);

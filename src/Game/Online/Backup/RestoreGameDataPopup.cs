@@ -21,7 +21,8 @@ public sealed class RestoreGameDataPopup : Component
     public void OnRestoreDataButtonClicked()
     {
         restoreButton.Enabled = false;
-        ApplicationClient.Instance.BackupClient.Restore(backupDataId.Content.Trim(), this.IfHere(() => End(isDone: true)), this.IfHere(() => End(isDone: false)));
+        AlphaLoading.Instance.StartLoading();
+        ApplicationClient.Instance.BackupClient.Restore(backupDataId.Content.Trim(), () => End(isDone: true), () => End(isDone: false));
     }
 
     protected override void OnStart()
@@ -35,6 +36,7 @@ public sealed class RestoreGameDataPopup : Component
     private void End(bool isDone)
     {
         restoreButton.Enabled = true;
+        AlphaLoading.Instance.EndLoading();
         if (!isDone)
         {
             ToastManager.Instance.showToast(TextTranslator.Translate("Failed to restore data! Your backup data id may be expired."), mark: ToastMark.Error);

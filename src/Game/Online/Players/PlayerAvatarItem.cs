@@ -8,6 +8,8 @@ public sealed class PlayerAvatarItem : Component
 {
     public string id = "";
     public Image avatarImg;
+
+    /// <summary>Around the chosen one.</summary>
     public Image borderImg;
     public Button selectButton;
 
@@ -18,11 +20,11 @@ public sealed class PlayerAvatarItem : Component
         UpdateState(DataStores.Instance.ProfileStore.GetPlayerAvatarId() == id);
     }
 
-    /// <summary>The chosen one has another border and no button.</summary>
+    /// <summary>The chosen one has a border and no button.</summary>
     public void UpdateState(bool selected)
     {
         selectButton.SetActive(!selected);
-        borderImg.tint = selected ? new(1, 235 / 255f, 4 / 255f) : Colour.White;
+        borderImg.SetActive(selected);
     }
 
     public void OnClickSelectAvatar() => SelectPlayerAvatarPopup.ins.OnSelectAvatar(this);

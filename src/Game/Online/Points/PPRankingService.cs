@@ -66,7 +66,13 @@ public sealed class PPRankingService
         return JsonSerializer.Serialize(data);
     }
 
-    private static ListPlayerPPData Read(string text) => GameUtils.FromJson<ListPlayerPPData>(text, "The list of best songs") ?? new();
+    /// <summary>It may have come from a stranger's save, with holes in it.</summary>
+    private static ListPlayerPPData Read(string text)
+    {
+        var data = GameUtils.FromJson<ListPlayerPPData>(text, "The list of best songs") ?? new();
+        data.listPlayerPP = [.. (data.listPlayerPP ?? []).Where(static song => song is { songId.Length: > 0 })];
+        return data;
+    }
 
     private static bool Add(List<PlayerPPData> songs, PlayerPPData play)
     {
