@@ -25,7 +25,7 @@ public sealed class PlayerNameButtonController : Component
         playerNamePopup.ChangePlayerNameEvent += name => playerName.Set(name);
         if (playerAvatarImg is null)
             return;
-        playerAvatarImg.picture = LevelController.ins.SongData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
+        playerAvatarImg.picture = LevelController.ins.songData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
         selectPlayerAvatarPopup.imgAvatar = playerAvatarImg;
     }
 }

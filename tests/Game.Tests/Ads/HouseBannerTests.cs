@@ -121,7 +121,7 @@ public sealed class HouseBannerTests : OnlineWorld
     {
         GameConfig.CONTENT_HOST = "";
         Begin();
-        LevelController.ins.SongData!.localAdsBanners =
+        LevelController.ins.songData!.localAdsBanners =
         [
             new() { adsId = "local", id = "w", text = "Wrong", screenName = "../Home" },
             new() { adsId = "local", id = "s", text = "Songs", screenName = "FreePlay", screenId = "night-shift" },

@@ -28,7 +28,7 @@ public sealed class ModeLockerTests : IDisposable
     {
         GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK = required;
         var catalogue = new Catalogue("a1 b1 c1", files: [("Screen.xml", Screen)]);
-        LevelController.UnlockToWeek(reached);
+        catalogue.State.UnlockWeek(reached, GameMode.StoryMode);
         var screen = catalogue.Scene.Add("Screen");
         catalogue.Scene.Step();
 

@@ -108,6 +108,19 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void EscapeClosesTheMusicPlayerAndThenTheSongs()
+    {
+        MusicPlayerScreen.ins!.Open(List.Lines[1].Song);
+        scene.Run(0.4f);
+
+        scene.Strike(Key.Escape);
+        Assert.Equal((false, true), (MusicPlayerScreen.ins.IsShown, List.Object.ActiveInScene));
+        scene.Run(0.4f);
+        scene.Strike(Key.Escape);
+        Assert.False(List.Object.ActiveInScene);
+    }
+
+    [Fact]
     public void EverySongOfTheCatalogueCanBeHeardAhead()
     {
         foreach (var song in LevelController.ins.allSongs.DistinctBy(static s => s.MusicPreviewAssetUrl))

@@ -132,7 +132,7 @@ public sealed class SnackStallTests : IDisposable
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         LevelController.ins.gameDifficultMode = GameDifficultMode.hell;
         string stall = LevelController.ins.Begin(LevelController.ins.setup.ForSong("goldfish") with { Mode = GameMode.Food });
-        LevelController.ins.SongData = new() { listSong = choose(LevelController.ins.SongData!.listSong) };
+        LevelController.ins.songData = new() { listSong = choose(LevelController.ins.songData!.listSong) };
         scene.Enter(stall, frame: 0);
         Until(static () => Stall.videoPlayerEnter.IsActive);
         Stall.SkipAnimation();

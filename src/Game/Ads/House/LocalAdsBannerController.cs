@@ -12,7 +12,7 @@ public sealed class LocalAdsBannerController : Component
 {
     public LocalAdsBannerItemController adsBanner;
 
-    private static SongData? Catalogue => LevelController.ins.SongData;
+    private static SongData? Catalogue => LevelController.ins.songData;
 
     protected override void OnStart()
     {

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -51,14 +50,6 @@ public sealed partial class LevelController
     }
 
     public bool IsWeekChosen => ChosenWeek(gameMode) is not null;
-
-    public static void ChangeLevel(int place)
-    {
-        ins.currentSongId = place;
-        PlayCurrentSong();
-    }
-
-    public static void NextLevel() => ChangeLevel(ins.currentSongId + 1);
 
     public Song GetCurrentSong() =>
         listSong.Count > 0 ? listSong[currentSongId] : throw new InvalidOperationException($"There are no songs for {gameMode}.");
@@ -117,19 +108,12 @@ public sealed partial class LevelController
 
     private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
 
-    private static void PlayCurrentSong()
-    {
-        if (GameStatic.ins is not null)
-            Scenes.Find<SceneController>()?.ReloadScene();
-    }
-
     /// <summary>An unknown song never stops a play: the first one takes its place.</summary>
-    private bool Choose(string songId, int place)
+    private void Choose(string songId, int place)
     {
         currentSongId = Math.Max(0, place);
         if (place < 0)
             Log.Error("Can not find level id " + songId);
-        return place >= 0;
     }
 
     private void FindCurrentSong()

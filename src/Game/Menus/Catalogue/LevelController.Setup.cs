@@ -24,8 +24,6 @@ public sealed partial class LevelController
 
     public bool isTryWeek { get => setup.IsTryWeek; set => setup = setup with { IsTryWeek = value }; }
 
-    public bool IsTryWeek => setup.IsTryWeek;
-
     public bool isBotPlay { get => setup.IsBot; set => setup = setup with { IsBot = value }; }
 
     public int startTimeCustom { get => setup.Start; set => setup = setup with { Start = value }; }

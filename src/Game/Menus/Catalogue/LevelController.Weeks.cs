@@ -17,17 +17,6 @@ public sealed partial class LevelController
     /// <summary>The weeks that clearing this one unlocks.</summary>
     public static List<int> GetNextWeeksCanUnlock(int week) => ins.weeks.Follow(week, r => r.nextWeeksIdCanUnlock);
 
-    /// <summary>Opens all weeks up to this one, in both note directions.</summary>
-    public static void UnlockToWeek(int week)
-    {
-        SetCurrentWeekUnlock(week);
-        foreach (var open in ins.weeksInfo.Where(w => w.week <= week))
-        {
-            PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, open.weekId, 1);
-            PlayerProgressStore.SetWeekUnlock(GameMode.StoryModeNoteUp, open.weekId, 1);
-        }
-    }
-
     /// <summary>How far the player has come in the story or event; each note direction counts for itself.</summary>
     public static int GetCurrentWeekUnlock() => ins.gameMode == GameMode.StoryModeNoteUp
         ? DataStores.Instance.ProfileStore.CurrentWeekUnlockNoteUp

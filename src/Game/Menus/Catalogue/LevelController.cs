@@ -12,8 +12,6 @@ public sealed partial class LevelController : Component
 {
     // Set by scenes that bring a catalogue of their own.
     public SongData? songData;
-    public SongData? eventSongData;
-
     public SongData? songDataCharacterTest;
     public SongData? songDataAds;
 
@@ -21,14 +19,6 @@ public sealed partial class LevelController : Component
 
     /// <summary>Null before the services are created.</summary>
     public static LevelController ins => Services.Current(instance)!;
-
-    public SongData? SongData
-    {
-        get => songData;
-        set => songData = value;
-    }
-
-    public SongData? SongDataAds => songDataAds;
 
     public EventService eventService { get; } = new();
 
@@ -97,7 +87,6 @@ public sealed partial class LevelController : Component
 
     private void TakeOver(LevelController later)
     {
-        eventSongData = later.eventSongData ?? eventSongData;
         songData ??= later.songData;
         songDataAds ??= later.songDataAds;
     }

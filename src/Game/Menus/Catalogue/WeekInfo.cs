@@ -15,4 +15,7 @@ public sealed class WeekInfo
     public bool canExpand = true;
     public bool isExpand;
     public bool isMainWeek;
+
+    /// <summary>Who sings there, if it has no badge of its own.</summary>
+    public Picture? Badge => Resources.Load<Picture>($"Weeks/{weekId}-badge") ?? iconOP;
 }

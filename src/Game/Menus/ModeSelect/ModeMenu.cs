@@ -20,7 +20,7 @@ public sealed class ModeMenu : Component
         var catalogue = LevelController.ins;
         var profile = DataStores.Instance.ProfileStore;
         player.Set(profile.HasPlayerName() ? profile.GetPlayerName() : "Kit");
-        face.picture = catalogue.SongData?.CharacterIcons.Find(icon => Path.GetFileName(icon.Path) == profile.GetPlayerAvatarId()) ?? face.picture;
+        face.picture = catalogue.songData?.CharacterIcons.Find(icon => Path.GetFileName(icon.Path) == profile.GetPlayerAvatarId()) ?? face.picture;
         var ofEvents = catalogue.eventService.GetEventWeekIds();
         songs.Set(TextTranslator.Translate("{0} songs", catalogue.allSongs.Count(s => !ofEvents.Contains(s.weekId))));
 

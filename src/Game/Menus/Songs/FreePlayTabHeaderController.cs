@@ -94,7 +94,7 @@ public sealed class FreePlayTabHeaderController : Component
         if (packs.Count > 0)
             tabSeparatePrefab.Clone(Object);
         foreach (var pack in packs)
-            Add(ListSongController.MOD_SONGS, pack.modId, pack.modName, pack.iconOP);
+            Add(ListSongController.MOD_SONGS, pack.modId, pack.modName, pack.Badge);
     }
 
     private void Add(int type, string modId, string text, Picture? picture)

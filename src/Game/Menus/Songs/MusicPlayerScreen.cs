@@ -97,6 +97,13 @@ public sealed class MusicPlayerScreen : Component
         Preview.onFailed.Add(OnFailed);
     }
 
+    /// <summary>Who comes back to the songs finds them without it, as nothing is heard then.</summary>
+    protected override void OnDisable()
+    {
+        IsShown = false;
+        container.Alive()?.SetActive(false);
+    }
+
     protected override void OnDestroy()
     {
         Preview?.onEnded.Remove(OnSongEnded);

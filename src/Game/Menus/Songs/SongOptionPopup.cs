@@ -94,9 +94,7 @@ public sealed class SongOptionPopup : Component
     public void GetReady()
     {
         container.SetActive(false);
-        var catalogue = LevelController.ins;
-        catalogue.currentSongId = catalogue.listSong.IndexOf(Song);
-        catalogue.setup = Setup;
+        LevelController.ins.setup = Setup;
         ModeSelectController.ins?.OpenDetail("GetReady");
     }
 

@@ -24,7 +24,7 @@ public sealed class WeekProgressionItem : ListCell
     public void SetInfo(WeekInfo week, bool isUnlocked, bool isCleared, IWeekList weeks)
     {
         (weekInfo, this.weeks) = (week, weeks);
-        weekIcon.picture = Resources.Load<Picture>($"Weeks/{week.weekId}-badge") ?? week.iconOP;
+        weekIcon.picture = week.Badge;
         weekIcon.tint = isUnlocked ? Colour.White : new(0.45f, 0.4f, 0.6f);
         weekName.content = week.weekName;
         lockIcon.SetActive(!isUnlocked);

@@ -228,5 +228,5 @@ public sealed partial class FoodGameController
         return new(song);
     }
 
-    private void FillPool() => songPool.AddRange(LevelController.ins.SongData?.listSongOffline.Where(static song => song.id != Song.TutorialId && LevelController.ins.GetSong(song.id) is not null) ?? []);
+    private void FillPool() => songPool.AddRange(LevelController.ins.songData?.listSongOffline.Where(static song => song.id != Song.TutorialId && LevelController.ins.GetSong(song.id) is not null) ?? []);
 }

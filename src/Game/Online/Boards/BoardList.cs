@@ -87,7 +87,7 @@ public abstract class BoardList : Component, IListSource
             sign.ShowFailure();
     }
 
-    protected static Picture? FaceOf(GamePlayer player) => Menus.LevelController.ins?.SongData?.GetCharacterIcon(player.AvatarId);
+    protected static Picture? FaceOf(GamePlayer player) => Menus.LevelController.ins?.songData?.GetCharacterIcon(player.AvatarId);
 
     protected override void OnStart()
     {

@@ -22,7 +22,7 @@ public sealed class ScorePost : Component
 
     private static LeaderboardClient Client => ApplicationClient.Instance.LeaderboardClient;
 
-    private static IEnumerable<Song> Songs => (LevelController.ins.SongData?.listSong ?? []).Where(static song => song.id != Song.TutorialId);
+    private static IEnumerable<Song> Songs => (LevelController.ins.songData?.listSong ?? []).Where(static song => song.id != Song.TutorialId);
 
     /// <summary>There is something that others should see.</summary>
     public static void Wake()

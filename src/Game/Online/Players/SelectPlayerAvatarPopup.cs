@@ -54,7 +54,7 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
 
     protected override void OnStart()
     {
-        foreach (var icons in (LevelController.ins.SongData?.CharacterIcons ?? []).Chunk(InRow))
+        foreach (var icons in (LevelController.ins.songData?.CharacterIcons ?? []).Chunk(InRow))
             rows.Add(new([.. icons.Select(static icon => new PlayerAvatarData(Path.GetFileName(icon.Path), icon))]));
         scroller.Source = this;
     }

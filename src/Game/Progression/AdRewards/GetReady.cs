@@ -27,7 +27,7 @@ public sealed class GetReady : Component
 
     protected override void OnEnable()
     {
-        var song = LevelController.ins.GetCurrentSong();
+        var song = LevelController.ins.GetSong(LevelController.ins.setup);
         cover.picture = song.Cover;
         songName.Set(song.songName);
         singerText.Set(song.singer);
