@@ -39,7 +39,8 @@ public static class Startup
         _ = AdsManager.Instance;
         TextTranslator.TranslateTemplates();
         Overlay.PrepareAll();
-        CoroutineFunction.Instance.Run(ReadLater());
+        _ = PoolReturns.Instance;
+        Coroutiner.StartRoutine(ReadLater());
 
         // What there is to play; newer catalogues come while the home screen shows.
         Add<LevelController>();

@@ -22,6 +22,14 @@ public static class Dice
 
     public static T Pick<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
 
+    /// <summary>So many of the items, or all, in a random order.</summary>
+    public static IEnumerable<T> Draw<T>(IEnumerable<T> items, int count)
+    {
+        List<T> copy = [.. items];
+        Shuffle(copy);
+        return copy.Take(count);
+    }
+
     public static void Shuffle<T>(IList<T> items)
     {
         for (int i = items.Count - 1; i > 0; i--)

@@ -11,12 +11,4 @@ public static class CommonUtil
     /// <summary>A number as stages, charts and settings write them; null if it is none.</summary>
     public static float? ParseNumber(string? text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
-
-    /// <summary>Copies every public field of the source's class.</summary>
-    public static void CopyFields<T>(T source, T target) where T : class
-    {
-        foreach (var field in source.GetType().GetFields())
-            if (!field.IsStatic && !field.IsInitOnly)
-                field.SetValue(target, field.GetValue(source));
-    }
 }

@@ -5,13 +5,6 @@ namespace LanternBeat.Core;
 // What screens do with objects.
 public static partial class GameUtils
 {
-    /// <summary>At the end of the frame.</summary>
-    public static void DestroyChildren(SceneObject o)
-    {
-        foreach (var child in o.Children)
-            child.Destroy();
-    }
-
     /// <summary>Destroys every active object that carries such a component, the given one included.</summary>
     public static void DestroyChildrenWithComponent<T>(SceneObject o) where T : Component
     {
@@ -20,9 +13,6 @@ public static partial class GameUtils
         foreach (var component in found)
             component.Object.Destroy();
     }
-
-    /// <summary>At once. The component must be there.</summary>
-    public static void DestroyComponent<T>(SceneObject o) where T : Component => o.Remove(o.Need<T>());
 
     /// <summary>Silences what the scene file has wired to a click, and what code has added.</summary>
     public static void ClearButtonListeners(Button button)

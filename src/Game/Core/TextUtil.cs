@@ -28,6 +28,16 @@ public static partial class TextUtil
     /// <summary>A whole number in groups of three, as the player's language writes it.</summary>
     public static string FormatThousands(double number) => number.ToString("#,###0", CultureInfo.CurrentCulture);
 
+    /// <summary>For waiting times: 40sec, 1h 2m 5sec.</summary>
+    public static string FormatDuration(int seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Max(seconds, 0));
+        string days = time.Days > 0 ? $"{time.Days}d " : "";
+        string hours = time.Hours > 0 ? $"{time.Hours}h " : "";
+        string minutes = time.Minutes > 0 ? $"{time.Minutes}m " : "";
+        return $"{days}{hours}{minutes}{time.Seconds}sec";
+    }
+
     private static char WithoutMark(char letter)
     {
         if (letter < 'À')

@@ -75,7 +75,7 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
     public void ReleaseDelayed(SceneObject item, float seconds)
     {
         if (seconds > 0)
-            CoroutineFunction.Instance.ReleaseLater(this, item, handOuts.GetValueOrDefault(item), seconds);
+            PoolReturns.Instance.ReleaseLater(this, item, handOuts.GetValueOrDefault(item), seconds);
     }
 
     public void ReleaseAll()

@@ -9,7 +9,7 @@ public class LocalPathTests
     [Fact]
     public void EveryAddressHasAFileOfItsOwnInsideTheFolderOfDownloads()
     {
-        var client = new FileDownloadClient(new TestScene().Add<CoroutineFunction>());
+        var client = new FileDownloadClient(new TestScene().Add<PoolReturns>());
         string[] urls =
         [
             "https://one.example/a/fox.gif", "https://two.example/a/fox.gif", "https://one.example:81/a/fox.gif",

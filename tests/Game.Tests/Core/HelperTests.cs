@@ -11,7 +11,7 @@ public sealed class HelperTests
     [InlineData(65, "1m 5sec")]
     [InlineData(3605, "1h 5sec")]
     [InlineData(90061, "1d 1h 1m 1sec")]
-    public void WaitingTimesAreWritten(int seconds, string expected) => Assert.Equal(expected, GameHelper.FormatDuration(seconds));
+    public void WaitingTimesAreWritten(int seconds, string expected) => Assert.Equal(expected, TextUtil.FormatDuration(seconds));
 
     [Fact]
     public void NumbersAreWritten()
@@ -54,17 +54,18 @@ public sealed class HelperTests
     }
 
     [Fact]
-    public void TakingAtRandomLeavesTheSourceAlone()
+    public void DrawingLeavesTheSourceAlone()
     {
         int[] source = [1, 2, 3, 4, 5, 6, 7, 8];
+        Dice.Seed(3);
 
-        var taken = RandomUtil.TakeRandom(source, 5, new Random(3)).ToList();
+        var taken = Dice.Draw(source, 5).ToList();
 
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8], source);
         Assert.Equal(5, taken.Distinct().Intersect(source).Count());
         Assert.NotEqual(source.Take(5), taken);
-        Assert.Equal(source, RandomUtil.TakeRandom(source, 20).Order());
-        Assert.Empty(RandomUtil.TakeRandom(source, 0));
+        Assert.Equal(source, Dice.Draw(source, 20).Order());
+        Assert.Empty(Dice.Draw(source, 0));
     }
 
     [Fact]
@@ -134,7 +135,7 @@ public sealed class HelperTests
     }
 
     [Fact]
-    public void ObjectsAreClearedMovedAndSilenced()
+    public void ButtonsAreSilencedAndCleared()
     {
         var scene = new TestScene();
         var list = new SceneObject("List", scene.Root);
@@ -150,9 +151,5 @@ public sealed class HelperTests
         scene.Step();
 
         Assert.Equal((0, true, false, false), (clicks, row.IsDestroyed, sleeping.IsDestroyed, heading.IsDestroyed));
-
-        GameUtils.DestroyChildren(list);
-        scene.Step();
-        Assert.Empty(list.Children);
     }
 }

@@ -49,7 +49,7 @@ public sealed class SingletonTests
     public void ARoutineOutlivesItsCallerAndCleansUp()
     {
         int done = 0;
-        Coroutiner.StartRoutine(DelayUtil.DelayAction(0.5f, () => done++));
+        Coroutiner.StartRoutine(Slow());
         scene.Run(0.4f);
         Assert.Equal((0, 1), (done, Scenes.Permanent.Children.Count));
 
@@ -60,6 +60,12 @@ public sealed class SingletonTests
         Assert.Throws<InvalidOperationException>(() => scene.Step());
         scene.Step();
         Assert.Empty(Scenes.Permanent.Children);
+
+        IEnumerator Slow()
+        {
+            yield return Wait.Seconds(0.5f);
+            done++;
+        }
 
         static IEnumerator Broken()
         {

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -53,7 +54,7 @@ public class SceneObjectPoolTests
         var template = new SceneObject("item");
         for (int i = 0; i < before; i++)
             pool.CreateItem(template, scene.Root);
-        CoroutineFunction.Instance.Run(pool.PrewarmAsync(template, scene.Root, 5));
+        Coroutiner.StartRoutine(pool.PrewarmAsync(template, scene.Root, 5));
         scene.Run(0.2f);
 
         Assert.Equal(after, pool.freeItems.Count);

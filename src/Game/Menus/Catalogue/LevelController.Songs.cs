@@ -120,11 +120,11 @@ public sealed partial class LevelController
         List<Song> songs =
         [
             .. index.OfWeek(played.weekId)
-                .Concat(RandomUtil.TakeRandom(NewestFirst(), 3))
-                .Concat(RandomUtil.TakeRandom(listSong.Where(s => hot.Contains(s.id)), 3))
+                .Concat(Dice.Draw(NewestFirst(), 3))
+                .Concat(Dice.Draw(listSong.Where(s => hot.Contains(s.id)), 3))
                 .Distinct().Where(s => s != played),
         ];
-        songs.AddRange(RandomUtil.TakeRandom(listSong.Except(songs).Where(s => s != played), Math.Max(0, 10 - songs.Count)));
+        songs.AddRange(Dice.Draw(listSong.Except(songs).Where(s => s != played), Math.Max(0, 10 - songs.Count)));
 
         if (GetNextSong() is { } next)
         {

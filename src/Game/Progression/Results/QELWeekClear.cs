@@ -94,7 +94,7 @@ public sealed class QELWeekClear : Component
     }
 
     private void ShowScore() => txtResult.Set(TextTranslator.Translate(
-        "\nScore:{0} - <color=#FBEF73>High score: {1}</color>", GameHelper.FormatThousands(Week.Score), GameHelper.FormatThousands(Math.Max(Week.Score, Week.Best))).Trim());
+        "\nScore:{0} - <color=#FBEF73>High score: {1}</color>", TextUtil.FormatThousands(Week.Score), TextUtil.FormatThousands(Math.Max(Week.Score, Week.Best))).Trim());
 
     private void ShowCoins()
     {

@@ -155,7 +155,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     {
         var open = all.FindAll(p => !p.IsOwned);
         var chosen = all.Exists(p => p.Id == reward.SpecialRewardId) ? open.FindAll(p => p.Id == reward.SpecialRewardId)
-            : [.. RandomUtil.TakeRandom(open.Where(p => p.IsDrawn), reward.Num)];
+            : [.. Dice.Draw(open.Where(p => p.IsDrawn), reward.Num)];
         if (chosen.Count == 0)
             return Console(reward);
         chosen.ForEach(p => p.Unlock());

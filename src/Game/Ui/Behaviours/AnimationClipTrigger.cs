@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -26,7 +25,7 @@ public sealed class AnimationClipTrigger : DoTrigger
 
         drawn.Clear();
         drawn.AddRange(animations);
-        RandomUtil.Shuffle(drawn);
+        Dice.Shuffle(drawn);
         numAnimationRandom = Math.Min(numAnimationRandom, drawn.Count);
         for (int i = 0; i < numAnimationRandom; i++)
             Play(drawn[i]);

@@ -18,9 +18,15 @@ public sealed class PlaySoundOnEnable : Component
     protected override void OnEnable()
     {
         if (timeDelay > 0)
-            StartRoutine(DelayUtil.DelayAction(timeDelay, Play));
+            StartRoutine(PlayLater());
         else
             Play();
+    }
+
+    private IEnumerator PlayLater()
+    {
+        yield return Wait.Seconds(timeDelay);
+        Play();
     }
 
     private void Play()

@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -20,7 +19,7 @@ public sealed class BoatParty : Component
     protected override void OnEnable()
     {
         guests.Clear();
-        guests.AddRange(RandomUtil.TakeRandom(characters, seats.Count));
+        guests.AddRange(Dice.Draw(characters, seats.Count));
         for (int i = 0; i < seats.Count; i++)
             seats[i].Object.Need<Rig>().data = guests[i];
     }

@@ -13,7 +13,7 @@ internal static class Overlay
             ?? (Resources.Load<SceneObject>(template) ?? throw new InvalidOperationException($"The template {template} is missing.")).Clone(Scenes.Permanent).Need<T>();
 
     /// <summary>Makes covers and popup once the first scene runs, so that neither the start nor the first use has to wait.</summary>
-    public static void PrepareAll() => CoroutineFunction.Instance.Run(Prepare());
+    public static void PrepareAll() => Coroutiner.StartRoutine(Prepare());
 
     private static IEnumerator Prepare()
     {

@@ -63,7 +63,7 @@ public sealed class SceneLoadingIcon : Component
     public void OnClick()
     {
         onBtnClick.Invoke();
-        RandomUtil.Shuffle(loadingImage);
+        Dice.Shuffle(loadingImage);
         if (loadingImage.Find(icon => icon.Object.IsActive) is not { } icon)
             return;
         icon.Object.ScaleTo(0, iconAnimTime, Ease.InBack).RealTime();
@@ -87,7 +87,7 @@ public sealed class SceneLoadingIcon : Component
 
     private IEnumerator PopInIconsRoutine()
     {
-        RandomUtil.Shuffle(loadingImage);
+        Dice.Shuffle(loadingImage);
         for (int i = 0; i < loadingImage.Count; i++)   // a touch may change their order meanwhile
         {
             var icon = loadingImage[i];

@@ -106,7 +106,7 @@ public sealed class NumberRunning : Component
             return;
         shown = (int)numFrom;
         if (isDotFormat)
-            text.Set($"{prefix}{GameHelper.FormatThousands(numFrom)}{suffix}");
+            text.Set($"{prefix}{TextUtil.FormatThousands(numFrom)}{suffix}");
         else
             text.Set($"{prefix}{(int)numFrom}{suffix}");
     }

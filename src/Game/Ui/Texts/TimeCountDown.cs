@@ -95,7 +95,7 @@ public sealed class TimeCountDown : Component
         if (!updateText)
             return;
         if (isTimeFormat)
-            text.Set($"{prefixText}{GameHelper.FormatDuration(WholeSeconds)}{suffixText}");
+            text.Set($"{prefixText}{TextUtil.FormatDuration(WholeSeconds)}{suffixText}");
         else
             text.Set($"{prefixText}{WholeSeconds}{suffixText}");
     }

@@ -1,16 +1,12 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Runs delayed calls that must outlive whoever asked for them.</summary>
-public sealed class CoroutineFunction : SingletonComponent<CoroutineFunction>
+/// <summary>Gives objects back to their pools after a while, whatever becomes of whoever has used them.</summary>
+public sealed class PoolReturns : SingletonComponent<PoolReturns>
 {
     private readonly List<DelayedRelease> releases = [];
-
-    /// <summary>Starts a routine that nobody's end stops.</summary>
-    public Routine Run(IEnumerator routine) => StartRoutine(routine);
 
     /// <summary>Makes no garbage, for effects release themselves all through a play.</summary>
     internal void ReleaseLater(SceneObjectPool pool, SceneObject item, int handOut, float seconds) =>
