@@ -17,20 +17,13 @@ public partial class SceneController
     /// <param name="hasAd">Shows an ad meanwhile, if it is time for one.</param>
     /// <param name="onProgress">From 0 to 1, while the song is downloaded.</param>
     public void Play(PlaySetup setup, bool hasAd = true, Action<float>? onProgress = null) =>
-        StartRoutine(LoadSongAndScene(setup, isChangeSceneAfterLoaded: true, isShowShortAds: hasAd, onProgress: onProgress));
+        StartRoutine(LoadSongAndScene(setup, hasAd, onProgress));
 
-    /// <summary>The same as a routine for the caller to start.</summary>
-    /// <param name="setup">All that the play needs to know.</param>
-    /// <param name="isChangeSceneAfterLoaded">Without it the caller takes the cover away.</param>
-    /// <param name="onLoadedSceneCb">Called once all is there.</param>
-    /// <param name="isShowShortAds">Shows an ad meanwhile, if it is time for one.</param>
-    /// <param name="onProgress">From 0 to 1.</param>
-    public IEnumerator LoadSongAndScene(
-        PlaySetup setup, bool isChangeSceneAfterLoaded, Action? onLoadedSceneCb = null, bool isShowShortAds = false, Action<float>? onProgress = null)
+    private IEnumerator LoadSongAndScene(PlaySetup setup, bool hasAd, Action<float>? onProgress)
     {
         if (isLoadingScene)
             yield break;
-        isLoadingScene = isChangeSceneAfterLoaded;
+        isLoadingScene = true;
         var catalogue = LevelController.ins;
         catalogue.timeStartLoadGame = (float)Time.SinceStart;
         FireTriggers();
@@ -41,45 +34,50 @@ public partial class SceneController
         var before = catalogue.setup;
         catalogue.setup = before with { Difficulty = setup.Difficulty };   // what is downloaded depends on it
         var song = catalogue.GetSong(setup);
-        bool isAdOver = !isShowShortAds;
-        if (isShowShortAds)
+        bool isAdOver = !hasAd;
+        if (hasAd)
+            ShowAdBefore(song, () => isAdOver = true);
+        yield return Bring(song, onProgress);
+        if (!song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
         {
-            if (IsAfterPlay || !AssetDeliveryDownload.Instance.IsDownloaded(song))
-                AdsManager.Instance.ShowAdsAndLoading(isMain: true, OnAdDecided, OnAdOver);
-            else
-                OfferMenuAd(OnAdDecided, OnAdOver);
-        }
-
-        if (song.isIncludeInBuild)
-        {
-            onProgress?.Invoke(1);
-        }
-        else
-        {
-            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true, onProgress);
-            if (!AssetDeliveryDownload.Instance.IsLoaded(song))
-            {
-                catalogue.setup = before;
-                SceneLoading.Instance.EndLoading();
-                DownloadSongFailPopup(song);
-                yield break;
-            }
+            catalogue.setup = before;
+            SceneLoading.Instance.EndLoading();
+            DownloadSongFailPopup(song);
+            yield break;
         }
 
         yield return Wait.Until(() => isAdOver);
         DebugLogger.Log($"Time CheckAndDownloadMapData : {Time.SinceStart - catalogue.timeStartLoadGame}");
         string scene = catalogue.Begin(setup);
-        onLoadedSceneCb?.Invoke();
-        if (!isChangeSceneAfterLoaded)
-            yield break;
         AudioManager2.Instance.PlaySFX("confirmMenu");
         yield return PreloadScene(scene, isHeld: false);
+    }
 
-        void OnAdDecided(bool isShown) => isAdOver = !isShown;
+    private static IEnumerator Bring(Song song, Action<float>? onProgress)
+    {
+        if (song.isIncludeInBuild)
+            onProgress?.Invoke(1);
+        else
+            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true, onProgress);
+    }
 
-        void OnAdOver()
+    /// <summary>Whoever has to wait for the song anyway sees one as often as between plays.</summary>
+    private void ShowAdBefore(Song song, Action then)
+    {
+        if (IsAfterPlay || !AssetDeliveryDownload.Instance.IsDownloaded(song))
+            AdsManager.Instance.ShowAdsAndLoading(isMain: true, OnDecided, OnOver);
+        else
+            OfferMenuAd(OnDecided, OnOver);
+
+        void OnDecided(bool isShown)
         {
-            isAdOver = true;
+            if (!isShown)
+                then();
+        }
+
+        void OnOver()
+        {
+            then();
             if (!song.isIncludeInBuild)
                 SceneLoading.Instance.ShowCustomLoadingText("100%");
         }

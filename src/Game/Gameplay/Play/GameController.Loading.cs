@@ -31,25 +31,24 @@ public partial class GameController
     {
         isLevelLoaded = false;
         yield return LoadStage(song);
-        if (mapData is not { } stage)
+        if (mapData is null)
         {
             OnSongDownloadFailed(song);
             yield break;
         }
 
-        OnMapLoaded(stage);
+        OnMapLoaded(mapData);
         yield return LoadCustomStage();
-        stage = mapData;
-        TakeGradePlace(stage);
-        HideSingers(stage);
-        yield return LoadCountdownCosmetic(stage);
+        TakeGradePlace(mapData);
+        HideSingers(mapData);
+        yield return LoadCountdownCosmetic(mapData);
         PrepareStartAnimations();
         bool isShownAlready = startAnimations.Count > 0;
         if (isShownAlready)
             EndCover();
 
         var played = song;
-        yield return LoadCustomSong(stage, found => played = found);
+        yield return LoadCustomSong(mapData, found => played = found);
         yield return LoadMyPlayer(characterSource);
         yield return LoadCompanionPlayer(characterSource);
         yield return LoadOPPlayer(characterSource);
@@ -61,40 +60,12 @@ public partial class GameController
             yield break;
         }
 
-        musicController.LoadMusic(played);
-        PrepareNoteSortingOffsets(musicController.levelData);
-        stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
+        PrepareMusic(played);
         characterSource?.Object.Destroy();
         ApplySwapCharacter(song);
-        yield return LoadNoteTheme();
-        yield return LoadTouchEffectCosmetic(stage);
-        AddTick(stage);
-        if (stage.allModLoader is { } medley)
-        {
-            yield return medley.LoadMaps();
-            medley.SetCurrentMap();
-        }
-
-        yield return LoadHealthBarCosmetic(stage);
-        yield return LoadComboTextCosmetic(stage);
-        LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
-        healthBar.onDie.Add(PreGameOver);
-        PlaceCustomTimeBar();
-        CreateComboTextEffect();
-        ListenToEvents(stage);
-        yield return stageVideos.Prepare(stage);
-
-        FitCameras();
-        stage.PrepareShadows();
-        PrewarmPools();
-        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (null, "");
-        ApplyDifficulty(LevelController.ins.gameDifficultMode);
-        healthBar.Reset(stage);
-        gameUI.UpdateScoreInfo();
-        ShowSkills(stage);
-        NoOpHook();
-        stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it is seen across the whole view
-        yield return Scenes.Complete(stage.Object);   // also what is seen only later: moods, faces, the end
+        yield return LoadLooks(mapData);
+        PreparePlay(mapData);
+        yield return Scenes.Complete(mapData.Object);   // also what is seen only later: moods, faces, the end
         ReportLoadTime("all level");
         isLevelLoaded = true;
         if (isShownAlready)
@@ -168,6 +139,50 @@ public partial class GameController
     {
         foreach (var singer in new[] { stage.myPlayer, stage.opPlayer, stage.companionPlayer })
             singer?.SetActive(false);
+    }
+
+    private void PrepareMusic(Song song)
+    {
+        musicController.LoadMusic(song);
+        PrepareNoteSortingOffsets(musicController.levelData);
+        stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
+    }
+
+    /// <summary>Notes, drums, bars and films: what the player has chosen, else what the stage brings along.</summary>
+    private IEnumerator LoadLooks(MapData stage)
+    {
+        yield return LoadNoteTheme();
+        yield return LoadTouchEffectCosmetic(stage);
+        AddTick(stage);
+        if (stage.allModLoader is { } medley)
+        {
+            yield return medley.LoadMaps();
+            medley.SetCurrentMap();
+        }
+
+        yield return LoadHealthBarCosmetic(stage);
+        yield return LoadComboTextCosmetic(stage);
+        LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
+        healthBar.onDie.Add(PreGameOver);
+        PlaceCustomTimeBar();
+        CreateComboTextEffect();
+        ListenToEvents(stage);
+        yield return stageVideos.Prepare(stage);
+    }
+
+    /// <summary>Everything is there: it is fitted into the view, and the rules of the difficulty hold.</summary>
+    private void PreparePlay(MapData stage)
+    {
+        FitCameras();
+        stage.PrepareShadows();
+        PrewarmPools();
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (null, "");
+        ApplyDifficulty(LevelController.ins.gameDifficultMode);
+        healthBar.Reset(stage);
+        gameUI.UpdateScoreInfo();
+        ShowSkills(stage);
+        NoOpHook();
+        stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it is seen across the whole view
     }
 
     private IEnumerator LoadStage(Song song)
