@@ -46,10 +46,11 @@ public sealed class ResultTests : FreshStores
         Assert.NotEmpty(week.Opened);
 
         play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
-        play.Scene.Run(4);
+        play.Scene.Run(6);
+        Assert.Equal($"{coins + Played.coinBonus}", Counted());
         Flow.OnBtnNextClick();
-        play.Scene.Run(4);
-        Assert.True(Flow.gWeekClear!.IsActive);
+        play.Scene.Run(6);
+        Assert.Equal((true, $"{coins + earned}"), (Flow.gWeekClear!.IsActive, Counted()));
         Flow.OnBtnNextClick();
         Flow.OnBtnNextClick();   // pressed twice at once
 
@@ -57,6 +58,8 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(coins + earned, PlayerProgressStore.GetCoin());
         play.Load(() => GameController.THIS is not null, 1 / 60f);
         Assert.Equal("parasol", LevelController.ins.GetCurrentSong().id);
+
+        static string Counted() => PlayerInfoController.Instance.Seen!.coinText.Written;
     }
 
     [Theory]

@@ -20,7 +20,8 @@ public sealed class CoinFlight : Component
     /// <summary>They are stored, but not seen yet.</summary>
     public void Hold(int count)
     {
-        Counters.OnTheWay = left = count;
+        left += count;
+        Counters.OnTheWay += count;
         Counters.UpdatePlayerCoin();
     }
 
@@ -40,21 +41,27 @@ public sealed class CoinFlight : Component
     {
         if (sprites <= 0)
             return;
-        left -= left / sprites--;
-        Counters.OnTheWay = left;
-        Counters.UpdatePlayerCoin();
+        Tell(left / sprites--);
     }
 
     public void Skip()
     {
         coins.Skip();
-        (sprites, left, Counters.OnTheWay) = (0, 0, 0);
-        Counters.UpdatePlayerCoin();
+        sprites = 0;
+        Tell(left);
     }
 
     protected override void OnDisable()
     {
         if (!Application.IsQuitting)
-            Counters.OnTheWay = 0;
+            Counters.OnTheWay -= left;
+        left = 0;
+    }
+
+    private void Tell(int landed)
+    {
+        left -= landed;
+        Counters.OnTheWay -= landed;
+        Counters.UpdatePlayerCoin();
     }
 }

@@ -90,8 +90,11 @@ public sealed class CoinRewardInfo : Component
         boostCoinText.Set($"x{Rate:0.#}");
     }
 
-    private void BeginSweep() =>
+    private void BeginSweep()
+    {
+        sweep?.Stop();
         sweep = this.Tween(SweepSeconds, Ease.InOutSine, static (me, t) => me.Slide(t)).Repeat(-1, backAndForth: true);
+    }
 
     private void Boost(float rate)
     {

@@ -145,7 +145,15 @@ public class GameResultSceneController : SceneController
             Played.InitDataForTestCase();
         }
 
+        PlayerInfoController.Instance.OnTheWay = Played.weekEnd?.Coins ?? 0;   // they are seen when the week is told of
         ShowResult();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (!Application.IsQuitting)
+            PlayerInfoController.Instance.OnTheWay = 0;
     }
 
     private bool Leave() => !isLeaving && (isLeaving = true);

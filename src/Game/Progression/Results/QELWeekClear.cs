@@ -67,8 +67,9 @@ public sealed class QELWeekClear : Component
         coinRewardInfo.Object.Alpha = gUnlockWeek.Alpha = 0;
         weekProgressionUI.ScrollToWeek(Week.Week, 0);
         weekProgressionUI.HoldLocked(Week.Opened);
-        if (Week.Coins > 0)
-            coins.Hold(Week.Coins);
+        PlayerInfoController.Instance.OnTheWay -= Week.Coins;   // the song's result has held them back
+        coins.Hold(Week.Coins);
+        coinRewardInfo.OnBoostCoinCallback.Add(FlyBoost);
         reveal = StartRoutine(Reveal());
     }
 
@@ -103,7 +104,6 @@ public sealed class QELWeekClear : Component
         Appear(coinRewardInfo.Object);
         coinRewardInfo.SetInfo(Week.Coins, 1);
         coinRewardInfo.SetItemRewardInfo([]);
-        coinRewardInfo.OnBoostCoinCallback.Add(FlyBoost);
     }
 
     private void FlyBoost()
