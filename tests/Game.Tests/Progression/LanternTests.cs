@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -75,6 +77,21 @@ public sealed class LanternTests : Player
         }
 
         Assert.Equal(["RewardReceivedPopup", "LoginBonusPopup", "GachaPopup"], opened);
+    }
+
+    /// <summary>It could bring newer prizes.</summary>
+    [Fact]
+    public void AServerThatKeepsSilentHoldsNobodyUp()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        GameConfig.CHARACTER_CLOUD_URL = $"http://{server.LocalEndpoint}/characters";
+        Scene.Add("Progression/Lanterns");
+        Scene.Run(2);
+        Assert.True(SceneLoading.IsShown);
+        Scene.Run(5);
+
+        Assert.Equal((false, true), (SceneLoading.IsShown, Scenes.Root.Find<LoginBonusPopup>()?.Object.ActiveInScene));
     }
 
     [Fact]

@@ -19,8 +19,12 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     /// <summary>Seconds without a cover: mostly there is nothing to download.</summary>
     private const float DownloadPatience = 0.3f;
 
+    /// <summary>Seconds under one. What comes later is there for later rewards.</summary>
+    private const float LongestCover = 4;
+
     private readonly List<ReceivedReward> receivedRewards = [];
     private RewardReceivedPopup? rewardReceivedPopup;
+    private Routine? download;
     private bool resourcesChecked;
     private float untilShown;
 
@@ -98,17 +102,15 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     /// <summary>Brings the newest lists of cosmetics, so that rewards know all that there is. Once a run, or again if something was missing. A routine.</summary>
     public IEnumerator CheckAndDownloadResources(Action? callback)
     {
-        if (!resourcesChecked)
+        if (!resourcesChecked && download?.IsDone != false)   // nobody waits twice for the same
         {
-            var download = StartRoutine(DownloadResources());
-            float patience = DownloadPatience;
-            while (!download.IsDone && (patience -= Time.Real) > 0)
-                yield return null;
+            download = StartRoutine(DownloadResources());
+            yield return WaitForDownload(DownloadPatience);
             if (!download.IsDone)
             {
                 SceneLoading.Instance.StartLoading();
                 SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate("Downloading data"));
-                yield return Wait.Until(() => download.IsDone);
+                yield return WaitForDownload(LongestCover);
                 SceneLoading.Instance.EndLoading();
             }
         }
@@ -130,6 +132,12 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         : allowed == GameConfig.CUSTOM_MAP_ENABLE ? RewardType.UNLOCK_BACKGROUND
         : allowed == GameConfig.CUSTOM_SONG_ENABLE ? RewardType.UNLOCK_MUSIC_SONG
         : null;
+
+    private IEnumerator WaitForDownload(float seconds)
+    {
+        while (!download!.IsDone && (seconds -= Time.Real) > 0)
+            yield return null;
+    }
 
     private IEnumerator DownloadResources()
     {
