@@ -26,6 +26,29 @@ public sealed class TextRoomTests : FreshStores
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
+    /// <summary>What goals are called and ask for, in their list and where they are told of.</summary>
+    [Fact]
+    public void EveryGoalFitsItsRowsInEveryLanguage()
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        scene.Enter("Support");   // any with both layouts
+        var tooLong = new List<string>();
+        foreach (var goal in Resources.Load<AchievementCollection>(AchievementCollection.Path)!.AllAchievements)
+        {
+            var (row, notice) = (scene.Add("Progression/GoalRow"), scene.Add("Progression/WonGoal"));
+            InEveryLanguage(scene, tooLong, () =>
+            {
+                row.Need<AchievementItemController>().Show(goal);
+                notice.Need<AchievementNotificationItemController>().Show(goal);
+            });
+            row.DestroyNow();
+            notice.DestroyNow();
+        }
+
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+    }
+
     private static void Check(string name, List<string> tooLong, string part = "")
     {
         var scene = new TestScene(Assets.Folder);
@@ -35,7 +58,12 @@ public sealed class TextRoomTests : FreshStores
         if (part.Length > 0)
             Scenes.Find<SceneController>()!.OpenSubScreen(part);
         scene.Run(0.2f);
+        InEveryLanguage(scene, tooLong, () => TextTranslator.Refresh(scene.Root));
+        Preferences.Close();
+    }
 
+    private static void InEveryLanguage(TestScene scene, List<string> tooLong, Action write)
+    {
         var texts = new List<Text>();
         foreach (bool isWide in (bool[])[false, true])
         {
@@ -43,7 +71,7 @@ public sealed class TextRoomTests : FreshStores
             for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
             {
                 SettingController.CurrentLanguage = language;
-                TextTranslator.Refresh(scene.Root);
+                write();
                 scene.Step();
                 scene.Step();   // the layout follows what has changed
                 texts.Clear();
@@ -51,10 +79,13 @@ public sealed class TextRoomTests : FreshStores
                 tooLong.AddRange(texts.Where(IsTooLong).Select(t => $"{GameConfig.LANGUAGES_CODE[language]} {t.Object}: '{t.Written}'{(isWide ? " in landscape" : "")}").Distinct());
             }
         }
-
-        Preferences.Close();
     }
 
-    private static bool IsTooLong(Text text) =>
-        !text.wrap && text.Object.Get<TextScroller>() is null && text.Object.Placement is not null && text.Object.Layer == Layers.Interface && text.Measure(0).X * text.shrink > text.Object.Size.X + 1;
+    private static bool IsTooLong(Text text)
+    {
+        var room = text.Object.Size;
+        if (text.Object.Placement is null || text.Object.Layer != Layers.Interface || text.Object.Get<TextScroller>() is not null || text.Object.FindAbove<InputField>() is not null)
+            return false;   // it has no limits, or it scrolls
+        return text.wrap ? text.Measure(room.X / text.shrink).Y * text.shrink > room.Y + 1 : text.Measure(0).X * text.shrink > room.X + 1;
+    }
 }
