@@ -13,6 +13,7 @@ public sealed class GachaController : Component
     public SceneObject badge;
 
     private readonly Dictionary<string, GachaPopup> popups = [];
+    private bool wasAnnouncing;
 
     private static List<GachaMaster> OpenGachas => GameConfig.GACHA_SYSTEM_ENABLE > 0 ? GachaMasterCollection.Current.OpenGachas : [];
 
@@ -24,7 +25,16 @@ public sealed class GachaController : Component
             Log.Error("More than one gacha is open, which is not supported");
     }
 
-    protected override void OnEnable() => badge.SetActive(OpenGachas.Exists(g => g.IsAffordable));
+    protected override void OnEnable() => ShowBadge();
+
+    // Whatever brings or costs tokens here ends with an announcement.
+    protected override void OnUpdate()
+    {
+        bool isAnnouncing = RewardSystem.ins.IsAnnouncing;
+        if (wasAnnouncing && !isAnnouncing)
+            ShowBadge();
+        wasAnnouncing = isAnnouncing;
+    }
 
     protected override void OnStart()
     {
@@ -33,6 +43,8 @@ public sealed class GachaController : Component
         if (open.Find(g => !PlayerProgressStore.IsShowGacha(g.id)) is { IsAffordable: true })
             OpeningQueue.Instance.Add(this, Opening.Draw, OpenFirst);
     }
+
+    private void ShowBadge() => badge.SetActive(OpenGachas.Exists(g => g.IsAffordable));
 
     private SceneObject? OpenFirst()
     {
