@@ -156,7 +156,8 @@ public sealed class ChallengeController : Component
 
         AudioManager2.Instance.PlaySFX("unlock");
         next.ForEach(l => l.Light());
-        if (next is [var first, ..] && FaceOn(first.Challenge) is { } open)
+        bool hasChosen = challengeAchievementDetail.Object.IsActive;   // the player was quicker
+        if (!hasChosen && next is [var first, ..] && FaceOn(first.Challenge) is { } open)
             Choose(open);
     }
 
