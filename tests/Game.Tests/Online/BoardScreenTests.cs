@@ -31,7 +31,7 @@ public sealed class BoardScreenTests : OnlineWorld
         Scene.WaitFor(() => board.GetNumberOfCells(board.scroller) == 31);
 
         Assert.Equal(("27", "Kit Fox", true), (board.myPlayerItem.txtOrder.Written, board.myPlayerItem.txtPlayerName.Written, board.myPlayerItem.Object.IsActive));
-        board.OnScrollToMyPlayerIndex();
+        Scene.Tap(board.myPlayerItem.Object);
         Scene.Run(0.7f);
         Assert.False(board.myPlayerItem.Object.IsActive);
         Assert.Equal("Kit Fox", ((LeaderboardItemController)board.scroller.CellAt(26)!).txtPlayerName.Written);

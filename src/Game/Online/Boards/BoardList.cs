@@ -45,6 +45,7 @@ public abstract class BoardList : Component, IListSource
 
     public abstract ListCell GetCellView(ListView list, int index);
 
+    /// <summary>Goes where the player stands.</summary>
     public void OnScrollToMyPlayerIndex()
     {
         if (OwnIndex >= 0)
