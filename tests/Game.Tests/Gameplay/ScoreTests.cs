@@ -47,6 +47,15 @@ public class ScoreTests : FreshStores
         Assert.True(Record("late", 51));
         Assert.DoesNotContain(PPRankingService.LoadSongPPList().listPlayerPP, song => song.songId == "c");
 
+        // A longer list never takes points away.
+        (int before, int usual) = (PPRankingService.TotalPP(), GameConfig.TOP_PP_EACH_PLAYER);
+        GameConfig.TOP_PP_EACH_PLAYER += 5;
+        for (int i = 0; i < 5; i++)
+            Record($"more {i}", 40);
+        int after = PPRankingService.TotalPP();
+        GameConfig.TOP_PP_EACH_PLAYER = usual;
+        Assert.Equal(before, after);
+
         static bool Record(string song, int pp) => PPRankingService.RecordSongPP(song, pp, pp, GameDifficultMode.normal, speed: 1);
     }
 

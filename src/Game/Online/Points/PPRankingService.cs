@@ -7,7 +7,6 @@ namespace LanternBeat.Online;
 public sealed class PPRankingService
 {
     private const float Base = 3;
-    private const int WeightStep = 5;   // percent that each further song counts less
 
     /// <summary>Own notes of the running play.</summary>
     public int noteCount { get; set; }
@@ -53,9 +52,12 @@ public sealed class PPRankingService
         return true;
     }
 
-    /// <summary>The best song counts in full, each further one less.</summary>
+    /// <summary>The best song counts in full, each further one less. In percent.</summary>
+    /// <param name="position">Among the best songs, from 0.</param>
+    public static int WeightOf(int position) => Math.Max(100 - 5 * position, 0);
+
     public static int TotalPP() => LoadSongPPList().listPlayerPP.Take(GameConfig.TOP_PP_EACH_PLAYER)
-        .Select(static (song, i) => (int)MathF.Ceiling((100 - WeightStep * i) * song.pp / 100f)).Sum();
+        .Select(static (song, i) => (int)MathF.Ceiling(WeightOf(i) * song.pp / 100f)).Sum();
 
     /// <summary>The best songs of two lists, as they are stored.</summary>
     internal static string Join(string here, string elsewhere)

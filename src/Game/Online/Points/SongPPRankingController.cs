@@ -8,8 +8,6 @@ namespace LanternBeat.Online;
 /// <summary>One player's best songs by performance points, over the ranking of all.</summary>
 public sealed class SongPPRankingController : BoardList
 {
-    private const int WeightStep = 5;   // percent that each further song counts less
-
     public SongPPRankingItemUI row;
     public Text playerNameTxt;
     public Image playerAvatarImg;
@@ -28,7 +26,7 @@ public sealed class SongPPRankingController : BoardList
     public override ListCell GetCellView(ListView list, int index)
     {
         var cell = list.Take(row);
-        cell.SetInfo(songs[index], index, Math.Max(100 - WeightStep * index, 0), this);
+        cell.SetInfo(songs[index], index, this);
         return cell;
     }
 

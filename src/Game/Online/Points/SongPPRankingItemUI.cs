@@ -25,10 +25,10 @@ public sealed class SongPPRankingItemUI : ListCell
 
     /// <param name="entry">The song.</param>
     /// <param name="position">From 0.</param>
-    /// <param name="weight">In percent: so much of its points counts.</param>
     /// <param name="panel">Where it stands.</param>
-    public void SetInfo(LeaderboardSongPP entry, int position, int weight, SongPPRankingController panel)
+    public void SetInfo(LeaderboardSongPP entry, int position, SongPPRankingController panel)
     {
+        int weight = PPRankingService.WeightOf(position);   // so much of its points counts
         (songId, this.panel) = (entry.PlayerId, panel);
         float share = entry.MaxScore > 0 ? entry.score / entry.MaxScore : 0;
         rankingIndexTxt?.Set($"{position + 1}");
