@@ -37,7 +37,7 @@ public sealed class SongBrowserTests
         scene.Strike(Key.Down);
         Scenes.Find<FreePlayController>()!.SearchSong(text);
 
-        Assert.Equal(first, Shown.Split(' ')[0]);
+        Assert.Equal((first, first), (Shown.Split(' ')[0], List.Chosen?.Song.id ?? ""));
         Assert.Equal(first.Length == 0, List.informText.IsActive);
         Scenes.Find<FreePlayController>()!.SearchSong("");
         Assert.True(List.Lines.Count > 10);

@@ -14,7 +14,7 @@ public abstract class SongBasedSelect : CharacterSelect
         new(listSpriteDefault[0]) { Name = ownName, Caption = ownName, Description = ownDescription, Icon = ownPicture },
         .. songs.Select(song => new SelectItem(song.id)
         {
-            Name = song.singer, Caption = Caption(song), Description = Describe(song), Icon = song.opCharacterIcon,
+            Name = song.singer, Caption = Caption(song), Description = Describe(song), Icon = song.Cover,
         }),
     ];
 

@@ -197,6 +197,7 @@ public sealed class ListSongController : Component, IListSource
             MOD_SONGS => catalogueSongs.Where(l => GroupOf(l.Song) == modIdToShow),
             _ => [],
         });
+        Remember(Chosen?.Song.id ?? "");   // Enter plays no song that isn't listed
         informText.SetActive(lines.Count == 0);
         if (lines.Count > 1 && currentTab == ALL_SONGS && searchText.Length == 0 && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0)
             noticeRowIndex = lines.FindIndex(1, IsWonByStars);
