@@ -38,6 +38,25 @@ public sealed class BoardScreenTests : OnlineWorld
     }
 
     [Fact]
+    public void ALateAnswerIsNotShownOnTheBoardOfAnotherMode()
+    {
+        Profile.SetPlayerName("Kit");
+        Post(1, 500);
+        LeaderboardController.gameMode = GameMode.StoryMode;
+        Scene.Enter("Leaderboard");
+        var board = Scene.Root.Find<LeaderboardController>()!;
+        Scene.Step();
+
+        LeaderboardController.gameMode = GameMode.TwoDornel;   // has no board, so that its answer comes first
+        board.SetActive(false);
+        board.SetActive(true);
+        Scene.WaitFor(static () => ApplicationClient.Instance.Leaderboards.ForMode(GameMode.StoryMode).TopPlayers.Length > 0);
+        LeaderboardController.gameMode = GameMode.StoryMode;
+
+        Assert.Equal(0, board.GetNumberOfCells(board.scroller));
+    }
+
+    [Fact]
     public void WithoutAServerABoardSaysSoAndAsksForNoName()
     {
         string host = GameConfig.CONTENT_HOST;

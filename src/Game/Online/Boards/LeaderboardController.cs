@@ -23,12 +23,23 @@ public sealed class LeaderboardController : PlayerBoard
         base.Open();
     }
 
-    protected override void Fetch() => Board.Load(this.IfHere<LeaderboardPlayer[]>(ShowAndPost), this.IfHere(ShowFailure));
+    protected override void Fetch() => Board.Load(IfStillOpen(ShowAndPost), this.IfHere(ShowFailure));
 
     private void ShowAndPost(LeaderboardPlayer[] players)
     {
         Show(players);
         if (DataStores.Instance.ProfileStore.HasPlayerName())
-            Board.PostScore(PlayerProgressStore.GetHighScore(gameMode, PlayerProgressStore.RunScoreId), this.IfHere<LeaderboardPlayer[]>(Show));
+            Board.PostScore(PlayerProgressStore.GetHighScore(gameMode, PlayerProgressStore.RunScoreId), IfStillOpen(Show));
+    }
+
+    /// <summary>The player may have gone on to the board of another mode.</summary>
+    private Action<LeaderboardPlayer[]> IfStillOpen(Action<LeaderboardPlayer[]> show)
+    {
+        var asked = gameMode;
+        return this.IfHere<LeaderboardPlayer[]>(players =>
+        {
+            if (asked == gameMode)
+                show(players);
+        });
     }
 }
