@@ -29,14 +29,15 @@ public sealed class Listener : Component
     {
         if (values.Length != bands)
             values = new float[bands];
-        spectrum.Measure(Sounds.Mixer, values);
+        spectrum.Listen(Sounds.Mixer);
+        spectrum.Measure(values);
         onSpectrum.Invoke(values);
         FindBeat();
     }
 
     private void FindBeat()
     {
-        spectrum.Measure(Sounds.Mixer, deep);
+        spectrum.Measure(deep);
         float now = 0;
         for (int i = 0; i < DeepBands; i++)
             now += deep[i];

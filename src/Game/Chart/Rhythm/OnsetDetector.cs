@@ -1,3 +1,5 @@
+using Engine;
+
 namespace LanternBeat.Chart.Rhythm;
 
 /// <summary>Hears where notes and drums begin: there the sound grows at many pitches at once.</summary>
@@ -5,8 +7,11 @@ namespace LanternBeat.Chart.Rhythm;
 /// <param name="sensitivity">1 to 10; higher ones hear softer beginnings.</param>
 internal sealed class OnsetDetector(int rate, int sensitivity)
 {
+    /// <summary>Frames that it listens to at a time.</summary>
+    public const int Frames = 1024;
+
     /// <summary>Frames from one listening to the next.</summary>
-    public const int Hop = Spectrum.Frames / 2;
+    public const int Hop = Frames / 2;
 
     private const double ShortestGap = 0.07;
     private const int Remembered = 40;
@@ -14,15 +19,13 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
     // Below this it is hiss.
     private const float Silence = 4;
 
-    private readonly Spectrum spectrum = new();
-    private readonly float[] before = new float[Spectrum.Frames / 2];
-    private readonly float[] octaves = [.. Enumerable.Range(1, Spectrum.Frames / 2).Select(static i => MathF.Log2(i))];
+    private readonly Fourier fourier = new(Frames);
+    private readonly float[] before = new float[Frames / 2];
+    private readonly float[] octaves = [.. Enumerable.Range(1, Frames / 2).Select(static i => MathF.Log2(i))];
     private float usual;   // growth of the last moments on average
     private int heard;
     private float growthBefore;
     private double sinceOnset = ShortestGap;
-
-    public float[] Magnitudes => spectrum.Magnitudes;
 
     /// <summary>How much louder the last moment was than the one before.</summary>
     public float Growth => growthBefore;
@@ -33,11 +36,11 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
     /// <summary>True if something begins in this moment. Moments follow each other by <see cref="Hop"/> frames.</summary>
     public bool Hears(ReadOnlySpan<float> sound)
     {
-        spectrum.Take(sound);
+        fourier.Take(sound);
         float growth = 0, height = 0;
         for (int i = 0; i < before.Length; i++)
         {
-            float loudness = MathF.Log(1 + (10 * spectrum.Magnitudes[i]));
+            float loudness = MathF.Log(1 + (10 * fourier.Magnitudes[i]));
             float more = Math.Max(0, loudness - before[i]);
             growth += more;
             height += more * octaves[i];

@@ -36,7 +36,7 @@ public sealed class RhythmAnalyzer : Component
     public static void Listen(Clip clip, int sensitivity, RhythmData data)
     {
         var detector = new OnsetDetector(clip.Rate, sensitivity);
-        float[] sound = new float[Spectrum.Frames];
+        float[] sound = new float[OnsetDetector.Frames];
         for (int frame = -OnsetDetector.Hop; frame < clip.Frames; frame += OnsetDetector.Hop)
         {
             clip.CopyMono(frame, sound);

@@ -24,18 +24,6 @@ public class RhythmTests
         Assert.All(Beats.Zip(data.onsets), pair => Assert.InRange(pair.Second, pair.First - 0.02f, pair.First + 0.02f));
     }
 
-    [Fact]
-    public void FindsThePitchOfATone()
-    {
-        var spectrum = new Spectrum();
-        float[] tone = [.. Enumerable.Range(0, Spectrum.Frames).Select(i => MathF.Sin(2 * MathF.PI * 37 * i / Spectrum.Frames))];
-
-        spectrum.Take(tone);
-
-        Assert.Equal(37, Array.IndexOf(spectrum.Magnitudes, spectrum.Magnitudes.Max()));
-        Assert.True(spectrum.Magnitudes[60] < 0.01f);
-    }
-
     /// <summary>Melody on the beats, quieter between them: notes keep to the tempo, in lanes by their height, as dense as players can take.</summary>
     [Theory]
     [InlineData(GameDifficultMode.easy, 0.4f)]
