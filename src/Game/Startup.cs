@@ -15,6 +15,15 @@ namespace LanternBeat;
 /// <summary>Creates the services that live across scenes. Each may rely on those above it.</summary>
 public static class Startup
 {
+    /// <summary>The folder assets: beside the published program, or above it while it is being written. Null if there is none.</summary>
+    public static string? FindAssets()
+    {
+        for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "assets")))
+                return Path.Combine(folder, "assets");
+        return null;
+    }
+
     /// <summary>Lets workers read what the services and the first scene will ask for, while the window opens.</summary>
     public static void ReadAhead(string scene)
     {

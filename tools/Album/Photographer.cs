@@ -24,7 +24,7 @@ public sealed class Photographer
     {
         Application.DataFolder = Path.Combine(Path.GetTempPath(), "lantern-beat-album");   // pictures that were drawn once serve the next run
         Application.PackageId = GameConfig.PACKAGE_ID;
-        Resources.Open(FindAssets());
+        Resources.Open(Startup.FindAssets() ?? throw new DirectoryNotFoundException("There is no folder assets above the program."));
         game = new(new CpuSurface(width, height), Application.DataFolder);
         Scenes.Home = nameof(Home);
         Startup.CreateServices();
@@ -167,13 +167,5 @@ public sealed class Photographer
             game.Step(Frame);
             game.FinishLoading();
         }
-    }
-
-    private static string FindAssets()
-    {
-        string? folder = AppContext.BaseDirectory;
-        while (folder is not null && !Directory.Exists(Path.Combine(folder, "assets")))
-            folder = Path.GetDirectoryName(folder);
-        return Path.Combine(folder ?? throw new DirectoryNotFoundException("there is no folder assets above the program"), "assets");
     }
 }
