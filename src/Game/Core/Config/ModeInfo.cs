@@ -11,7 +11,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.FreePlay, "Free Play")
         {
             Scene = "Game", ChallengeScene = "GameChallenge", RisingMode = GameMode.FreePlayNoteUp,
-            IsFreePlay = true, IsRanked = true, HasWords = true, HasSongOptions = true, RecommendsSongs = true,
+            IsFreePlay = true, IsRanked = true, HasWords = true, RecommendsSongs = true,
         },
         new(GameMode.StoryMode, "Story")
         {
@@ -34,7 +34,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
             Switch = "ONOTEUP", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
-            IsFreePlay = true, HasWords = true, HasSongOptions = true, RecommendsSongs = true,
+            IsFreePlay = true, HasWords = true, RecommendsSongs = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
@@ -127,8 +127,6 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     /// <summary>The player's hands are free now and then, so that letters can be put in order.</summary>
     public bool HasWords { get; init; }
-
-    public bool HasSongOptions { get; init; }
 
     /// <summary>The result names songs to play next.</summary>
     public bool RecommendsSongs { get; init; }
