@@ -141,6 +141,11 @@ public sealed class GoalTests : Player
         Scene.Run(0.1f);
         Assert.Equal((3, 5), (rows.Count(static r => r.ActiveInScene), rows.Count));
         Scene.Run(7);
+        RewardSystem.ins.HandleReceivedReward(new RewardData { rewardType = RewardType.GET_COIN, num = 10 });
+        Scene.Run(7);   // what lies over them takes nothing of their time
+        Assert.Equal((0, 2), (rows.Count(static r => r.ActiveInScene), rows.Count));
+        RewardSystem.ins.GetRewardReceivedPopup().Hide();
+        Scene.Run(0.1f);
         Assert.Equal((2, 2), (rows.Count(static r => r.ActiveInScene), rows.Count));
         Scene.Run(7);
         Assert.Empty(rows);

@@ -121,7 +121,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         if (mainText is null)
             return;
         mainText.Object.SetActive(SettingController.IsShowHUD && milliseconds is not null);
-        mainText.Set($"{milliseconds ?? 0:0}ms");
+        mainText.Set($"{MathF.Round(milliseconds ?? 0) + 0:0}ms");   // the sum has no negative zero
         mainText.Object.LocalScale = new(TimingSize, TimingSize, 1);
     }
 

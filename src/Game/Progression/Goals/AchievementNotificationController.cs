@@ -35,7 +35,7 @@ public sealed class AchievementNotificationController : Component
 
     protected override void OnUpdate()
     {
-        bool isSeen = collectedAchievementContainer.Children.Count > 0 && OpeningQueue.IsFree;
+        bool isSeen = collectedAchievementContainer.Children.Count > 0 && OpeningQueue.IsFree && !RewardSystem.ins.IsTelling;   // under a popup their time would pass unseen
         if (isSeen && !collectedAchievementContainer.IsActive)
             AudioManager2.Instance.PlaySFX("achievement");
         collectedAchievementContainer.SetActive(isSeen);

@@ -30,8 +30,11 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     public static RewardSystem ins => Instance;
 
+    /// <summary>A reward lies over everything else, until the player closes it.</summary>
+    public bool IsTelling => rewardReceivedPopup.Alive()?.IsShown == true;
+
     /// <summary>Something is shown, or about to be.</summary>
-    public bool IsAnnouncing => receivedRewards.Count > 0 || rewardReceivedPopup.Alive()?.IsShown == true;
+    public bool IsAnnouncing => receivedRewards.Count > 0 || IsTelling;
 
     /// <summary>Coins that the player has, but is still to be told of.</summary>
     public int CoinsToTell => receivedRewards.Sum(static r => r.Coins) + (rewardReceivedPopup.Alive()?.CoinsToFly ?? 0);
@@ -120,7 +123,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     protected override void OnUpdate()
     {
-        if (receivedRewards.Count == 0 || !OpeningQueue.IsFree || (untilShown -= Time.Delta) > 0 || rewardReceivedPopup.Alive()?.IsShown == true)
+        if (receivedRewards.Count == 0 || !OpeningQueue.IsFree || (untilShown -= Time.Delta) > 0 || IsTelling)
             return;
         ShowRewardReceivedPopup();
     }
