@@ -30,10 +30,11 @@ public sealed class RewardTests : Player
     [Fact]
     public void ANameMeansThatThingAndNoOther()
     {
-        RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_CHARACTER_OP, 1) { specialRewardId = "dragon" });
+        var dragon = Assert.Single(RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_CHARACTER_OP, 1) { specialRewardId = "dragon" }));
         RewardSystem.ins.Grant(new RewardData("x", RewardType.GET_ITEM, 7) { specialRewardId = "wheel-token" });
         RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_SONG_FREE_PLAY, 1));
 
+        Assert.Equal(("The Old Dragon", "Opponent"), (dragon.amountText, dragon.description));
         Assert.True(PlayerProgressStore.IsCharacterUnlocked("OP-", "dragon"));
         Assert.False(PlayerProgressStore.IsCharacterUnlocked("OP-", "frog"));
         Assert.Equal(7, PlayerProgressStore.GetGachaItemCount("wheel-token"));

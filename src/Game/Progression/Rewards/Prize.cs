@@ -35,7 +35,7 @@ internal sealed record Prize(string Id, bool IsOwned, Action Unlock, Func<Receiv
     private static IEnumerable<Prize> Cosmetics(RewardType kind, string prefix, string name, IEnumerable<CharacterResource> all) => Resources(kind, prefix, name + " :: ", all);
 
     private static IEnumerable<Prize> Resources(RewardType kind, string prefix, string logText, IEnumerable<CharacterResource> all) => all.Select(r => new Prize(
-        r.Id, Has(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, description: r.name), r.CanUnlockByAds));
+        r.Id, Has(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, amountText: r.name, description: RewardLook.Describe(kind, 1)), r.CanUnlockByAds));
 
     private static IEnumerable<Prize> Backgrounds() => LevelController.ins.allSongs.Where(s => s.isSelectBackground).Select(s => new Prize(
         s.id, Has("MAP-", s.id), () => Open("MAP-", s.id, "Background :: "),
