@@ -162,6 +162,14 @@ public sealed class SongListTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsPackedToAdvertiseAnotherGameIsKnownAsSuch()
+    {
+        var state = new Catalogue("a1", files: [("SongDataAds.json", """{"listSong":[{"id":"other-game"}]}""")]).State;
+
+        Assert.Equal(SongType.ADS, Assert.Single(state.songDataAds!.listSong).songType);
+    }
+
+    [Fact]
     public void ACopyHasAllThatTheSongHas()
     {
         var song = new Song { id = "a", modId = "m", speedMultipleHell = 2, numCoinBonusHell = 7, NumCoinUnlockRuntime = 9, createdDate = "2026-07-30" };

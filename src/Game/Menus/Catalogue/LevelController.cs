@@ -75,7 +75,8 @@ public sealed partial class LevelController : Component
         PlayerStorage.FindEvent = static () => ins?.eventId ?? "";
         Services.Keep(this);
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
-        songDataAds = Resources.Load<SongData>("SongDataAds");
+        if (Resources.Load<SongData>("SongDataAds") is { } ads)
+            UpdateSongDataAds(ads);
         songData = SongCatalogue.Downloaded() ?? songData ?? Resources.Load<SongData>("SongData");
         PrepareListSong();
         BuildWeekRelationships();

@@ -18,6 +18,9 @@ public sealed class ListSongController : Component, IListSource
     private const int Gap = 24;
     private const int NoticeSize = 120;
 
+    // Or the way back up would lie on the last song's button.
+    private const int Foot = 120;
+
     public SongUI songPrefab;
 
     /// <summary>The template of songs that are still to be unlocked.</summary>
@@ -66,7 +69,8 @@ public sealed class ListSongController : Component, IListSource
 
     public int GetNumberOfCells(ListView list) => lines.Count + (noticeRowIndex < 0 ? 0 : 1);
 
-    public float GetCellViewSize(ListView list, int index) => Gap + (index == noticeRowIndex ? NoticeSize : isWide ? wideElementSize : elementSize);
+    public float GetCellViewSize(ListView list, int index) =>
+        Gap + (index == noticeRowIndex ? NoticeSize : isWide ? wideElementSize : elementSize) + (!isWide && index > 0 && index == GetNumberOfCells(list) - 1 ? Foot : 0);
 
     public ListCell GetCellView(ListView list, int index)
     {
@@ -126,6 +130,7 @@ public sealed class ListSongController : Component, IListSource
     public void Refresh(SongLine line)
     {
         line.Read();
+        Fill();   // the notice about songs that follow may have to move
         scroller.Reload();
     }
 

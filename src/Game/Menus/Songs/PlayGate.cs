@@ -28,7 +28,14 @@ public static class PlayGate
         else if (setup.Mode == GameMode.TwoDornel && TwoDornelSongUIDetail.ins is { } pair)
             pair.Show(song, setup);
         else
-            Screen.Play(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
+            Begin(setup);
+    }
+
+    private static void Begin(PlaySetup setup)
+    {
+        if (!Screen.isLoadingScene)
+            EventReporterHub.Instance.Game.ReportValueEvent($"{setup.Mode}:PlaySong:{setup.SongId}", 1);
+        Screen.Play(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
     }
 
     /// <summary>Pays for a song, in every mode at once.</summary>

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -9,6 +10,8 @@ namespace LanternBeat.Menus;
 /// <summary>Fetches songs to play without a connection, in return for a film.</summary>
 public static class SongDownload
 {
+    public static bool IsOffered(Song song) => GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON >= 1 && !AssetDeliveryDownload.Instance.IsDownloaded(song);
+
     /// <param name="download">Once the film has been watched.</param>
     public static void Offer(Action download)
     {

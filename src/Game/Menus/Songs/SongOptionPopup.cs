@@ -54,7 +54,7 @@ public sealed class SongOptionPopup : Component
     {
         (this.line, this.list) = (line, list);
         title.content = Song.songName;
-        downloadButton.SetActive(GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON >= 1 && !AssetDeliveryDownload.Instance.IsDownloaded(Song));
+        downloadButton.SetActive(SongDownload.IsOffered(Song));
         storyButton.SetActive(!Song.isFreePlayOnly);
         lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
         boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);

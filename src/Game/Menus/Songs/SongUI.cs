@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Online;
 
@@ -27,7 +28,7 @@ public class SongUI : ListCell
     public List<Picture> medals = [];
 
     public SwapCharacterSelect? swapCharacterSelect;
-    public SceneObject? btnPreviewMusic, buttonLeaderboard, options;
+    public SceneObject? btnPreviewMusic, buttonLeaderboard, options, downloadButton;
 
     /// <summary>Only for a song that is still to be unlocked.</summary>
     public SceneObject? unlockButton, unlockByCoinObject;
@@ -43,17 +44,20 @@ public class SongUI : ListCell
         (Line, List) = (line, list);
         var song = line.Song;
         avatar.picture = line.Cover;
-        songNameTxt.content = song.songName;
+        bool isAd = song.songType == SongType.ADS;
+        songNameTxt.content = isAd ? $"<color=#7BE05E>[ADS]</color> {song.songName}" : song.songName;
         singerTxt.content = song.singer;
         stars.Value = song.Stars;
         tempo.Set($"{song.bpm} BPM");
         tempo.SetActive(song.bpm > 0);
         gNewIcon?.SetActive(line.IsNew);
         swapCharacterSelect?.Init(song, line.IsSwapped);
-        swapCharacterSelect?.SetActive(ModeInfo.Of(list.gameMode).CanFail);   // who is tried out is known
-        options?.SetActive(ModeInfo.Of(list.gameMode).CanFail);
+        bool hasChoices = ModeInfo.Of(list.gameMode).CanFail && !isAd;   // who is tried out is known
+        swapCharacterSelect?.SetActive(hasChoices);
+        options?.SetActive(hasChoices);
+        downloadButton?.SetActive(!isAd && SongDownload.IsOffered(song));
         btnPreviewMusic?.SetActive(line.HasPreview);
-        buttonLeaderboard?.SetActive(SongLeaderboardController.HasBoard(song, list.gameMode));
+        buttonLeaderboard?.SetActive(!isAd && SongLeaderboardController.HasBoard(song, list.gameMode));
         RefreshCellView();
     }
 
@@ -95,6 +99,12 @@ public class SongUI : ListCell
     {
         Choose();
         MusicPlayerScreen.ins?.Open(Line.Song);
+    }
+
+    public void DownloadSong()
+    {
+        var (line, list) = (Line, List);
+        SongDownload.Offer(() => SongDownload.Start([line.Song], () => list.Refresh(line)));
     }
 
     public void OnClickLeaderboard() => SongLeaderboardController.Open(Line.Song);

@@ -4,6 +4,7 @@ using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Online;
 using LanternBeat.Progression;
 using LanternBeat.Ui;
 
@@ -88,6 +89,7 @@ public sealed class WeekSelect : Component
             PlayGate.Fetch(first, () => RewardFilm.Watch(() =>
             {
                 Catalogue.UnlockWeek(week, mode);
+                EventReporterHub.Instance.Game.ReportValueEvent($"WeekSelect:{(mode == GameMode.StoryModeNoteUp ? "NoteUp" : "")}UnlockWeek:{week}", 1);
                 RefreshWeek();
                 Play();
             }));
