@@ -133,7 +133,7 @@ public class QELGameResult : Component
     private static void OfferNewVersion(Song? song, Action then) =>
         NoticeNewVersionController.CheckAndShowNewGameVersionPopup(song, GameConfig.NEW_VERSION_GAME_URL, then);
 
-    protected void ShowCoins()
+    private void ShowCoins()
     {
         coinRewardInfo?.SetActive(Played.coinBonus > 0);
         txtComfort?.Object.Parent!.SetActive(Played.coinBonus <= 0 && !Played.IsWin);
