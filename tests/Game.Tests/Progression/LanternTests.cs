@@ -86,6 +86,7 @@ public sealed class LanternTests : Player
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         GameConfig.CHARACTER_CLOUD_URL = $"http://{server.LocalEndpoint}/characters";
+        PlayerProgressStore.IsLoginBonusShown = false;
         Scene.Add("Progression/Lanterns");
         Scene.Run(2);
         Assert.True(SceneLoading.IsShown);
