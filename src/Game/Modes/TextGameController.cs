@@ -61,7 +61,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         word = word[..Math.Min(word.Length, missingTextList.Count)];
         nextLetterIndex = 0;
         Puzzle.SetActive(true);
-        Puzzle.LocalPosition.X = Song?.StageMiddle.X ?? 0;
+        Object.LocalPosition.X = Song is { } play ? play.StageMiddle.X * Screen.UnitPixels / play.mainCamera.Zoom : 0;
         timeCountDown.Clock = Song is null ? null : static () => Song?.musicController.GetCurrentTimePlay() ?? 0;   // a pause costs no time
         timeCountDown.StartRun(timeLimit, _ =>
         {
@@ -70,7 +70,9 @@ public sealed class TextGameController : Component, ITapSpriteListener
         });
 
         char[] shuffled = word.ToCharArray();
-        Dice.Shuffle(shuffled);
+        do
+            Dice.Shuffle(shuffled);
+        while (shuffled.AsSpan().SequenceEqual(word) && word.Distinct().Count() > 1);   // or there would be nothing to do
         for (int i = 0; i < missingTextList.Count; i++)
         {
             ShowSlot(missingTextList[i], i < word.Length ? word[i] : null);

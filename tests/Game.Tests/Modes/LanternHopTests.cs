@@ -132,6 +132,21 @@ public class LanternHopTests
         Assert.Equal(((PlinkrowLevelData)play.Music.levelData).listNotesData.Count(note => note.mustHit), hop.perfectCount);
     }
 
+    [Fact]
+    public void ADriftingRaftWaitsWithTheBallInAPause()
+    {
+        var (play, hop, ball) = Open(difficulty: GameDifficultMode.easy);
+        play.Until(() => ball.levelGenerator.Current.IsMoving, 60);
+        var raft = ball.levelGenerator.Current;
+        hop.PauseGame();
+        hop.ResumeGame();
+        while (hop.ChartTime < raft.timePlay || !hop.isPlaying())
+        {
+            play.Scene.Step(play.Frame);
+            Assert.Equal(raft.raft.LocalPosition.X, ball.sideOffset, 0.01f);
+        }
+    }
+
     /// <param name="length">Of the first of two notes.</param>
     /// <param name="expected">When the ball lands.</param>
     [Theory]

@@ -44,6 +44,7 @@ public partial class WordGameTests
         var game = TextGameController.ins!;
         game.dataConfig = [new() { time = 5, percent = 1, listText = ["ÉTÉE"] }];
         game.Play(5);
+        Assert.NotEqual(game.word, string.Concat(game.textList.Take(4).Select(static letter => letter.content)));
 
         foreach (var key in (Key[])[Key.E, Key.T, Key.E])
             Strike(play, key);

@@ -15,6 +15,7 @@ public sealed class Platform : Component
 
     private float sinceHit = float.PositiveInfinity;
     private float sinceFall = float.PositiveInfinity;
+    private float middle;   // of its way, if it drifts
     private float driftStart;
 
     /// <summary>When the ball lands, in seconds of the chart.</summary>
@@ -36,6 +37,7 @@ public sealed class Platform : Component
     public void Place(float time, int lane, PlinkrowNote? note, bool isMoving)
     {
         (timePlay, currentLane, noteData, IsMoving) = (time, lane, note, isMoving);
+        middle = LevelGenTable.LaneX(lane);
         driftStart = isMoving ? Dice.Range(0, LevelGenTable.DriftSeconds) : 0;
         sinceHit = sinceFall = float.PositiveInfinity;
         raft.SetActive(note is not null);
@@ -45,10 +47,14 @@ public sealed class Platform : Component
     }
 
     /// <summary>Where its middle is at a time of the chart, from the middle of the river.</summary>
-    public float XAt(float time)
+    public float XAt(float time) =>
+        IsMoving ? middle + LevelGenTable.Drift * MathF.Sin((time - driftStart) * MathF.Tau / LevelGenTable.DriftSeconds) : middle;
+
+    /// <summary>Stays where the ball has landed, so that it can wait there.</summary>
+    public void Anchor()
     {
-        float x = LevelGenTable.LaneX(currentLane);
-        return IsMoving ? x + LevelGenTable.Drift * MathF.Sin((time - driftStart) * MathF.Tau / LevelGenTable.DriftSeconds) : x;
+        (middle, IsMoving) = (XAt(timePlay), false);
+        raft.LocalPosition.X = middle;
     }
 
     /// <summary>Follows the time of the chart.</summary>

@@ -73,11 +73,13 @@ public sealed class Player : Component
     /// <summary>Back on its last raft, with the song where that was.</summary>
     public void Revive()
     {
+        var raft = levelGenerator.Current;
         (IsMoving, flight) = (false, null);
-        sideOffset = levelGenerator.Current.XAt(levelGenerator.Current.timePlay);
+        raft.Anchor();
+        sideOffset = raft.XAt(raft.timePlay);
         steering.Send(sideOffset);
-        if (gameController.ChartTime > levelGenerator.Current.timePlay)
-            gameController.GoToChartTime(levelGenerator.Current.timePlay);
+        if (gameController.ChartTime > raft.timePlay)
+            gameController.GoToChartTime(raft.timePlay);
         clock = gameController.ChartTime;
     }
 
