@@ -17,6 +17,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     private const string Words = "Modes/word-game/words-";
     private const string LastWord = "HAHA";
     private const int LastTime = 12;
+    private const float Late = 0.5f;   // seconds
 
     private static TextGameController? current;
 
@@ -35,6 +36,9 @@ public sealed class TextGameController : Component, ITapSpriteListener
 
     /// <summary>Units from one letter to the next, so that every word is in the middle; 0 leaves them where they are.</summary>
     public float letterWidth;
+
+    /// <summary>Seconds of the song. Who begins to play later has notes to hit by then, and no time for words.</summary>
+    public float? opensAt;
 
     /// <summary>Points to the first letter.</summary>
     public SceneObject? hint;
@@ -57,6 +61,8 @@ public sealed class TextGameController : Component, ITapSpriteListener
     /// <param name="seconds">Only words that need no more are chosen.</param>
     public void Play(int seconds)
     {
+        if (Song?.musicController.HeardTime > opensAt + Late)
+            return;
         word = RandomText(seconds).Replace(" ", "", StringComparison.Ordinal);
         word = word[..Math.Min(word.Length, missingTextList.Count)];
         nextLetterIndex = 0;

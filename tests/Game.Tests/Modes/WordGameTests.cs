@@ -67,6 +67,14 @@ public partial class WordGameTests
         Assert.Equal(expected, TextGameController.ins is not null);
     }
 
+    [Fact]
+    public void WhoBeginsLaterInASongHasNoTimeForWords()
+    {
+        var play = new TestPlay("parasol", part: (20, 40));
+        play.Until(() => play.Music.HeardTime > 22, 10);
+        Assert.False(TextGameController.ins!.Object.Children[0].IsActive);
+    }
+
     /// <summary>Charts change, and with them the moments in which nobody has anything to hit.</summary>
     [Fact]
     public void WordsOpenInQuietMoments()

@@ -44,9 +44,6 @@ public sealed class TimeMusicTrigger : Component
         isFired &= time >= timeTrigger;
     }
 
-    /// <summary>What has been passed doesn't fire any more.</summary>
-    public void SkipAll(float time) => isFired |= time > timeTrigger;
-
     protected override void OnEnable()
     {
         TimeMusicTriggerManager.instance.Alive()?.AddObject(this);
