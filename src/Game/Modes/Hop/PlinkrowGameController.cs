@@ -41,7 +41,7 @@ public partial class PlinkrowGameController : GameController
         NoteEventsForMode();
         PlaceSingers(mapData!);
         stageFocus.SwitchSeconds = 0;   // the light follows notes only
-        if (LevelController.ins.isSwapCharacter != isDataSwap)
+        if (AreSidesSwapped)
             ((PlinkrowLevelData)musicController.levelData).SwapData();
         gameManager.Replay();
     }
