@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Characters;
 

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 

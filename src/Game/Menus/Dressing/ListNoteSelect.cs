@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Gameplay;
 using LanternBeat.Progression;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -2,7 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 
-namespace LanternBeat.Tools;
+namespace LanternBeat.Menus;
 
 /// <summary>Gives the notes of each lane a colour of the player's own, for one theme at a time.</summary>
 public sealed class ColorPicker : Component

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace LanternBeat.Tools;
+namespace LanternBeat.Characters;
 
 /// <summary>A colour as a file, with the seconds that it takes to get there.</summary>
 public sealed class QELColor
