@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 using Xunit;
 
 namespace LanternBeat.Menus;

@@ -1,5 +1,3 @@
-using LanternBeat.Progression;
-
 namespace LanternBeat.Characters;
 
 /// <summary>Health bars, to choose from.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Characters;
 

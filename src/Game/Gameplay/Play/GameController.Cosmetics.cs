@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 

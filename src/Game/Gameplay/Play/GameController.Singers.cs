@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Gameplay;
-using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -1,11 +1,11 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Online;
-using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Menus;
 

@@ -1,10 +1,9 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Characters;
 
 /// <summary>What a player can choose for the stage. It begins with the <see cref="CharacterRole"/>s.</summary>
 public enum Cosmetic

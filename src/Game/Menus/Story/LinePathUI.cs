@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Menus;
 
 /// <summary>A path of straight lines, from point to point. It keeps its pieces when it is drawn anew.</summary>
 public sealed class LinePathUI : Component

@@ -2,7 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Menus;
 
 /// <summary>The best score of a song or a week, after its name if that is wanted. Hidden while there is none.</summary>
 public sealed class HighScore : TextTranslatorUI

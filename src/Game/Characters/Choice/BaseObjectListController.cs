@@ -1,7 +1,6 @@
-using LanternBeat.Characters;
 using LanternBeat.Menus;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Characters;
 
 /// <summary>A list of all cosmetics of one kind.</summary>
 public abstract class BaseObjectListController<TCollection, TResource> : CharacterSelect

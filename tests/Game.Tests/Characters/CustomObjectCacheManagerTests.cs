@@ -1,8 +1,9 @@
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Progression;
 using Xunit;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Characters;
 
 public sealed class CustomObjectCacheManagerTests : Player
 {
