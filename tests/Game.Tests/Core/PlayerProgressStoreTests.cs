@@ -24,6 +24,16 @@ public sealed class PlayerProgressStoreTests : FreshStores
         Assert.Equal(int.MaxValue, PlayerProgressStore.GetCoin());
     }
 
+    [Fact]
+    public void BestSongsOfOthersDontFillTheFile()
+    {
+        for (int i = 0; i < 50; i++)
+            PlayerProgressStore.SetListSongPPCached($"{i}", "songs");
+
+        Assert.Equal("songs", PlayerProgressStore.GetListSongPPCached("49"));
+        Assert.InRange(Preferences.Keys.Count, 1, 20);
+    }
+
     // What older versions have written.
     [Theory]
     [InlineData(GameMode.FreePlay, "s")]

@@ -6,6 +6,9 @@ namespace LanternBeat.Core;
 // Small settings, caches of rankings and switches for developers.
 public static partial class PlayerProgressStore
 {
+    private const string BestSongsKey = "ListSongPPCached_";
+    private const int MostBestSongs = 20;
+
     public static bool IsPlayRandomMusic() => IsOn("IsPlayRandomMusic");
 
     public static void SetPlayRandomMusic(bool random) => Set("IsPlayRandomMusic", random);
@@ -26,11 +29,16 @@ public static partial class PlayerProgressStore
 
     // Rankings as the server sent them last, and the plays that count for the player's own place.
 
-    public static string GetListSongPPCached(string tableKey) => GetListSongPPCachedOrDefault(tableKey, "");
+    public static string GetListSongPPCached(string tableKey) => Preferences.GetString(BestSongsKey + tableKey);
 
-    public static string GetListSongPPCachedOrDefault(string tableKey, string missing) => Preferences.GetString($"ListSongPPCached_{tableKey}", missing);
-
-    public static void SetListSongPPCached(string tableKey, string text) => Preferences.SetString($"ListSongPPCached_{tableKey}", text);
+    /// <summary>Whoever looks at all players of a ranking begins anew now and then, or the file would grow for ever.</summary>
+    public static void SetListSongPPCached(string tableKey, string text)
+    {
+        var kept = Preferences.Keys.Where(static key => key.StartsWith(BestSongsKey, StringComparison.Ordinal)).ToList();
+        if (kept.Count >= MostBestSongs)
+            kept.ForEach(Preferences.Delete);
+        Preferences.SetString(BestSongsKey + tableKey, text);
+    }
 
     public static string GetListTotalPPCached() => Preferences.GetString($"ListTotalPPCached_{GameConfig.PP_RANKING_TABLE_KEY}");
 
