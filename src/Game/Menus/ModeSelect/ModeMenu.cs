@@ -7,8 +7,8 @@ namespace LanternBeat.Menus;
 /// <summary>Tells what waits behind the large cards: the next night of the story, how many songs.</summary>
 public sealed class ModeMenu : Component
 {
-    public Text night, songs, player;
-    public Image face, week;
+    public Text night, songs;
+    public Image week;
 
     /// <summary>Where keys begin.</summary>
     public Button first;
@@ -18,9 +18,6 @@ public sealed class ModeMenu : Component
     protected override void OnEnable()
     {
         var catalogue = LevelController.ins;
-        var profile = DataStores.Instance.ProfileStore;
-        player.Set(profile.HasPlayerName() ? profile.GetPlayerName() : "Kit");
-        face.picture = catalogue.songData?.CharacterIcons.Find(icon => Path.GetFileName(icon.Path) == profile.GetPlayerAvatarId()) ?? face.picture;
         var ofEvents = catalogue.eventService.GetEventWeekIds();
         songs.Set(TextTranslator.Translate("{0} songs", catalogue.allSongs.Count(s => !ofEvents.Contains(s.weekId))));
 

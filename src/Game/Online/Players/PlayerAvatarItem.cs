@@ -27,5 +27,5 @@ public sealed class PlayerAvatarItem : Component
         borderImg.SetActive(selected);
     }
 
-    public void OnClickSelectAvatar() => SelectPlayerAvatarPopup.ins.OnSelectAvatar(this);
+    public void OnClickSelectAvatar() => Object.FindAbove<SelectPlayerAvatarPopup>()!.OnSelectAvatar(this);
 }

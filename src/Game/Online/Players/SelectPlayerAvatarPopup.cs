@@ -9,7 +9,6 @@ namespace LanternBeat.Online;
 public sealed class SelectPlayerAvatarPopup : Component, IListSource
 {
     private const int InRow = 4;
-    private static SelectPlayerAvatarPopup? instance;
 
     public PlayerAvatarRowItem row;
     public ListView scroller;
@@ -21,9 +20,6 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
     public SceneEvent onChange = new();
 
     private readonly List<PlayerAvatarRowData> rows = [];
-
-    /// <summary>The one that was made last.</summary>
-    public static SelectPlayerAvatarPopup ins => instance!;
 
     public int GetNumberOfCells(ListView list) => rows.Count;
 
@@ -49,8 +45,6 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
         onChange.Invoke();
         Object.Need<Animator>().SetTrigger("close");
     }
-
-    protected override void OnCreate() => instance = this;
 
     protected override void OnStart()
     {

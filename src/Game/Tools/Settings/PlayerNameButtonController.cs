@@ -20,12 +20,15 @@ public sealed class PlayerNameButtonController : Component
 
     protected override void OnStart()
     {
+        playerNamePopup.ChangePlayerNameEvent += name => playerName.Set(name);
+        selectPlayerAvatarPopup.imgAvatar = playerAvatarImg;
+    }
+
+    /// <summary>Both may have been changed elsewhere meanwhile.</summary>
+    protected override void OnEnable()
+    {
         var profile = DataStores.Instance.ProfileStore;
         playerName.Set(profile.HasPlayerName() ? profile.GetPlayerName() : TextTranslator.Translate(PlayerStorage.NoName));
-        playerNamePopup.ChangePlayerNameEvent += name => playerName.Set(name);
-        if (playerAvatarImg is null)
-            return;
-        playerAvatarImg.picture = LevelController.ins.songData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
-        selectPlayerAvatarPopup.imgAvatar = playerAvatarImg;
+        playerAvatarImg?.picture = LevelController.ins.songData?.GetCharacterIcon(profile.GetPlayerAvatarId());
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
@@ -10,7 +11,9 @@ namespace LanternBeat.Tools;
 public sealed class CustomerSupportController : Component
 {
     private const float Fade = 0.5f;
-    private const float PatienceSeconds = 3;   // an address that is filled in already isn't worth more
+
+    // An address that is filled in already isn't worth more.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     public SubmitEmailUI submitEmailUI;
     public SubmitFeedbackUI submitFeedbackUI;
@@ -57,7 +60,8 @@ public sealed class CustomerSupportController : Component
         if (!isUserInformationLoaded)
         {
             AlphaLoading.Instance.StartLoading(Fade);
-            for (float waited = 0; !isUserInformationLoaded && waited < PatienceSeconds; waited += Time.Real)
+            long start = Stopwatch.GetTimestamp();
+            while (!isUserInformationLoaded && Stopwatch.GetElapsedTime(start) < Patience)
                 yield return null;
             AlphaLoading.Instance.EndLoading(Fade);
         }
