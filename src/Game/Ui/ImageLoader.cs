@@ -35,8 +35,6 @@ public sealed class ImageLoader : Component
             SetActive(true);   // begins here or, below a sleeping parent, when that wakes
     }
 
-    public void LoadFromUrlWithoutCache(string? url) => LoadFromUrl(url, "", 0);
-
     protected override void OnEnable() => Begin();
 
     private void Begin()

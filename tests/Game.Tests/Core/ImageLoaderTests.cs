@@ -56,16 +56,16 @@ public sealed class ImageLoaderTests : IDisposable
     [Fact]
     public void TheLastRequestWins()
     {
-        loader.LoadFromUrlWithoutCache(server.Address + "first");
+        loader.LoadFromUrl(server.Address + "first", "", 0);
         scene.WaitFor(() => server.Requests == 1);
         server.Answer = Square(20);
-        loader.LoadFromUrlWithoutCache(server.Address + "second");
+        loader.LoadFromUrl(server.Address + "second", "", 0);
 
         scene.WaitFor(() => loader.image!.picture is not null);
         scene.Run(1);
 
         Assert.Equal(20, loader.image!.picture!.Size.X);
-        loader.LoadFromUrlWithoutCache("");
+        loader.LoadFromUrl("", "", 0);
         Assert.False(loader.Object.IsActive);
     }
 

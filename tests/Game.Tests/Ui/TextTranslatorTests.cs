@@ -35,7 +35,7 @@ public sealed class TextTranslatorTests : IDisposable
         Speak(language);
         GameConfig.SETTING_LANGUAGE_ENABLE = isOn;
 
-        Assert.Equal(expected, TextTranslator.Instance.GetCurrentLanguageText("text_3014", text));
+        Assert.Equal(expected, TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(text));
     }
 
     [Theory]

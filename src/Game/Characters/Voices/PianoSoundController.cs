@@ -10,9 +10,6 @@ namespace LanternBeat.Characters;
 /// </summary>
 public sealed class PianoSoundController : SingletonComponent<PianoSoundController>
 {
-    public const int START_INDEX_NOTE = 21;
-    public const int END_INDEX_NOTE = 108;
-
     private const int MostNotes = 24;
     private const int Octave = 12;
     private const int HighestStep = 6 * Octave;
@@ -20,22 +17,16 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     private const double Apart = 1.003;   // two singers with the same voice would melt into a single loud one
     private const float Legato = 0.03f;   // seconds in which a note gives way to the next
 
-    /// <summary>Stands in where nothing better is there. It sounds <see cref="baseNote"/>.</summary>
+    /// <summary>Stands in where nothing better is there.</summary>
     public Sound? Instrument1;
 
     /// <summary>One for each lane.</summary>
     public List<Sound?> customInstruments = [];
 
-    public int baseNote = 60;
     public List<int> defaultInstOffsets = [60, 62, 64, 66];
 
     /// <summary>The note that the instrument of each lane sounds.</summary>
     public List<int> InstOffsets = [48, 50, 52, 54];
-
-    /// <summary>A piano, key by key from <see cref="START_INDEX_NOTE"/>.</summary>
-    public Sound?[] listPianoNotes = new Sound?[END_INDEX_NOTE - START_INDEX_NOTE + 1];
-
-    public float pianoVolume = 1;
 
     /// <summary>Seconds in which every note fades out, and the length of those that have none.</summary>
     public float minLength = 0.2f;
@@ -81,24 +72,6 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     {
         if (character.SoundFontData is { } font)
             Sing(data, font, character.soundFontSampleRate, atTick);
-    }
-
-    /// <summary>Plays a key of the piano.</summary>
-    public void playSound(int noteId, float length, bool flag, float volume)
-    {
-        pianoVolume = volume;
-        if (noteId is >= START_INDEX_NOTE and <= END_INDEX_NOTE)
-        {
-            if (listPianoNotes[noteId - START_INDEX_NOTE]?.Clip is { } key)
-                Play(key, volume, 1, length, 0);
-            else if (Instrument1?.Clip is { } any)
-                Play(any, volume, PitchOf(noteId - baseNote), length, 0);
-            return;
-        }
-
-        Log.Warning($"PLAY UNWANT NOTE ID {noteId}");
-        if (Instrument1?.Clip is { } clip)
-            Play(clip, volume, PitchOf(noteId - baseNote - 45), length, 0);
     }
 
     public void StopSound() => notes.Stop();

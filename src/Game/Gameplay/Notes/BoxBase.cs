@@ -39,7 +39,7 @@ public sealed partial class BoxBase : PoolItemComponent
     public SceneEvent onInit = new(), onPerfectLine = new(), onMiss = new(), onTap = new();
 
     private NotePool notes;
-    private (BoxBase? Note, int Id) previous, next;   // a note that is used again is another one
+    private (BoxBase? Note, int Id) previous;   // a note that is used again is another one
 
     public GameController controller { get; private set; }
 
@@ -107,8 +107,6 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>The note made before it, while that is still the same note.</summary>
     public BoxBase? previousBox => previous.Note?.boxID == previous.Id ? previous.Note : null;
 
-    public BoxBase? nextBox => next.Note?.boxID == next.Id ? next.Note : null;
-
     public bool IsLongNote => lengthNote > 0;
 
     public bool IsMustTouch => isMustTouch && !ignoreTouch;
@@ -146,7 +144,7 @@ public sealed partial class BoxBase : PoolItemComponent
         (boxID, lane, animIndex, isOpponent, isShowNote) = (id, laneIndex, sing, opponent, shown);
         (noteTag, noteId, noteStartTime, midi, touchIndex) = (tag, chartId, start, pitch, -1);
         lengthNote = midiLengthNote = length;
-        (previous, next) = (default, default);
+        previous = default;
         Object.LocalPosition = position;
         boxPosition = Object.Position;
         ShowLane(opponent);
@@ -165,13 +163,11 @@ public sealed partial class BoxBase : PoolItemComponent
         grade = TouchGrade.BAD;
     }
 
-    /// <summary>Remembers its neighbours.</summary>
+    /// <summary>Remembers the note that was made before it.</summary>
     internal void Follow(BoxBase? before)
     {
-        if (before is null || before == this)
-            return;
-        previous = (before, before.boxID);
-        before.next = (this, boxID);
+        if (before is not null && before != this)
+            previous = (before, before.boxID);
     }
 
     internal void TakePosition() => boxPosition = Object.Position;

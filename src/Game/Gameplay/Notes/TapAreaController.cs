@@ -25,11 +25,6 @@ public sealed class TapAreaController : Component
 
     private List<int> baseOrdersLayer1 = [], baseOrdersLayer2 = [];
 
-    /// <summary>The lowest of the layer.</summary>
-    public int SortingOrderLayer1 => baseOrdersLayer1.DefaultIfEmpty().Min();
-
-    public int SortingOrderLayer2 => baseOrdersLayer2.DefaultIfEmpty().Min();
-
     public void PrepareSortingOrderLayer()
     {
         baseOrdersLayer1 = sNotesLayer1.ConvertAll(static s => s.order);

@@ -20,9 +20,6 @@ public sealed class TextScroller : Component
     public float offsetX;
     public bool auToStart = true;
 
-    /// <summary>A text may be so much wider than its box before it counts as too wide.</summary>
-    public float offsetOverflow;
-
     private float startPosition;
     private string written = "";
     private bool initialized;

@@ -70,10 +70,6 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         return text;
     }
 
-    /// <param name="id">Takes no part in the search.</param>
-    /// <param name="text">The English text.</param>
-    public string GetCurrentLanguageText(string id, string text) => GetCurrentLanguageTextByContentDefault(text);
-
     /// <summary>Looks for a text by its id and checks that the game and the table mean the same.</summary>
     public string GetText(string id, string defaultText, string code)
     {
