@@ -1,7 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
+using LanternBeat.Modes;
 using Xunit;
 
 namespace LanternBeat.Characters;

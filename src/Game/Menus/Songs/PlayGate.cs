@@ -31,13 +31,6 @@ public static class PlayGate
             Begin(setup);
     }
 
-    private static void Begin(PlaySetup setup)
-    {
-        if (!Screen.isLoadingScene)
-            EventReporterHub.Instance.Game.ReportValueEvent($"{setup.Mode}:PlaySong:{setup.SongId}", 1);
-        Screen.Play(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
-    }
-
     /// <summary>Pays for a song, in every mode at once.</summary>
     /// <param name="song">It may have been bought meanwhile: nobody pays twice.</param>
     /// <param name="mode">Where it is bought.</param>
@@ -71,14 +64,6 @@ public static class PlayGate
         onWatched();
     }));
 
-    private static void Open(Song song, GameMode mode)
-    {
-        PlayerProgressStore.SetSongUnlock(mode, song.id, 1);
-        GameStatic.setLastSongsUnlock(song.id);
-        GameStatic.countTotalNumberSongUnlock();
-        ToastManager.Instance.showToast(TextTranslator.Translate("Unlocked successfully"), mark: ToastMark.Success, sound: "unlock", isHigh: true);
-    }
-
     /// <summary>Nothing is paid for a song that can't be had.</summary>
     public static void Fetch(Song song, Action then)
     {
@@ -86,6 +71,21 @@ public static class PlayGate
             then();
         else if (!isBusy)
             Screen.StartRoutine(FetchRoutine(song, then));
+    }
+
+    private static void Begin(PlaySetup setup)
+    {
+        if (!Screen.isLoadingScene)
+            EventReporterHub.Instance.Game.ReportValueEvent($"{setup.Mode}:PlaySong:{setup.SongId}", 1);
+        Screen.Play(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
+    }
+
+    private static void Open(Song song, GameMode mode)
+    {
+        PlayerProgressStore.SetSongUnlock(mode, song.id, 1);
+        GameStatic.setLastSongsUnlock(song.id);
+        GameStatic.countTotalNumberSongUnlock();
+        ToastManager.Instance.showToast(TextTranslator.Translate("Unlocked successfully"), mark: ToastMark.Success, sound: "unlock", isHigh: true);
     }
 
     private static IEnumerator FetchRoutine(Song song, Action then)

@@ -4,9 +4,10 @@ using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 using LanternBeat.Online;
 
-namespace LanternBeat.Menus;
+namespace LanternBeat.Modes;
 
 /// <summary>A song for a singer who is tried out. Films open it, for this singer alone.</summary>
 public sealed class CharacterTestSongUI : Component

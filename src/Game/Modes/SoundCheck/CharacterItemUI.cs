@@ -4,7 +4,7 @@ using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Online;
 
-namespace LanternBeat.Menus;
+namespace LanternBeat.Modes;
 
 /// <summary>A singer who can be tried out, once a film has been watched.</summary>
 public sealed class CharacterItemUI : Component

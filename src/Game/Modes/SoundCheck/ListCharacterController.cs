@@ -1,8 +1,9 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 
-namespace LanternBeat.Characters;
+namespace LanternBeat.Modes;
 
 /// <summary>The list of characters that can be tried out. Some are open from the start.</summary>
 public sealed class ListCharacterController : Component

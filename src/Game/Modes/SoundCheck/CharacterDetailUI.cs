@@ -1,7 +1,8 @@
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Menus;
 
-namespace LanternBeat.Menus;
+namespace LanternBeat.Modes;
 
 /// <summary>The songs with which a singer can be tried out.</summary>
 public sealed class CharacterDetailUI : Component
