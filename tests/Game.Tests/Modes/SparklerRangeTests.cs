@@ -93,6 +93,16 @@ public class SparklerRangeTests
     }
 
     [Fact]
+    public void WhoNeverMovesTheSightLoses()
+    {
+        var play = Range("goldfish", GameDifficultMode.normal, framesPerSecond: 20);
+        play.Scene.Press(Key.F, isDown: true, Time.SinceStart);
+        play.Until(() => !play.Controller.isPlaying(), 100);
+        Assert.Equal(GameState.GAME_OVER, play.Controller.gameState);
+        Assert.True(play.Controller.perfectCount > 10);
+    }
+
+    [Fact]
     public void WhoLetsGoInAPauseHasLetGo()
     {
         var play = Range(TestPlay.Notes((1, 6, 0), (0, 60, 0)));

@@ -16,6 +16,7 @@ public partial class ShottingGameController : GameController
     private const float GradeAbove = 0.55f;    // the rope
     private const float GradeSize = 0.72f;
     private const int AboveRope = 20;
+    private const float MissDamage = 2;
 
     private TextScoreBonusEffect? lastGrade;
 
@@ -36,6 +37,14 @@ public partial class ShottingGameController : GameController
         gun = GunsConfig.Current.Chosen.Object.Clone(gunContainerTrans).Need<GunController>();
         gun.SetGunPosXConfig(side.lanes[0].LocalPosition.X - BeyondLanes, side.lanes[^1].LocalPosition.X + BeyondLanes);
         gun.Hang(tTapArea);
+    }
+
+    /// <summary>Only misses cost health here, so they cost enough that whoever never moves the sight must lose. Easy songs forgive more.</summary>
+    public override void ApplyDifficulty(GameDifficultMode difficulty)
+    {
+        base.ApplyDifficulty(difficulty);
+        if (difficulty != GameDifficultMode.easy)
+            damageReceivedWhenMissNote = Math.Max(MissDamage, damageReceivedWhenMissNote);
     }
 
     public override int GetDefaultCoinBonus(GameDifficultMode difficulty) => difficulty switch

@@ -7,7 +7,6 @@ namespace LanternBeat.Modes;
 public sealed class WeaponProperty : Component
 {
     public Picture icon;
-    public string description = "";
 
     /// <summary>0 is a film.</summary>
     public int coin;
