@@ -42,7 +42,7 @@ public sealed class ServerTests : IDisposable
         Assert.Equal("first_Ann early_Ann", Names(answer["board"]!));
         Assert.Equal("early_Ann late_Ann", Names(answer["playerPosition"]!));
         Assert.Equal([2, 3], answer["playerPosition"]!.AsArray().Select(row => (int)row!["index"]!));
-        Assert.Empty((await Get("/leaderboard/?gamePackageId=k&gameModeName=")) ["topPlayers"]!.AsArray());
+        Assert.Empty((await Get("/leaderboard/?gamePackageId=k&gameModeName="))["topPlayers"]!.AsArray());
     }
 
     [Fact]
