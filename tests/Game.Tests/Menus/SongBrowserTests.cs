@@ -38,7 +38,7 @@ public sealed class SongBrowserTests
         Scenes.Find<FreePlayController>()!.SearchSong(text);
 
         Assert.Equal((first, first), (Shown.Split(' ')[0], List.Chosen?.Song.id ?? ""));
-        Assert.Equal(first.Length == 0, List.informText.IsActive);
+        Assert.Equal(first.Length == 0, List.informText.Object.IsActive);
         Scenes.Find<FreePlayController>()!.SearchSong("");
         Assert.True(List.Lines.Count > 10);
     }

@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -38,7 +39,7 @@ public sealed class ListSongController : Component, IListSource
     public SongStarter starter;
 
     /// <summary>Says that nothing fits.</summary>
-    public SceneObject informText;
+    public Text informText;
 
     /// <summary>Shown once there is a way back up.</summary>
     public SceneObject? btnGoToTop;
@@ -204,6 +205,7 @@ public sealed class ListSongController : Component, IListSource
         });
         Remember(Chosen?.Song.id ?? "");   // Enter plays no song that isn't listed
         informText.SetActive(lines.Count == 0);
+        informText.Set(searchText.Length > 0 ? TextTranslator.Translate("Nothing found") : TextTranslator.Translate("No songs here yet"));
         if (lines.Count > 1 && currentTab == ALL_SONGS && searchText.Length == 0 && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0)
             noticeRowIndex = lines.FindIndex(1, IsWonByStars);
     }
