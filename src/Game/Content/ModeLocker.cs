@@ -26,7 +26,7 @@ public abstract class ModeLocker : Component
     protected virtual string Explanation => TextTranslator.Translate("Clear {0} in STORY MODE to unlock this mode");
 
     public string GetRequiredWeekName() =>
-        LevelController.ins.GetWeekSong(requiredWeek) is [var first, ..] ? first.singer : "Week " + GameUtils.ToOrdinal(Math.Max(1, requiredWeek));
+        LevelController.ins.weeksInfo.Find(w => w.week == requiredWeek)?.weekName ?? "Week " + GameUtils.ToOrdinal(Math.Max(1, requiredWeek));
 
     public virtual void ShowLockedWarning()
     {

@@ -27,7 +27,8 @@ public sealed class ModeLockerTests : IDisposable
     public void AModeOpensWhenTheStoryHasGotFarEnough(int required, int reached, string? explanation)
     {
         GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK = required;
-        var catalogue = new Catalogue("a1 b1 c1", files: [("Screen.xml", Screen)]);
+        var catalogue = new Catalogue(
+            "a1 b1 c1", static data => data.listSong.Insert(0, new() { id = Song.TutorialId, singer = "the teacher", weekId = "a" }), ("Screen.xml", Screen));
         catalogue.State.UnlockWeek(reached, GameMode.StoryMode);
         var screen = catalogue.Scene.Add("Screen");
         catalogue.Scene.Step();
