@@ -127,7 +127,7 @@ public sealed class GoalTests : Player
             popup.Hide();
         }
 
-        Assert.Equal(["x110", "x50"], seen);
+        Assert.Equal(["x110", "50 tokens"], seen);
     }
 
     [Fact]

@@ -58,7 +58,8 @@ public sealed class RewardSystem : Singleton<RewardSystem>
                 return [TellCoins(reward.Num)];
             case RewardType.GET_ITEM:
                 PlayerProgressStore.AddGachaItem(reward.SpecialRewardId.Length > 0 ? reward.SpecialRewardId : reward.Id, reward.Num);
-                return [new(RewardType.GET_ITEM, reward.Icon, amountText: $"x{reward.Num}", description: reward.Description)];
+                string count = RewardLook.Describe(RewardType.GET_ITEM, reward.Num);
+                return [new(RewardType.GET_ITEM, reward.Icon, amountText: count, description: reward.Description == count ? "" : reward.Description)];
             case { } kind when Prize.AllOf(kind) is { } all:
                 return Unlock(reward, [.. all]);
             default:
