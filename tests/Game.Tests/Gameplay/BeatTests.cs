@@ -1,15 +1,17 @@
 using Engine;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
 
 public class BeatTests
 {
+    private const float Change = 62.8571f;   // of the tempo of badger-drum, from 168 to 174
+
     /// <summary>The stage moves on the beat that is heard, also after a change of tempo in the middle of a beat.</summary>
     [Fact]
     public void BeatsFallOnTheMusic()
     {
-        const float Change = 62.8571f;
         var play = new TestPlay("badger-drum", bot: true);
         var listener = play.Scene.Add<Listener>(l => l.music = play.Music);
         play.Music.Add(listener.Object);
@@ -23,6 +25,32 @@ public class BeatTests
         {
             float beats = beat < Change ? beat * 168 / 60 : (beat - Change) * 174 / 60;
             Assert.InRange(beats - MathF.Floor(beats + 0.001f), -0.001f, 0.06f);   // within the frame that follows it
+        }
+    }
+
+    /// <summary>Whatever way notes have to go, and wherever the song goes on.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, Boosts.None)]
+    [InlineData(GameMode.FreePlayNoteUp, Boosts.SpeedUp)]
+    [InlineData(GameMode.FreePlayLandscape, Boosts.SpeedDown)]
+    public void TheSongsNextBeatFollowsTheCountdown(GameMode mode, Boosts boosts)
+    {
+        var play = new TestPlay(new PlaySetup("badger-drum") { Mode = mode, Boosts = boosts });
+        AssertInTime(0);
+
+        play.Controller.SeekToTime(64);
+        play.Controller.PauseGame();
+        play.Scene.Run(0.7f);
+        play.Controller.ResumeGame();
+        play.Scene.Step();
+        float beat = 60 / 174f;
+        AssertInTime(Change + MathF.Ceiling((play.Music.HeardTime - Change) / beat) * beat);
+
+        void AssertInTime(float next)
+        {
+            play.Until(() => play.Controller.gameUI.introData!.goSprite!.IsActive, 9);
+            play.Scene.Run(play.Music.SecondsPerBeat);
+            Assert.InRange(play.Music.HeardTime, next - 0.03f, next + 0.03f);
         }
     }
 

@@ -16,20 +16,21 @@ public partial class GameUI
 
     public Routine? countdownRoutine { get; private set; }
 
-    public virtual void StartGameCount()
+    /// <param name="wait">Seconds before its first step.</param>
+    public virtual void StartGameCount(float wait = 0)
     {
         countdownRoutine?.Stop();
         introData.Alive()?.Hide();
-        countdownRoutine = StartRoutine(CountdownRoutine());
+        countdownRoutine = StartRoutine(CountdownRoutine(wait));
     }
 
-    private IEnumerator CountdownRoutine()
+    private IEnumerator CountdownRoutine(float wait)
     {
         introData = FindCountdown();
         if (introData is null)
             yield break;
         introData.SetActive(true);
-        yield return introData.Count(60f / Math.Max(1, Play.musicController.bpm));
+        yield return introData.Count(wait, Play.musicController.SecondsPerBeat);
         introData.SetActive(false);
         countdownRoutine = null;
     }

@@ -9,6 +9,9 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class IntroData : Component
 {
+    /// <summary>Three, two, one, go.</summary>
+    public const int Beats = Go;
+
     private const float PreviewSeconds = 0.5f;
     private const int Go = 4;
     private const float PopSize = 1.3f, PopSeconds = 0.14f;   // as the words at a hit
@@ -23,19 +26,22 @@ public sealed class IntroData : Component
     public Vector3 originScale { get; private set; } = Vector3.One;
 
     /// <summary>Counts in steps of a fixed length, for screens where it is chosen. The last picture stays.</summary>
-    public void Preview() => StartRoutine(Count(PreviewSeconds, isPreview: true));
+    public void Preview() => StartRoutine(Count(firstSprite is null ? 0 : PreviewSeconds, PreviewSeconds, isPreview: true));
 
     /// <summary>Counts once. A routine.</summary>
+    /// <param name="wait">Seconds before the first step.</param>
     /// <param name="beat">Seconds for each step.</param>
     /// <param name="isPreview">Leaves the last picture where it is.</param>
-    public IEnumerator Count(float beat, bool isPreview = false)
+    public IEnumerator Count(float wait, float beat, bool isPreview = false)
     {
-        for (int step = firstSprite is null ? 1 : 0; step <= Go; step++)
+        double due = Time.SinceScene + wait;   // one clock for all steps: each begins within the frame of its time
+        for (int step = 1; step <= Go; step++, due += beat)
         {
+            yield return Wait.Seconds((float)(due - Time.SinceScene));
             Show(step, beat, stays: isPreview && step == Go);
-            yield return Wait.Seconds(beat);
         }
 
+        yield return Wait.Seconds(beat);
         if (!isPreview)
             Hide();
     }

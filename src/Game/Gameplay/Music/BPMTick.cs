@@ -19,7 +19,7 @@ public class BPMTick : Component
     /// <summary>A quarter of a beat, in seconds.</summary>
     public float stepCrochet => timePerBeat * 0.25f;
 
-    protected float SecondsPerBeat => 60f / Math.Max(1, bpm);
+    public float SecondsPerBeat => 60f / Math.Max(1, bpm);
 
     /// <summary>Objects without anything that keeps time are left out.</summary>
     public void Add(SceneObject? o)

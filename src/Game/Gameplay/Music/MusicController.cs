@@ -12,6 +12,7 @@ public partial class MusicController : BPMTick
 {
     private const float BeatTolerance = 0.05f;   // seconds after a beat in which it still comes
     private const float LastSeconds = 1;   // without notes
+    private const float Rounding = 0.01f;   // beats
     private const float EarliestBeat = 0.1f;   // before that the scene's own time keeps the stage moving
 
     public MusicPlayer musicPlayer;
@@ -41,6 +42,8 @@ public partial class MusicController : BPMTick
 
     /// <summary>What the player hears now: for whatever has to happen with the sound.</summary>
     public float HeardTime => GetCurrentTimePlay() - MusicPlayer.Lead;
+
+    private float NextHeard => Math.Max(musicPlayer.Place, GetCurrentTimePlay()) - MusicPlayer.Lead;
 
     // Everybody else reads the time of this frame.
     public override int UpdateOrder => -50;
@@ -137,6 +140,18 @@ public partial class MusicController : BPMTick
     /// <summary>Lets the song's time begin so many seconds before its music goes on.</summary>
     public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
+    /// <summary>Seconds until the music is heard, once the song's time goes on.</summary>
+    public float SecondsToMusic => NextHeard - HeardTime;
+
+    /// <summary>Takes the tempo of the place where the music goes on.</summary>
+    /// <returns>Seconds from there to the next beat.</returns>
+    public float FindBeat()
+    {
+        TakeTempo(NextHeard);
+        float beats = (NextHeard - beatsFrom) / SecondsPerBeat;
+        return (MathF.Ceiling(beats - Rounding) - beats) * SecondsPerBeat;
+    }
+
     /// <summary>Finds the next beat anew, as after a jump.</summary>
     public void RestartBeats()
     {
@@ -184,7 +199,7 @@ public partial class MusicController : BPMTick
             return;
         musicPlayer.ChangePlaybackSpeed(Time.Scale);   // slow motion is slow for notes and music alike
         currentTime = GetCurrentTimePlay();
-        CheckTempoChange();
+        TakeTempo(currentTime - MusicPlayer.Lead);
         if (currentTime >= EarliestBeat && currentTime < musicPlayer.GetLength() - GameConfig.DELAY_TIME_PLAY_MUSIC)
             FollowMusic();
         else
@@ -217,9 +232,8 @@ public partial class MusicController : BPMTick
         TickAll(bpm);
     }
 
-    private void CheckTempoChange()
+    private void TakeTempo(float heard)
     {
-        float heard = currentTime - MusicPlayer.Lead;
         var tempos = levelData.listBPMChanged;
         for (int i = 0; i < tempos.Count; i++)
         {

@@ -10,7 +10,7 @@ public partial class GameController
     private const int Restart = 0;
     private const int FreshStart = 1;
     private const int Force = 2;
-    private const float CountdownSeconds = 2;
+    private const float LeastWait = 2;   // seconds up to the music
     private const float IntroZoom = 1.4f;
     private const float IntroBeats = 2.5f;
 
@@ -59,12 +59,24 @@ public partial class GameController
         StartRoutine(BeginPlay(isPause: false));
     }
 
+    /// <summary>Counts in the song's tempo, so that its next beat follows the last step as another one would.</summary>
+    /// <param name="isPause">Goes on from a pause, where the notes already are.</param>
     public IEnumerator BeginPlay(bool isPause)
     {
         yield return Wait.EndOfFrame;
+        while (!isLevelLoaded)
+            yield return null;   // speed and tempo aren't known yet
+        if (!isPreparing())
+            yield break;
         startWaitRoutine?.Stop();
-        startWaitRoutine = StartRoutine(LeadIn(isPause ? CountdownSeconds : Math.Abs(CountdownSeconds - timeMoving), isPause));
-        gameUI.StartGameCount();
+        gameUI.EndAnimation();   // the drums are in their place before the first note
+        if (!isPause)
+            musicController.CountIn(timeMoving);
+        float toMusic = musicController.SecondsToMusic, toBeat = toMusic + musicController.FindBeat();
+        float count = IntroData.Beats * musicController.SecondsPerBeat;
+        float wait = Math.Max(0, Math.Max(LeastWait - toMusic, count - toBeat));
+        startWaitRoutine = StartRoutine(LeadIn(wait, isPause));
+        gameUI.StartGameCount(wait + toBeat - count);
         StartRoutine(PlayIntroZoom());
     }
 
@@ -76,18 +88,11 @@ public partial class GameController
         yield return Wait.Seconds(wait);
         if (!isPreparing())
             yield break;
-        gameUI.EndAnimation();
-        while (!isLevelLoaded)
-            yield return null;
-        if (!isPreparing())
-            yield break;
 
         gameState = GameState.PLAYING;
+        preRollRemaining = musicController.SecondsToMusic;
         if (!isPause)
-        {
-            (preRollRemaining, currentTimeMusic) = (timeMoving, timeWaitBeforStart);
-            musicController.CountIn(timeMoving);
-        }
+            currentTimeMusic = timeWaitBeforStart;
 
         // The count-in is a part of the music's time, so a pause in it is like any other.
         musicController.PlayMusic();

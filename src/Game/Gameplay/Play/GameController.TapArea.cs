@@ -44,11 +44,12 @@ public partial class GameController
         tapAreaWay = (tTapArea.LocalPosition.Y, tapAreaPositionY * layoutScale);
         if (!isNoteDownToUp && side.cloth is { } cloth && cloth.ShowAbove(tapAreaWay.To))
             LiftStage(cloth.Lift);
-        if (seconds > 0)
-            this.Tween(seconds, Ease.OutQuad, static (c, t) => c.SlideTapAreas(t), static c => c.RefreshTimeMoving(), nameof(tTapArea));
-        else
-            SlideTapAreas(1);
-        RefreshTimeMoving();
+        SlideTapAreas(1);
+        RefreshTimeMoving();   // notes go as far as the drums will be, wherever these are now
+        if (seconds <= 0)
+            return;
+        SlideTapAreas(0);
+        this.Tween(seconds, Ease.OutQuad, static (c, t) => c.SlideTapAreas(t), id: nameof(tTapArea));
     }
 
     /// <summary>Follows what has changed around the line, such as a banner.</summary>
