@@ -94,6 +94,9 @@ public class MusicPlayer : Component
     /// <param name="factor">Of the volume chosen in the settings.</param>
     public virtual void SetVolume(bool isVoice, float factor) => factors[isVoice ? Voices : Instrumental] = factor;
 
+    /// <summary>0 while nobody is heard singing.</summary>
+    internal float Singing => factors[Voices];
+
     /// <summary>Of all that is heard, from 0 to 1.</summary>
     public float Level { get; set; } = 1;
 

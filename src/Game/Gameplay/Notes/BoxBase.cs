@@ -39,7 +39,6 @@ public sealed partial class BoxBase : PoolItemComponent
     public SceneEvent onInit = new(), onPerfectLine = new(), onMiss = new(), onTap = new();
 
     private NotePool notes;
-    private (BoxBase? Note, int Id) previous;   // a note that is used again is another one
 
     public GameController controller { get; private set; }
 
@@ -104,9 +103,6 @@ public sealed partial class BoxBase : PoolItemComponent
     public bool isNoteDownToUp => side.rises;
     public TouchGrade grade { get; private set; } = TouchGrade.BAD;
 
-    /// <summary>The note made before it, while that is still the same note.</summary>
-    public BoxBase? previousBox => previous.Note?.boxID == previous.Id ? previous.Note : null;
-
     public bool IsLongNote => lengthNote > 0;
 
     public bool IsMustTouch => isMustTouch && !ignoreTouch;
@@ -144,7 +140,6 @@ public sealed partial class BoxBase : PoolItemComponent
         (boxID, lane, animIndex, isOpponent, isShowNote) = (id, laneIndex, sing, opponent, shown);
         (noteTag, noteId, noteStartTime, midi, touchIndex) = (tag, chartId, start, pitch, -1);
         lengthNote = midiLengthNote = length;
-        previous = default;
         Object.LocalPosition = position;
         boxPosition = Object.Position;
         ShowLane(opponent);
@@ -161,13 +156,6 @@ public sealed partial class BoxBase : PoolItemComponent
         heldLength = lastRepeatEffectLength = restSeconds = 0;
         Object.Alpha = 1;
         grade = TouchGrade.BAD;
-    }
-
-    /// <summary>Remembers the note that was made before it.</summary>
-    internal void Follow(BoxBase? before)
-    {
-        if (before is not null && before != this)
-            previous = (before, before.boxID);
     }
 
     internal void TakePosition() => boxPosition = Object.Position;
@@ -187,7 +175,11 @@ public sealed partial class BoxBase : PoolItemComponent
         }
 
         if (!isTouched && IsPlayed && IsMustTouch && controller.GetLateness(this) is > 0 and var lateness)
+        {
             Darken(lateness);
+            controller.BreakOffSinging(this);
+        }
+
         bool isAtLine = IsMustTouch && controller.isTriggerPerfect(this);
         if (PlaysItself() && IsMustTouch)
         {

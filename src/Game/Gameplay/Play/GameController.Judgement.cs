@@ -138,7 +138,6 @@ public partial class GameController
                 singers[i]?.MissNote(lane);
         }
 
-        MuteSinging();
         DimStage();
         shownGrade.Alive()?.Leave();
         missCount++;
@@ -154,6 +153,7 @@ public partial class GameController
         if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
         PlayMistakeSound();
+        MuteSinging();
         ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
         onWrongTap?.Invoke(lane);
     }
@@ -166,6 +166,19 @@ public partial class GameController
         background.Tint = Dimmed;
         background.TintTo(Colour.White, DimSeconds);
     }
+
+    /// <summary>A note that wasn't hit in time isn't sung to its end. Whatever was hit beside or after it goes on.</summary>
+    internal void BreakOffSinging(BoxBase late)
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                if (OutlastsMiss(pool.Notes[i], late))
+                    return;
+        MuteSinging();
+    }
+
+    private static bool OutlastsMiss(BoxBase note, BoxBase late) => note.isTouched && (note.noteStartTime > late.noteStartTime
+        || note.IsPlayed && (note.noteStartTime == late.noteStartTime || !note.isTouchEnded));
 
     protected void MuteSinging()
     {

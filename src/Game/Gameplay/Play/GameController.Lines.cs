@@ -21,8 +21,6 @@ public partial class GameController
     {
         if (note.isTriggerPerfect)
             return;
-        if (!note.isTouched && note.previousBox is { isTouched: false })
-            MuteSinging();
         CheckFocusCharacterChange(note);
         note.OnTriggerPerfect();
     }

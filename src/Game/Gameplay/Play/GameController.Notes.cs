@@ -75,7 +75,6 @@ public partial class GameController
         note.ignoreTouch = own && !shown;
         if (!stacking)
             (lastAnchorNote, lastAnchorNoteSize) = (note.Object, note.sizeY);
-        note.Follow(lastCreatedNote);
         lastCreatedNote = note;
         return note;
     }

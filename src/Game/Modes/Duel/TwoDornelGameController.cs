@@ -112,7 +112,6 @@ public sealed class TwoDornelGameController : GameController
 
     public override void HandleMissNote(BoxBase note)
     {
-        MuteSinging();
         PlayTouchAnimMiss(note.lane, note.side == otherSide);
         AddMiss(note.lane, note.isOpponent);
     }

@@ -17,6 +17,7 @@ public partial class PlinkrowGameController : GameController
     public PlinkrowGameManager gameManager;
 
     private string missedTag = "";
+    private float othersSang = float.NegativeInfinity;   // when the others' last note was due
 
     /// <summary>The side whose notes are rafts.</summary>
     public bool isMustHit { get; private set; } = true;
@@ -108,6 +109,8 @@ public partial class PlinkrowGameController : GameController
         gameManager.Splash(new(x, 0, raft.Object.LocalPosition.Z));
         countBoxPass(own: true);
         OnBoxTriggerPrefectLine(note);
+        if (othersSang < note.time)
+            MuteSinging();
         missedTag = note.tag;
         MissPressButton(note.noteId, secondArea: false);
     }
@@ -128,6 +131,7 @@ public partial class PlinkrowGameController : GameController
         {
             Sing(note, isOwn: false);
             TruePressButton(isOpponent: true);
+            othersSang = note.time;
             OnBoxTriggerPrefectLine(note);
         }
     }
