@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Engine;
@@ -66,7 +67,6 @@ public sealed class TextGameController : Component, ITapSpriteListener
         word = RandomText(seconds).Replace(" ", "", StringComparison.Ordinal);
         word = word[..Math.Min(word.Length, missingTextList.Count)];
         nextLetterIndex = 0;
-        Puzzle.SetActive(true);
         Object.LocalPosition.X = Song is { } play ? play.StageMiddle.X * Screen.UnitPixels / play.mainCamera.Zoom : 0;
         timeCountDown.Clock = Song is null ? null : static () => Song?.musicController.GetCurrentTimePlay() ?? 0;   // a pause costs no time
         timeCountDown.StartRun(timeLimit, _ =>
@@ -93,10 +93,13 @@ public sealed class TextGameController : Component, ITapSpriteListener
             Place(textList[i].Object, i);
         }
 
-        if (hint is null || textList.Find(letter => letter.Object.IsActive && letter.content == word[..1]) is not { } first)
-            return;
-        hint.Position = first.Object.Position;
-        hint.SetActive(true);
+        if (hint is not null && textList.Find(letter => letter.Object.IsActive && letter.content == word[..1]) is { } first)
+        {
+            hint.Position = first.Object.Position;
+            hint.SetActive(true);
+        }
+
+        StartRoutine(Open());
     }
 
     public string RandomText(int seconds)
@@ -167,6 +170,14 @@ public sealed class TextGameController : Component, ITapSpriteListener
                 return;
             }
         }
+    }
+
+    /// <summary>Once the last note before can't be hit any more. The time runs already, so that it ends before the next.</summary>
+    private IEnumerator Open()
+    {
+        while (Song?.HasNoteInReach() == true)
+            yield return null;
+        Puzzle.SetActive(true);
     }
 
     /// <summary>A language without words of its own plays the English ones.</summary>

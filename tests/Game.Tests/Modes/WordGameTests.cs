@@ -36,6 +36,25 @@ public partial class WordGameTests
         Assert.Equal((health + 5, misses, true), (play.Controller.healthBar.currentHealth, play.Controller.missCount, play.Controller.canTouchedNote));
     }
 
+    [Theory]
+    [InlineData("parasol", 10)]
+    [InlineData("patchwork-dragon", 9)]
+    [InlineData("noodle-singer", 20)]
+    public void WhoIsLateForTheLastNoteStillHitsIt(string song, int start)
+    {
+        var play = new TestPlay(song, part: (start, 60));
+        var game = TextGameController.ins!;
+        var last = play.Music.levelData.boxes.Last(note => note.mustHitSection && note.start_time < game.opensAt);
+
+        play.Tap(TestPlay.Keys[last.note_id % 4], last.start_time + 0.2);
+        Assert.Equal(1, play.Controller.badCount);
+
+        play.Scene.Step();
+        Assert.True(game.Object.Children[0].IsActive);
+        play.Until(() => !game.Object.Children[0].IsActive, 9);
+        Assert.InRange(play.Music.HeardTime, 0, game.opensAt!.Value + 5.2f);
+    }
+
     /// <summary>It is the first letter, whose accent no key has, and not the last.</summary>
     [Fact]
     public void LettersAreTypedWithoutTheirAccents()

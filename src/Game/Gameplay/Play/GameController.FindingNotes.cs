@@ -39,6 +39,16 @@ public partial class GameController
         return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
     }
 
+    /// <summary>The player has something to hit or to hold now.</summary>
+    public bool HasNoteInReach()
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                if (pool.Notes[i] is { IsPlayed: true, isTouchEnded: false, isTriggerMissed: false } note && IsBoxOverLine(note, -GameConfig.OFFSET_BOX_TOUCHED * touchUnit))
+                    return true;
+        return false;
+    }
+
     public virtual Vector3 ToJudgePoint(Vector3 point) => point with { Y = SideAt(point).LinePosition.Y };
 
     private bool IsUnder(Vector3 point, BoxBase note, bool isHold, NoteTouch touch, float width, float below, float above)
