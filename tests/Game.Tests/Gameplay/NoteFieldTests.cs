@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -20,6 +21,29 @@ public class NoteFieldTests
         Assert.Equal([(0, 2), (1, 3), (2, 5), (3, 5), (2, 5.6f)], made.Select(note => (note.Lane, note.Start)));
         Assert.Equal(0.6f, made[2].Seconds, 2);
         Assert.Equal(1, made[1].Seconds, 2);
+    }
+
+    /// <summary>The stage makes room for the lanes, and its singers for the numbers. One player has put the line higher than he could today.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void FacesAreSeenWhereverTheTapLineIs(int setting)
+    {
+        var play = new TestPlay("patchwork-dragon", bot: true);
+        SettingController.CustomTapAreaPosition = 0;
+        SettingController.TapAreaPositionSetting = setting;
+        play.Controller.TakeSettings();
+        play.Scene.Run(1);
+
+        var (stage, numbers) = (play.Controller.mapData!, play.Controller.gameUI.textInfo!.Object);
+        float free = TestScene.Middle(numbers).Y - numbers.Size.Y / 2;
+        foreach (var singer in new[] { stage.CurrentMyPlayer, stage.CurrentOpPlayer, stage.CurrentCompanionPlayer })
+        {
+            var body = singer!.spriteRenderer!.Bounds;
+            float brow = float.Lerp(body.Min.Y, body.Max.Y, 0.8f);
+            Assert.InRange(play.Controller.mapCamera.ToScreen(new(0, brow, 0)).Y, 0, free);
+        }
     }
 
     /// <summary>Stages may draw notes of one tag in several ways, and call them what they like.</summary>

@@ -4,6 +4,7 @@ using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Progression;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -78,6 +79,16 @@ public sealed class SnackStallTests : IDisposable
         Play(0);
         Play(3);
         Assert.Equal(2, Stall.platesWon);
+    }
+
+    /// <summary>Above the line is the counter.</summary>
+    [Fact]
+    public void TheTapLineStaysLow()
+    {
+        Open(static songs => songs);
+        SettingController.TapAreaPositionSetting = 2;
+        Stall.TakeSettings();
+        Assert.Equal(GameConfig.LINE_POS_Y_LOW, Stall.tapAreaPositionY);
     }
 
     /// <summary>This song is two thirds of its music. Chance would take the rest.</summary>

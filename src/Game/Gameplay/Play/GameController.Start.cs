@@ -110,8 +110,8 @@ public partial class GameController
     /// <summary>Once in a play the camera comes from nearby.</summary>
     public virtual IEnumerator PlayIntroZoom()
     {
-        if (isStartZoomDone)
-            yield break;
+        if (isStartZoomDone || stageLift > 0)
+            yield break;   // from nearby a lifted stage would be behind the numbers
         isStartZoomDone = true;
         float seconds = IntroBeats * 60 / musicController.bpm;
         LockFocusCharacter();

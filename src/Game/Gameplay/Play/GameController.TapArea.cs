@@ -10,6 +10,10 @@ public partial class GameController
 {
     protected const float Translucent = 155 / 255f;
 
+    // In units: what numbers take of the view, and the tallest singers.
+    private const float NumbersHeight = 2.2f;
+    private const float SingersHeight = 2.7f;
+
     /// <summary>Where the lanes are all that is beside the stage; 0 leaves it to the player.</summary>
     public float lineHeight;
 
@@ -29,7 +33,7 @@ public partial class GameController
             return GameConfig.PERFECT_LINE_POS_Y;
         if (lineHeight != 0)
             return Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue);
-        float wanted = SettingController.TapAreaPosition;
+        float wanted = Math.Min(SettingController.TapAreaPosition, GameConfig.LINE_POS_Y_HIGH);   // it could be put higher once
         return SettingController.TapAreaPositionSetting == 0 && BannerTop is { } banner
             ? Math.Max(wanted, banner + GameConfig.LINE_POS_Y_OFFSET_LOW)
             : wanted;
@@ -100,10 +104,14 @@ public partial class GameController
         touchUnit = GetMultiTouchArea();
     }
 
+    /// <summary>Singers shrink with the room that is left, so that no face is behind the numbers.</summary>
     private void LiftStage(float lift)
     {
         background.LocalPosition.Y += lift - stageLift;
         stageLift = lift;
+        float room = StageCamera.ViewSize(mainCamera) - NumbersHeight - background.LocalPosition.Y;
+        if (mapData?.Object.Child("Characters") is { } singers)
+            singers.LocalScale = new(Math.Min(1, room / SingersHeight));
         if (movingTime > 0)
             ResetBoxPositions();
     }

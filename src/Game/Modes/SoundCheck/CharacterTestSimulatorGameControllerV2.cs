@@ -31,7 +31,7 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
     {
         var stage = mapData!;
         var singer = stage.CurrentMyPlayer!.Object;
-        singer.SetParent(Resources.Load<SceneObject>("Modes/SoundCheck/Stage")!.Clone(background));
+        singer.SetParent(Resources.Load<SceneObject>("Modes/SoundCheck/Stage")!.Clone(background), stayInPlace: true);
         (singer.LocalPosition, singer.Order) = (default, 50);
         foreach (var part in stage.Object.Children)
             if (part != comboTextEffectEachTurn?.Object)

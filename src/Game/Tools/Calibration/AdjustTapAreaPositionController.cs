@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Core;
 
 namespace LanternBeat.Tools;
 
@@ -21,8 +22,11 @@ public sealed class AdjustTapAreaPositionController : Widget
 
     protected override bool TakesFocus => false;
 
-    /// <summary>The lower half of the view, above a banner. In pixels from the middle.</summary>
+    /// <summary>Above a banner. In pixels from the middle.</summary>
     private static float Lowest => Math.Max(LeastRoom, AdsManager.Instance.GetBannerHeight() / Screen.Scale) - Screen.Layout.Y / 2;
+
+    /// <summary>Above it there would be no room for the singers.</summary>
+    private static float Highest => GameConfig.LINE_POS_Y_HIGH * Screen.UnitPixels;
 
     protected override void OnEnable()
     {
@@ -58,7 +62,7 @@ public sealed class AdjustTapAreaPositionController : Widget
 
     private void Move(float to)
     {
-        to = Math.Clamp(to, Lowest, 0);
+        to = Math.Clamp(to, Lowest, Highest);
         isMoved |= to != height;
         Place(to);
     }
