@@ -12,11 +12,13 @@ public sealed class HomeTests : IDisposable
     public void Dispose() => PlayerProgressStore.IsTutorialPlay = false;
 
     [Theory]
-    [InlineData(0, "Game")]
-    [InlineData(1, "ModeSelect5")]
-    public void PlayBeginsWithTheLessonUntilSomebodyHasPlayedASong(int plays, string scene)
+    [InlineData(0, GameMode.FreePlay, "Game")]
+    [InlineData(0, GameMode.StoryMode, "Game")]   // has looked at the menus first
+    [InlineData(1, GameMode.FreePlay, "ModeSelect5")]
+    public void PlayBeginsWithTheLessonUntilSomebodyHasPlayedASong(int plays, GameMode seen, string scene)
     {
         var play = new TestPlay("parasol");
+        LevelController.ins.SetGameMode(seen);
         Preferences.SetInt("number_time_play_song", plays);
         play.Scene.Enter(SceneController.SCENE_HOME);
 

@@ -21,7 +21,7 @@ public sealed class HomeController : SceneController
 
     /// <summary>Somebody who has never played a song gets the lesson first.</summary>
     private static bool IsNewPlayer => GameConfig.IS_GO_TO_SCENE_GAME_IN_FIRST_TIME == 1 && PlayerProgressStore.GetNumberTimePlaySong() == 0
-        && LevelController.ins?.GetSong(GameConfig.TUTORIAL_SONG_ID) is not null;
+        && LevelController.ins?.FindSong(GameConfig.TUTORIAL_SONG_ID) is not null;
 
     private static bool IsDataHere => SongDataLoaderController.ins is null or { isDownloadedSongData: true };
 
