@@ -123,11 +123,11 @@ public sealed class GoalTests : Player
         while (RewardSystem.ins.IsAnnouncing)
         {
             Scene.Run(1);
-            seen.Add(popup.numText.Written);
+            seen.Add($"{popup.numText.Written} {popup.guideText.Written}");
             popup.Hide();
         }
 
-        Assert.Equal(["x110", "50 tokens"], seen);
+        Assert.Equal(["x110 First Spark, Steady Hands, Hot Steam, Not a Scratch", "50 tokens Warmed Up"], seen);
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
 
         // Collected and rewarded within one frame, so that both are stored or neither is.
         if (GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED >= 1)
-            RewardSystem.ins.HandleReceivedRewards(collected.SelectMany(a => a.Rewards), AnnounceSeconds);
+            foreach (var goal in collected)
+                RewardSystem.ins.HandleReceivedRewards(goal.Rewards, AnnounceSeconds, goal.Title);
         AchievementNotificationController.ins.Show(collected);
     }
 

@@ -7,4 +7,7 @@ public sealed record ReceivedReward(RewardType rewardType, Picture? icon = null,
 {
     /// <summary>Of a reward that is coins.</summary>
     public int Coins { get; init; }
+
+    /// <summary>What it was given for, as the player knows it.</summary>
+    public string Reason { get; init; } = "";
 }

@@ -42,7 +42,9 @@ public sealed class RewardSystem : Singleton<RewardSystem>
     /// <summary>Gives all of them and announces them.</summary>
     /// <param name="rewards">In the order in which the player hears of them.</param>
     /// <param name="delay">Seconds until the first one is announced.</param>
-    public void HandleReceivedRewards(IEnumerable<IReward> rewards, float delay = 0) => Announce([.. rewards.SelectMany(Grant)], delay);
+    /// <param name="reason">What they are given for, if that isn't on the screen when they are announced.</param>
+    public void HandleReceivedRewards(IEnumerable<IReward> rewards, float delay = 0, string reason = "") =>
+        Announce([.. rewards.SelectMany(Grant).Select(r => r with { Reason = reason })], delay);
 
     public void HandleReceivedReward(IReward reward) => Announce(Grant(reward));
 
@@ -78,7 +80,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         {
             int same = reward.Coins == 0 ? -1 : receivedRewards.FindIndex(r => r.Coins > 0 && r.description == reward.description);
             if (same >= 0)
-                receivedRewards[same] = TellCoins(receivedRewards[same].Coins + reward.Coins, reward.description);
+                receivedRewards[same] = Add(receivedRewards[same], reward);
             else
                 receivedRewards.Add(reward);
         }
@@ -94,7 +96,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         if (next.message.Length > 0)
             popup.ShowRewardPopup(next.message);
         else
-            popup.ShowRewardPopup(next.icon, next.amountText, next.description);
+            popup.ShowRewardPopup(next.icon, next.amountText, next.description.Length > 0 ? next.description : next.Reason);
         popup.SetCoins(next.Coins);
     }
 
@@ -180,6 +182,11 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         PlayerProgressStore.AddCoin(ConsolationCoins);
         return [TellCoins(ConsolationCoins, TextTranslator.Translate("You have all of these already. Take coins instead!"))];
     }
+
+    private static ReceivedReward Add(ReceivedReward coins, ReceivedReward more) => TellCoins(coins.Coins + more.Coins, coins.description) with
+    {
+        Reason = string.Join(", ", ((string[])[coins.Reason, more.Reason]).Where(static r => r.Length > 0)),
+    };
 
     private static ReceivedReward TellCoins(int count, string words = "") =>
         new(RewardType.GET_COIN, RewardLook.IconOf(RewardType.GET_COIN, count), amountText: $"x{count}", description: words) { Coins = count };
