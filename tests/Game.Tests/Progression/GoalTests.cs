@@ -151,6 +151,26 @@ public sealed class GoalTests : Player
         Assert.Empty(rows);
     }
 
+    [Fact]
+    public void WhoPlaysOnSeesOnlyGoalsAgainThatWereHardlySeen()
+    {
+        var notice = AchievementNotificationController.ins;
+        notice.Hide();
+        var rows = notice.collectedAchievementContainer.Children;
+        notice.BindToUI(All[0]);
+        Scene.Run(1.5f);
+        var late = notice.BindToUI(All[1]);
+        Scene.Run(0.5f);
+
+        var play = Scene.Add<GameStatic>(g => g.gameController = null!);
+        Scene.Run(0.1f);
+        play.Object.DestroyNow();
+        Scene.Run(0.1f);
+
+        Assert.Equal([late.Object], rows);
+        Assert.True(late.Object.ActiveInScene);
+    }
+
     [Theory]
     [InlineData("nine-tunes", "FreePlay", "One Bell, Nine Tunes")]
     [InlineData("steady-hands", "FreePlay", "")]

@@ -1,10 +1,11 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Shows for a few seconds which goals have been won. Whoever plays on at once sees them after that play.</summary>
+/// <summary>Shows for a few seconds which goals have been won. Whoever plays on before they could be read sees them after that play.</summary>
 public sealed class AchievementNotificationController : Component
 {
     // More of them would lie over what the play has brought. The others follow.
@@ -39,7 +40,17 @@ public sealed class AchievementNotificationController : Component
         if (isSeen && !collectedAchievementContainer.IsActive)
             AudioManager2.Instance.PlaySFX("achievement");
         collectedAchievementContainer.SetActive(isSeen);
+        if (GameStatic.ins is not null)
+            ForgetRead();
         for (int i = 0; i < collectedAchievementContainer.Children.Count; i++)
             collectedAchievementContainer.Children[i].SetActive(i < MostSeen);
+    }
+
+    private void ForgetRead()
+    {
+        var rows = collectedAchievementContainer.Children;
+        for (int i = rows.Count - 1; i >= 0; i--)
+            if (rows[i].Need<AchievementNotificationItemController>().IsRead)
+                rows[i].Destroy();
     }
 }

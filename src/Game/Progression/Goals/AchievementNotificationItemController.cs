@@ -6,6 +6,7 @@ namespace LanternBeat.Progression;
 public sealed class AchievementNotificationItemController : Component
 {
     private const float SeenSeconds = 6;
+    private const float ReadSeconds = 1;
     private const float ShrinkSeconds = 0.5f;
 
     public Text txtTitle;
@@ -14,6 +15,9 @@ public sealed class AchievementNotificationItemController : Component
     public Image secondaryIcon;
 
     private float seen;
+
+    /// <summary>Whoever goes on now knows of it.</summary>
+    public bool IsRead => seen >= ReadSeconds;
 
     public void Show(IAchievement achievement)
     {
