@@ -152,6 +152,9 @@ public sealed class ResultTests : FreshStores
         int price = SongLock.Of(LevelController.ins.GetNextSong()!, GameMode.FreePlay).Coins;
         panel.OnClickButtonUnlockByCoinAndNext();
         panel.OnClickButtonUnlockByCoinAndNext();
+        Assert.Equal(1000, PlayerProgressStore.GetCoin());   // whoever only wants to play on is asked
+        CommonPopup.ins.OnClickButton1();
+        CommonPopup.ins.OnClickButton1();
 
         Assert.Equal((1000 - price, true), (PlayerProgressStore.GetCoin(), price > 0));
     }

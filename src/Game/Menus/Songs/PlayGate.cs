@@ -50,6 +50,27 @@ public static class PlayGate
         onOpen();
     });
 
+    /// <summary>Sells a song where whoever presses may only want to play on: that is asked first.</summary>
+    public static void Offer(Song song, GameMode mode, Action onOpen)
+    {
+        int price = SongLock.Of(song, mode).Coins;
+        if (price == 0 || price > PlayerProgressStore.GetCoin())
+        {
+            Buy(song, mode, onOpen);   // there is nothing to ask
+            return;
+        }
+
+        var popup = CommonPopup.ins;
+        popup.Show(
+            song.songName, TextTranslator.Translate("Unlock this song for {0} coins?", price),
+            TextTranslator.Translate("Yes"), () =>
+            {
+                popup.Hide();
+                Buy(song, mode, onOpen);
+            },
+            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
+    }
+
     /// <summary>Shows a film that counts towards opening a song. Each one is good for a play, too.</summary>
     /// <param name="song">What it opens.</param>
     /// <param name="mode">Where it opens it.</param>

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
@@ -74,16 +73,5 @@ public sealed class SongStarter : Component
         Play(line);
     }
 
-    private void AskToBuy(SongLine line)
-    {
-        var popup = CommonPopup.ins;
-        popup.Show(
-            line.Song.songName, TextTranslator.Translate("Unlock this song for {0} coins?", line.Lock.Coins),
-            TextTranslator.Translate("Yes"), () =>
-            {
-                popup.Hide();
-                Buy(line);
-            },
-            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
-    }
+    private void AskToBuy(SongLine line) => PlayGate.Offer(line.Song, Mode, () => PlayOpened(line));
 }

@@ -79,7 +79,7 @@ public class QELGameResult : Component
     public virtual void OnClickButtonUnlockByCoinAndNext()
     {
         if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
-            PlayGate.Buy(song, Catalogue.gameMode, Flow.NextLevel);
+            PlayGate.Offer(song, Catalogue.gameMode, Flow.NextLevel);
     }
 
     public void OpenLeaderboard() => SongLeaderboardController.Open(Catalogue.GetCurrentSong());

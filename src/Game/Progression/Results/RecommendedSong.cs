@@ -37,7 +37,7 @@ public sealed class RecommendedSong : Component
         if (line.Lock.IsOpen)
             Play();
         else if (line.Lock.Coins > 0)
-            PlayGate.Buy(line.Song, line.Mode, Play);
+            PlayGate.Offer(line.Song, line.Mode, Play);
         else
             PlayGate.Watch(line.Song, line.Mode, Play);
     }
