@@ -7,20 +7,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat;
 
-/// <summary>The play that the program was asked for, as if it had been chosen in the menus.</summary>
+/// <summary>The play that the command line asks for, as if it had been chosen in the menus.</summary>
 public sealed record PlayChoice
 {
     public string? Song { get; set; }
     public GameDifficultMode Difficulty { get; set; } = GameDifficultMode.normal;
     public GameMode Mode { get; set; } = GameMode.FreePlay;
 
-    /// <summary>How lanes lie in landscape, from 1 to 3.</summary>
+    /// <summary>Arrangement of the lanes in landscape, from 1 to 3.</summary>
     public int Control { get; set; } = 1;
 
-    /// <summary>The notes play themselves.</summary>
+    /// <summary>Whether the notes play themselves.</summary>
     public bool IsAutomatic { get; set; }
 
-    /// <summary>Chooses the song, and names the scene in which it is played. Throws a <see cref="FormatException"/> if there is no such song.</summary>
+    /// <summary>Chooses the song and returns the scene in which it is played. Throws a <see cref="FormatException"/> if there is no such song.</summary>
     public string Make(string song)
     {
         var catalogue = LevelController.ins;
@@ -34,7 +34,7 @@ public sealed record PlayChoice
         return scene;
     }
 
-    /// <summary>Any music can be played, on the stage of the first song.</summary>
+    /// <summary>Makes a play of any music file, on the stage of the first song.</summary>
     private PlaySetup SetupOf(string file)
     {
         var sound = Sound.Open(file);

@@ -4,10 +4,10 @@ using LanternBeat.Progression;
 
 namespace LanternBeat;
 
-/// <summary>How the last play went, and how well its notes kept to the music.</summary>
+/// <summary>Reports how the last play went, and how exactly its notes followed the music.</summary>
 public sealed class PlayReport
 {
-    private const float LeadIn = 2;   // seconds of notes on their way before the music, which have nothing to keep to
+    private const float LeadIn = 2;   // seconds of the song in which some notes still come from before its beginning, where they had nothing to follow
 
     private GameController? play;
     private string difficulty = "";
@@ -29,7 +29,7 @@ public sealed class PlayReport
         worstDriftMs = Math.Round(worstDrift * 1000, 3),
     };
 
-    /// <summary>To be called after every frame.</summary>
+    /// <summary>Must be called after every frame.</summary>
     public void Watch()
     {
         if (GameController.THIS is not { } running)
@@ -44,7 +44,7 @@ public sealed class PlayReport
         DataTransaction.Instance.matchRecorder == play.GetResultRecord() ? DataTransaction.Instance.gameResult.ToString().ToLowerInvariant()
         : play.gameState == GameState.GAME_OVER ? "lose" : "unfinished";
 
-    /// <summary>How far notes are from where the music wants them, in seconds.</summary>
+    /// <summary>Measures how far notes are from where the music wants them, in seconds.</summary>
     private void MeasureDrift(GameController running)
     {
         float delay = Gameplay.MusicPlayer.Lead + (running.noteDelayMs + (running.mapData?.DataOffsetTime ?? 0)) / 1000;

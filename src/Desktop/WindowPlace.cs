@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat;
 
-/// <summary>Opens the window where the player left it. The first one is as wide as the display suggests.</summary>
+/// <summary>Opens the window where the player left it. The first one has a size that suits the display.</summary>
 internal static class WindowPlace
 {
     private static string FileName => Path.Combine(Application.DataFolder, "window.txt");

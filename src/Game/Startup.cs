@@ -12,10 +12,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat;
 
-/// <summary>Creates the services that live across scenes. Each may rely on those above it.</summary>
+/// <summary>Creates the services that exist in all scenes. Each can use those that are created before it.</summary>
 public static class Startup
 {
-    /// <summary>The folder assets: beside the published program, or above it while it is being written. Null if there is none.</summary>
+    /// <summary>Returns the folder <c>assets</c>: beside the published program, or further up during development. Null if there is none.</summary>
     public static string? FindAssets()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
@@ -24,7 +24,7 @@ public static class Startup
         return null;
     }
 
-    /// <summary>Lets workers read what the services and the first scene will ask for, while the window opens.</summary>
+    /// <summary>Starts to read in the background what the services and the first scene will need, while the window opens.</summary>
     public static void ReadAhead(string scene)
     {
         Resources.LoadAsync<SongData>("SongData");
@@ -39,7 +39,7 @@ public static class Startup
         Add<PreferenceSaver>();
         PlayerProgressStore.BeginRun();
 
-        // Settings: what was sent last time holds at once, what is sent now from the first frame on.
+        // Settings: the remote values of the last run apply at once, those sent now from the first frame on.
         RemoteConfig.Source = new RemoteValueFile(Path.Combine(Application.DataFolder, "remote-config.json"));
         Add<RemoteConfig>();
 
@@ -51,7 +51,7 @@ public static class Startup
         _ = PoolReturns.Instance;
         Coroutiner.StartRoutine(ReadLater());
 
-        // What there is to play; newer catalogues come while the home screen shows.
+        // Songs and progress. Newer catalogues arrive while the home screen is shown.
         Add<LevelController>();
         Add<ScorePost>();
         Add<SongDataLoaderController>();
@@ -60,7 +60,7 @@ public static class Startup
         _ = AdBannerRewardController.Instance;
     }
 
-    /// <summary>While the player looks at the first scene workers read what would hold up mode select, a first play or its end.</summary>
+    /// <summary>Reads in the background what mode select, a first play and its end will need, while the player looks at the first scene.</summary>
     private static IEnumerator ReadLater()
     {
         yield return Wait.RealSeconds(1);

@@ -5,7 +5,7 @@ using Plinkrow;
 
 namespace Benchmarks;
 
-/// <summary>The canal with as many rafts as charts ever put in sight, against the usual play of the same song.</summary>
+/// <summary>Compares Lantern Hop, with as many rafts as a chart ever shows at once, with an ordinary play of the same song.</summary>
 internal static class HopFrame
 {
     private const string Song = "patchwork-dragon";
@@ -25,7 +25,7 @@ internal static class HopFrame
         return Timing.Compare($"Canal with {Rafts} rafts", hop, "the usual play", usual);
     }
 
-    /// <summary>Times the first frames of the song in which something holds.</summary>
+    /// <summary>Times the first frames of the song for which <paramref name="counts"/> is true.</summary>
     private static Timing Play(WindowSurface surface, GameMode mode, Func<bool> counts)
     {
         var game = new GameRunner(surface);

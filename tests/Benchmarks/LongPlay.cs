@@ -4,7 +4,7 @@ using LanternBeat.Gameplay;
 
 namespace Benchmarks;
 
-/// <summary>A play up to the end of its song, at most two minutes, frame by frame: a single long one is seen as a jerk.</summary>
+/// <summary>Times every frame of a song, for two minutes at most. Even a single long frame can be seen as a jerk.</summary>
 internal static class LongPlay
 {
     private const int Frames = 2 * 60 * 60;

@@ -5,7 +5,7 @@ using LanternBeat.Chart;
 
 namespace Benchmarks;
 
-/// <summary>Prepares ten thousand notes: 30 ms apart, and all at one moment, as nobody's chart but a stranger's has them.</summary>
+/// <summary>Prepares ten thousand notes: 30 ms apart, and all at the same moment, as only a malicious chart would have them.</summary>
 internal static class ManyNotes
 {
     private const int Notes = 10_000;

@@ -4,12 +4,12 @@ using LanternBeat.Menus;
 
 namespace Benchmarks;
 
-/// <summary>Ten songs one after another, three times: what every round adds would add up in an evening.</summary>
+/// <summary>Plays ten songs one after another, three times. Memory that each round adds would add up in an evening.</summary>
 internal static class ManySongs
 {
     private const int Songs = 10;
-    private const int Rounds = 3;   // the first reads all that is kept
-    private const int Frames = 400;   // of each, until its notes come
+    private const int Rounds = 3;   // the first one fills the caches
+    private const int Frames = 400;   // of each song, until its notes appear
 
     public static string Measure(WindowSurface surface)
     {
@@ -30,7 +30,7 @@ internal static class ManySongs
         foreach (string song in songs)
             PlayFrame.Open(game, surface, song, frames: Frames);
         GC.Collect();
-        GC.WaitForPendingFinalizers();   // they tell the surface what it may free
+        GC.WaitForPendingFinalizers();   // finalizers tell the surface what it may free
         GC.Collect();
         return $"objects {GC.GetTotalMemory(false) / 1e6:0.0} MB, program {Environment.WorkingSet / 1e6:0} MB";
     }

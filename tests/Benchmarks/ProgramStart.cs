@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Benchmarks;
 
-/// <summary>The whole program, from its start to the first picture of a scene: once as new, then as on every other day.</summary>
+/// <summary>Times the whole program from its start to the first picture of a scene: once newly installed, then as on any other day.</summary>
 internal static class ProgramStart
 {
     private const int Days = 5;

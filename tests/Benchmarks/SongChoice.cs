@@ -6,7 +6,7 @@ using LanternBeat.Menus;
 
 namespace Benchmarks;
 
-/// <summary>From the choice of a packed song to the moment at which its countdown begins.</summary>
+/// <summary>Times the way from the choice of a packed song to the start of its countdown.</summary>
 internal static class SongChoice
 {
     private const int Choices = 5;

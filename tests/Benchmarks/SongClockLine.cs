@@ -3,7 +3,7 @@ using SDL;
 
 namespace Benchmarks;
 
-/// <summary>How far the time of a song, read once a frame, strays from an even line while the device asks unevenly.</summary>
+/// <summary>Measures how evenly the time of a song advances from frame to frame, although the sound device works in uneven steps.</summary>
 internal static class SongClockLine
 {
     private const double Frame = 1 / 60.0;

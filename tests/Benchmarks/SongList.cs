@@ -7,7 +7,7 @@ using LanternBeat.Core;
 
 namespace Benchmarks;
 
-/// <summary>Two thousand songs: opening their list, scrolling through it, and searching.</summary>
+/// <summary>Opens a list of two thousand songs, scrolls through it and searches in it.</summary>
 internal static class SongList
 {
     private const int Songs = 2000;
@@ -27,13 +27,13 @@ internal static class SongList
         while (!loading.IsDone)
             Step();
         for (int i = 0; i < 90; i++)
-            Step();   // nobody is faster, and meanwhile the screen is made
+            Step();   // no player is faster, and the screen is created in the meantime
 
         long start = Stopwatch.GetTimestamp();
         Scenes.Find<ModeSelectController>()!.OnClickFreePlay();
         double opened = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         var list = Scenes.Find<ListSongController>()!;
-        Scroll(list, Frames);   // there are as many rows of each kind as can be seen
+        Scroll(list, Frames);   // afterwards there are enough rows of each kind
         list.ScrollToTop();
         for (int i = 0; i < 60; i++)
             Step();

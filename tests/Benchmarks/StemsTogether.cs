@@ -2,7 +2,7 @@ using Engine;
 
 namespace Benchmarks;
 
-/// <summary>Two tracks of one song, the second upside down: as long as they run in step, nothing at all is heard.</summary>
+/// <summary>Plays a track together with its inverted copy. As long as they are in step, they cancel each other out.</summary>
 internal static class StemsTogether
 {
     private const int Seconds = 60;

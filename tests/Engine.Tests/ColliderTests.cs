@@ -55,7 +55,7 @@ public class ColliderTests
         }
 
         scene.Step(frame);
-        Assert.Equal(Vector3.Zero, ball.Position);   // others still hold it
+        Assert.Equal(Vector3.Zero, ball.Position);   // other bodies still hold it
         body.free = true;
         for (float time = 0; time < 0.999f; time += frame)
             scene.Step(frame);

@@ -38,7 +38,7 @@ public sealed class FilmTests : IDisposable
     public void ADamagedFileGivesItsWholeFrames(int bytes, int frames) =>
         Assert.Equal(frames, FilmFrames.Read(Gif[..bytes], "film", static _ => { })?.Pictures.Count ?? 0);
 
-    /// <summary>Some kilobytes that would unpack to gigabytes, as every fourth frame is needed for a while.</summary>
+    /// <summary>Some kilobytes that would unpack to gigabytes. Every fourth frame is still needed for the frames after it.</summary>
     [Fact]
     public void AFilmKeepsOnlyWhatItStillNeeds()
     {

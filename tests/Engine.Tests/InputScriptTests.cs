@@ -29,7 +29,7 @@ public class InputScriptTests
         Assert.Null(Input.Pointer);
     }
 
-    /// <summary>A frame comes late; what counts is when the key went down in the song.</summary>
+    /// <summary>Even in a late frame, a key counts at the moment of the song at which it went down.</summary>
     [Fact]
     public void OnASongEachHasItsExactMoment()
     {

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>The game's own widgets, without a mouse.</summary>
+/// <summary>The game's own widgets, used without a mouse.</summary>
 public class KeyboardTests
 {
     private readonly TestScene scene = new(Assets.Folder);
@@ -31,7 +31,7 @@ public class KeyboardTests
         scene.Type("a");
         Strike(Key.Tab, Key.Right, Key.Tab, Key.Enter, Key.Tab);
         scene.Type("b");
-        Strike(Key.Tab);   // begins anew
+        Strike(Key.Tab);   // starts again with the first widget
         scene.Type("c");
         scene.Strike(Key.Tab, shift: true);
         scene.Type("d");
@@ -56,7 +56,7 @@ public class KeyboardTests
         Assert.Equal(expected, clicks);
     }
 
-    /// <summary>Of the buttons, each with its number, Enter presses the one that a player would expect.</summary>
+    /// <summary>Enter presses the button that a player would expect. Each button has a number.</summary>
     [Theory]
     [InlineData("1", "", """<template file="Ui/Button" look="violet" text="0"/><template file="Ui/Button" text="1"/>""")]
     [InlineData("", "", """<template file="Ui/Button" text="0"/><template file="Ui/Button" text="1"/>""")]
@@ -82,7 +82,7 @@ public class KeyboardTests
         Assert.Equal(expected, pressed);
     }
 
-    /// <summary>What lies a little higher or lower beside a large card isn't above or below it, and what reaches over its edge not to its right.</summary>
+    /// <summary>What lies beside a large card isn't above or below it, even if it is a little higher or lower. What overlaps its edge isn't to its right.</summary>
     [Theory]
     [InlineData(Key.Right, "beside")]
     [InlineData(Key.Down, "below")]

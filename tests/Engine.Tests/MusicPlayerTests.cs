@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-/// <summary>Measured on what is mixed. Level tones show every fade as it is.</summary>
+/// <summary>Checks the mixed sound. With constant tones, every fade can be seen.</summary>
 public class MusicPlayerTests
 {
     private static readonly DeviceClock Clock = new();
@@ -117,7 +117,7 @@ public class MusicPlayerTests
 
     private static Sound Tone(float level) => new("Tone", new Clip([.. Enumerable.Repeat((short)(level * 32768), Mixer.Rate)], 1, Mixer.Rate));
 
-    /// <summary>What the left ear hears next, in frames of a game that runs at 60.</summary>
+    /// <summary>Returns what the left channel plays next, in steps of 1/60 s.</summary>
     private float[] Levels(double seconds)
     {
         var heard = new List<float>();

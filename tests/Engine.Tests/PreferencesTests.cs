@@ -63,7 +63,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetInt("a", 1);
         scene.Run(0.5f);
         Assert.False(File.Exists(Newest));
-        Preferences.SetInt("a", 2);   // doesn't put it off
+        Preferences.SetInt("a", 2);   // doesn't delay the save
         scene.Run(0.4f);
         WaitFor("\"a\": 2");
 
@@ -130,7 +130,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.All(["\"version\": [2, {\"a\": 1}]", "\"on\": true", "[1, {\"b\": null}]", "\"new\": \"ö\""], kept => Assert.Contains(kept, written, StringComparison.Ordinal));
     }
 
-    /// <summary>The disk is full of pictures, say; here a folder is in the way.</summary>
+    /// <summary>The usual cause is a disk full of pictures. Here a folder is in the way.</summary>
     [Fact]
     public void AFailedSaveIsToldOnceTriedAgainAndCostsThePictures()
     {

@@ -32,7 +32,7 @@ public sealed class RigTests : IDisposable
         game = new(surface);
         rig = scene.Add("Cat").Need<Rig>();
         for (int i = 0; i < 90; i++)
-            See(0, 0, 1 / 30f);   // until every picture has been there once
+            See(0, 0, 1 / 30f);   // until every picture has been shown once
     }
 
     public void Dispose() => surface.Dispose();
@@ -59,9 +59,9 @@ public sealed class RigTests : IDisposable
         Assert.NotEqual(Tail, See(19, 25, 0.4f));
     }
 
-    /// <param name="x">In the drawing, as y is.</param>
-    /// <param name="y">Downwards.</param>
-    /// <param name="seconds">Later.</param>
+    /// <param name="x">Position in the drawing, like <paramref name="y"/>.</param>
+    /// <param name="y">Counted downwards.</param>
+    /// <param name="seconds">Seconds to wait before looking.</param>
     private SKColor See(int x, int y, float seconds)
     {
         game.Step(seconds);

@@ -46,7 +46,7 @@ public class SoundFileTests
     [InlineData("click.mp3", 300)]
     public void AFileWithoutSoundGivesNothing(string file, int bytes) => Assert.Null(Decode(Read(file)[..bytes]));
 
-    /// <summary>Sizes are written in the head, and the reader would ask for as much memory at once.</summary>
+    /// <summary>The head of a file contains sizes, and the reader would allocate as much memory at once.</summary>
     [Theory]
     [InlineData(3, 7, "FFFFFF7F")]          // the length of the maker's name
     [InlineData(5, 11, "FFFFFFFFFF")]      // size and number of the entries of a code book

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class TextBlockTests
 {
-    /// <summary>In a room of one sign lines end wherever they may.</summary>
+    /// <summary>If there is room for only one character, lines end wherever they are allowed to.</summary>
     [Theory]
     [InlineData(1, "熱々の麺だよ！", "熱々|の|麺|だ|よ！")]
     [InlineData(1, "「祭」は9～12時", "「祭」|は|9～12|時")]

@@ -19,7 +19,7 @@ public class AssetTests
         }
         catch (AssetException open) when (open.Message.Contains("needs the argument", StringComparison.Ordinal))
         {
-            // Whoever uses it fills that in, and is checked too.
+            // Templates that use it fill in the argument, and they are checked too.
         }
     });
 
@@ -68,7 +68,7 @@ public class AssetTests
         Assert.Equal(middle, sheet.Child("Sheet")!.LocalPosition);
     }
 
-    /// <summary>Tells all that is wrong at once.</summary>
+    /// <summary>Reports all problems at once.</summary>
     private static void Check(string ending, Action<string> load)
     {
         _ = new TestScene(Assets.Folder);

@@ -16,7 +16,7 @@ internal static class DecodedSounds
     private static Sound Find(string path, byte[] file)
     {
         var sound = Known.GetOrAdd(path + Convert.ToHexString(SHA256.HashData(file)), _ => Sound.FromFile(path, file));
-        _ = sound.IsReady;   // what was unloaded is decoded again from here on, like a new one
+        _ = sound.IsReady;   // a sound that was unloaded starts decoding again, like a new one
         return sound;
     }
 }

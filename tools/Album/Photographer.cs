@@ -9,20 +9,20 @@ using LanternBeat.Ui;
 
 namespace Album;
 
-/// <summary>Plays without a window, as fast as the machine can, and goes where pictures are to be taken.</summary>
+/// <summary>Runs the game without a window, as fast as the machine can, and takes pictures of its screens.</summary>
 public sealed class Photographer
 {
     private const float Frame = 1 / 60f;
-    private const float LongestWait = 10;   // seconds, for what may never come
+    private const float LongestWait = 10;   // seconds, for things that may never happen
 
     private readonly GameRunner game;
 
-    /// <param name="width">Of the window, in pixels.</param>
-    /// <param name="height">Of the window.</param>
-    /// <param name="language">Its code, such as de.</param>
+    /// <param name="width">Width of the window in pixels.</param>
+    /// <param name="height">Height of the window in pixels.</param>
+    /// <param name="language">Language code, such as de.</param>
     public Photographer(int width, int height, string language)
     {
-        Application.DataFolder = Path.Combine(Path.GetTempPath(), "lantern-beat-album");   // pictures that were drawn once serve the next run
+        Application.DataFolder = Path.Combine(Path.GetTempPath(), "lantern-beat-album");   // kept after the run, so that the next one needn't draw the same pictures again
         Application.PackageId = GameConfig.PACKAGE_ID;
         Resources.Open(Startup.FindAssets() ?? throw new DirectoryNotFoundException("There is no folder assets above the program."));
         game = new(new CpuSurface(width, height), Application.DataFolder);
@@ -32,13 +32,13 @@ public sealed class Photographer
         game.Step(0);
     }
 
-    /// <summary>What can't be found is told; the other pictures are taken all the same.</summary>
+    /// <summary>Takes one picture. A step that isn't possible is reported, and doesn't stop the other pictures.</summary>
     public void Take(Shot shot, string file)
     {
         try
         {
             CommonPopup.ins.Hide();
-            // Rewards would lie over all that follows a result.
+            // Rewards would cover everything that comes after a result.
             GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED = shot.Name.StartsWith("result", StringComparison.Ordinal) ? 0 : 1;
             Player.Become(isNew: shot.Name.StartsWith("new", StringComparison.Ordinal));
             Go(shot.Place.Split('/'));
@@ -143,7 +143,7 @@ public sealed class Photographer
 
     private static string Describe(Button button) => $"{button.Object.Parent?.Name}/{button.Object.Name}";
 
-    /// <summary>Those that are awake, also in what lies over the scene.</summary>
+    /// <summary>Returns all active components, including those that lie over the scene.</summary>
     private static List<T> All<T>() where T : class
     {
         var all = new List<T>();

@@ -5,7 +5,7 @@ using LanternBeat.Progression;
 
 namespace Album;
 
-/// <summary>Who plays: somebody with coins, finished songs and won goals, or somebody new.</summary>
+/// <summary>Sets up the player: somebody with coins, finished songs and reached goals, or somebody new.</summary>
 internal static class Player
 {
     private static bool? wasNew;

@@ -17,7 +17,7 @@ if (args is not [var folder, var sizes, var languages, .. var names])
     return args is [] or ["-h" or "--help"] ? 0 : 2;
 }
 
-// The game has one window and one language, so each pair gets a run of its own.
+// The game has one window size and one language, so each combination runs in a process of its own.
 if (sizes.Contains(',', StringComparison.Ordinal) || languages.Contains(',', StringComparison.Ordinal))
 {
     foreach (string size in sizes.Split(','))

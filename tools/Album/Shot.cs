@@ -1,9 +1,9 @@
 namespace Album;
 
-/// <summary>A picture to take.</summary>
-/// <param name="Name">Of its file. Those that begin with "new" show the game to a new player.</param>
-/// <param name="Place">A scene, one of its screens as in <c>ModeSelect5/FreePlay</c>, or a play as in <c>play:Food/goldfish</c>.</param>
-/// <param name="Steps">What is done there first.</param>
+/// <summary>Picture to take.</summary>
+/// <param name="Name">Name of its file. If it begins with "new", the picture shows the game as a new player sees it.</param>
+/// <param name="Place">Scene, one of its screens as in <c>ModeSelect5/FreePlay</c>, or a play as in <c>play:Food/goldfish</c>.</param>
+/// <param name="Steps">Steps to do there before the picture is taken.</param>
 public sealed record Shot(string Name, string Place, string[] Steps)
 {
     public static IEnumerable<Shot> ReadAll(string file) =>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Author;
 
-/// <summary>Writes films: pictures of one size, each with its time.</summary>
+/// <summary>Writes animated WebP files. All frames have the same size, and each has its own duration.</summary>
 internal static class AnimatedWebP
 {
     private const int Header = 12;   // RIFF, length, WEBP
@@ -14,8 +14,8 @@ internal static class AnimatedWebP
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write("RIFF\0\0\0\0WEBP"u8);
-        Chunk("VP8X"u8, [0x12, 0, 0, 0, .. Three(size.Width - 1), .. Three(size.Height - 1)]);   // it moves, and has clear parts
-        Chunk("ANIM"u8, new byte[6]);   // for ever
+        Chunk("VP8X"u8, [0x12, 0, 0, 0, .. Three(size.Width - 1), .. Three(size.Height - 1)]);   // flags: animated and with transparent parts
+        Chunk("ANIM"u8, new byte[6]);   // repeats for ever
         foreach (var (picture, seconds) in frames)
         {
             using var pixels = picture.PeekPixels();
@@ -37,7 +37,7 @@ internal static class AnimatedWebP
         }
     }
 
-    /// <summary>The part of a still picture that holds its pixels.</summary>
+    /// <summary>Returns the part of a still picture that contains its pixels.</summary>
     private static byte[] Image(byte[] still)
     {
         for (int at = Header; at + 8 <= still.Length;)

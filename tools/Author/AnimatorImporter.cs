@@ -1,29 +1,29 @@
 namespace Author;
 
-/// <summary>The key words by which the movements of a sheet are known.</summary>
+/// <summary>Settings for the import of a sprite sheet. Keywords tell which movement an animation shows.</summary>
 public sealed class AnimatorImporter
 {
-    /// <summary>Left, right, up and down, as the sheet calls them.</summary>
+    /// <summary>Words for left, right, up and down in the names on the sheet.</summary>
     public string[] characterKeywords = ["left", "right", "up", "down"];
 
-    /// <summary>The first that matches names a movement. Asked before those that follow from <see cref="characterKeywords"/>.</summary>
+    /// <summary>Names for certain movements; the first match counts. They come before the names that follow from <see cref="characterKeywords"/>.</summary>
     public MappingKey[] mappingKeys = [];
 
     public string idleStateName = "Idle";
 
-    /// <summary>Movements that no key word knows keep their own names; else they are left out.</summary>
+    /// <summary>Whether movements without a known keyword keep their own names. Otherwise they are left out.</summary>
     public bool isKeepOtherAnim = true;
 
-    /// <summary>Leaves out so many frames at the beginning and the end of each movement.</summary>
+    /// <summary>Number of frames to leave out at the start and at the end of each movement.</summary>
     public int stripAnimStartOffset, stripAnimEndOffset;
 
-    /// <summary>Seconds of a frame.</summary>
+    /// <summary>Duration of a frame in seconds.</summary>
     public float animTime = 0.1f;
 
     // The lanes of the four words above.
     private static readonly int[] Lanes = [0, 3, 2, 1];
 
-    /// <summary>The usual ones without a file.</summary>
+    /// <summary>Reads the settings from a file, or returns the default ones if there is no file.</summary>
     public static AnimatorImporter Read(string? path)
     {
         var words = path is null ? new() : JsonFile.Read<AnimatorImporter>(path);
@@ -31,7 +31,7 @@ public sealed class AnimatorImporter
             : throw new FormatException($"{path}: characterKeywords are four words, for left, right, up and down");
     }
 
-    /// <summary>What the game calls a movement; null for one to leave out.</summary>
+    /// <summary>Returns the game's name for a movement, or null if it is left out.</summary>
     public string? NameOf(string movement) =>
         mappingKeys.Concat(Usual()).FirstOrDefault(key => key.Matches(movement))?.mappingKey ?? (isKeepOtherAnim ? movement : null);
 
@@ -47,13 +47,13 @@ public sealed class AnimatorImporter
     }
 }
 
-/// <summary>A name for all movements with a certain word.</summary>
+/// <summary>Name for all movements that contain a certain word.</summary>
 public sealed class MappingKey
 {
-    /// <summary>Only the first of several, divided by commas, counts.</summary>
+    /// <summary>Word that the movement must contain. Of several words, separated by commas, only the first one counts.</summary>
     public string key = "idle";
 
-    /// <summary>Words that rule a movement out, divided by commas.</summary>
+    /// <summary>Words that the movement must not contain, separated by commas.</summary>
     public string notKey = "";
 
     public string mappingKey = "";

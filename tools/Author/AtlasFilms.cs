@@ -5,13 +5,13 @@ using SkiaSharp;
 
 namespace Author;
 
-/// <summary>Makes a character of animated pictures from a sheet that holds all frames of all its movements.</summary>
+/// <summary>Creates a character of animated pictures from a sprite sheet with all frames of all its movements.</summary>
 public static class AtlasFilms
 {
     private const int IconSide = 160;
-    private const float UsualHeight = 3.6f;   // units, beside the singers of the game
+    private const float UsualHeight = 3.6f;   // units, so that it fits the other singers
 
-    /// <summary>Writes a film for each movement, and the record that uses them. It is named after the picture.</summary>
+    /// <summary>Writes a film for each movement, and the file of the character that uses them. All names begin with that of the picture.</summary>
     /// <returns>The names of the movements.</returns>
     public static List<string> Make(string picture, string list, string folder, AnimatorImporter words)
     {
@@ -37,7 +37,7 @@ public static class AtlasFilms
             record.animations.Add(new() { name = name, url = file, scale = scale, yOffset = height * scale / Screen.UnitPixels / 2 });
         }
 
-        files.Add((id + ".json", Encoding.UTF8.GetBytes(record.ToJson())));   // last, as it names the others
+        files.Add((id + ".json", Encoding.UTF8.GetBytes(record.ToJson())));   // last, because it refers to the other files
         foreach (var (name, bytes) in files)
             AtomicFile.Write(Path.Combine(folder, name), bytes);
         return [.. movements.Keys];
@@ -50,7 +50,7 @@ public static class AtlasFilms
         return codec.GetPixels(sheet.Info, sheet.GetPixels()) == SKCodecResult.Success ? sheet : throw new FormatException($"{picture} is damaged: a part of it is missing");
     }
 
-    /// <summary>For the health bar: the upper part, where faces are.</summary>
+    /// <summary>Cuts out an icon for the health bar: the upper part of a frame, where the face is.</summary>
     private static byte[] DrawIcon(SKBitmap sheet, SKRectI area)
     {
         int side = Math.Min(area.Width, area.Height);
@@ -62,7 +62,7 @@ public static class AtlasFilms
         return png.ToArray();
     }
 
-    /// <summary>All stand on the same floor, in the middle. A frame that follows itself is held.</summary>
+    /// <summary>Draws the frames of a movement, centred and on the same ground. Equal frames in a row become one frame with a longer duration.</summary>
     private static (byte[] Film, int Height) Draw(SKBitmap sheet, List<SheetSprite> sprites, float seconds)
     {
         int width = sprites.Max(static s => s.Whole.Width), height = sprites.Max(static s => s.Whole.Height);

@@ -4,13 +4,13 @@ using Qel;
 
 namespace Author;
 
-/// <summary>What a short-hand event stands for.</summary>
+/// <summary>Rule that says which events a short-hand event stands for.</summary>
 public sealed class AutoEvent
 {
-    /// <summary>Of the short-hand event.</summary>
+    /// <summary>Name of the short-hand event.</summary>
     public string eventName = "";
 
-    /// <summary>In their values <c>$1</c> to <c>$3</c> mean those of the short-hand event; empty ones take its own.</summary>
+    /// <summary>Events to write instead. In their values, <c>$1</c> to <c>$3</c> stand for the values of the short-hand event. Empty values are copied from it.</summary>
     public List<NoteEventItem> mappingEventItems = [];
 
     public IEnumerable<NoteEventItem> Expand(NoteEventItem source)
@@ -44,12 +44,12 @@ public sealed class AutoEvent
     }
 }
 
-/// <summary>The rules by which short-hand events are written out.</summary>
+/// <summary>All rules for short-hand events.</summary>
 public sealed class AutoEventMapping
 {
     public List<AutoEvent> autoEvents = [];
 
-    /// <summary>Nothing for an event without a rule.</summary>
+    /// <summary>Returns no events if there is no rule for this one.</summary>
     public List<NoteEventItem> Expand(NoteEventItem source) =>
         [.. autoEvents.Where(rule => rule.eventName == source.eventName).SelectMany(rule => rule.Expand(source))];
 }

@@ -5,10 +5,10 @@ using Qel;
 
 namespace Author;
 
-/// <summary>Writes out the short-hand events of a chart. All else in it stays as it is.</summary>
+/// <summary>Replaces the short-hand events of a chart with the events that they stand for. Everything else stays as it is.</summary>
 public static class ChartWriter
 {
-    /// <returns>How many events have been written out.</returns>
+    /// <returns>Number of events that were written.</returns>
     public static int Expand(string chartPath, string rulesPath, string target)
     {
         var rules = JsonFile.Read<AutoEventMapping>(rulesPath);
@@ -29,13 +29,12 @@ public static class ChartWriter
             throw new FormatException($"{chartPath}: an event is a time with a list such as [\"Add Camera Zoom\", \"0.04\", \"\", \"\"]", wrong);
         }
 
-        AtomicFile.Write(target, Encoding.UTF8.GetBytes(chart.ToJsonString() + "\n"));   // it may be the chart itself
+        AtomicFile.Write(target, Encoding.UTF8.GetBytes(chart.ToJsonString() + "\n"));   // the target may be the chart itself
         return count;
     }
 
-    /// <param name="events">Of one moment, or the notes of a section, among which events have a name in place of a length.</param>
-    /// <param name="rules">What they stand for.</param>
-    /// <param name="values">Where in an event its name stands, with its three values behind.</param>
+    /// <param name="events">Events of one moment, or notes of a section. Events among notes have a name in place of a length.</param>
+    /// <param name="values">Index of the name in an event. Its three values follow.</param>
     private static int Expand(JsonArray events, AutoEventMapping rules, int values)
     {
         int count = 0;

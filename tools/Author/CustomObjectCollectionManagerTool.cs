@@ -6,21 +6,21 @@ using LanternBeat.Gameplay;
 
 namespace Author;
 
-/// <summary>For authors: takes a picture of every health bar for the list in which players choose.</summary>
+/// <summary>Takes a picture of every health bar, for the list from which players choose one.</summary>
 public sealed class CustomObjectCollectionManagerTool : Component
 {
     private const int Width = 900, Height = 340;
 
-    /// <summary>Those to take pictures of.</summary>
+    /// <summary>Health bars to take pictures of.</summary>
     public HealthBarCollection listHealthBars;
 
-    /// <summary>All else that is seen; hidden meanwhile.</summary>
+    /// <summary>Everything else on the screen. It is hidden while pictures are taken.</summary>
     public SceneObject? hudContainer;
 
-    /// <summary>How many pictures have been taken.</summary>
+    /// <summary>Number of pictures that were taken.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Writes them as FOLDER/ID.png. What can't be loaded is left out.</summary>
+    /// <summary>Writes the pictures as FOLDER/ID.png. Health bars that can't be loaded are left out.</summary>
     public Routine MakeListHealthBarAvatar(string folder)
     {
         Directory.CreateDirectory(folder);

@@ -4,15 +4,15 @@ using LanternBeat.Characters;
 
 namespace Author;
 
-/// <summary>Takes a picture of every health bar, as it stands in a play, for the list in which players choose.</summary>
+/// <summary>Takes a picture of every health bar as it looks in a play, for the list from which players choose one.</summary>
 public static class HealthBarIcons
 {
     private const string Bars = "HealthBars/HealthBarResourceCollection";
     private const int Width = 1080, Height = 1920;
     private const float Frame = 1 / 60f;
-    private const float Share = 0.85f;   // of its size, so that a bar fits with its ends
+    private const float Share = 0.85f;   // scale at which a whole bar fits into the picture
 
-    /// <returns>How many there are.</returns>
+    /// <returns>Number of pictures.</returns>
     public static int Take(string assets, string folder)
     {
         if (!File.Exists(Path.Combine(assets, Bars + ".json")))

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Author;
 
-/// <summary>Files that authors write by hand. What is wrong with one is said with its name.</summary>
+/// <summary>Reads files that authors write by hand. Error messages contain the name of the file and the line.</summary>
 internal static class JsonFile
 {
     private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
@@ -24,7 +24,7 @@ internal static class JsonFile
         }
         catch (JsonException wrong)
         {
-            // The message ends with a place counted from 0.
+            // The original message ends with a line number that is counted from 0, so this part is cut off.
             throw new FormatException($"{path}, line {(wrong.LineNumber ?? 0) + 1}: {wrong.Message.Split(" Path: ")[0]}", wrong);
         }
     }

@@ -5,16 +5,16 @@ using SkiaSharp;
 
 namespace Author;
 
-/// <summary>A picture on a sheet.</summary>
-/// <param name="Name">Of its movement, with the number of the frame.</param>
-/// <param name="Area">On the sheet, from its upper left corner.</param>
-/// <param name="Whole">The picture with the empty margins that were cut off, seen from the area's corner.</param>
+/// <summary>Picture on a sprite sheet.</summary>
+/// <param name="Name">Name of its movement, with the number of the frame.</param>
+/// <param name="Area">Area on the sheet, measured from the upper left corner.</param>
+/// <param name="Whole">Size of the picture before its empty margins were cut off, and its position relative to <c>Area</c>.</param>
 public sealed record SheetSprite(string Name, SKRectI Area, SKRectI Whole);
 
-/// <summary>Reads the list of a sheet: <c>SubTexture</c> elements with their places.</summary>
+/// <summary>Reads the list that belongs to a sprite sheet: <c>SubTexture</c> elements with the positions of its pictures.</summary>
 public static class QelSpriteConverter
 {
-    /// <summary>In the order of the file. Throws a <see cref="FormatException"/> that names the line of what is wrong.</summary>
+    /// <summary>Returns the pictures in the order of the file. Throws a <see cref="FormatException"/> that names the faulty line.</summary>
     public static List<SheetSprite> Convert(string path, SKSizeI sheet)
     {
         XElement list;

@@ -6,20 +6,20 @@ using System.Text.RegularExpressions;
 
 namespace Author;
 
-/// <summary>How the average colour of a video changes. Needs the program ffmpeg.</summary>
+/// <summary>Finds out how the average colour of a video changes. Needs the program ffmpeg.</summary>
 public sealed partial class VideoColours
 {
-    /// <summary>Steps of 255 by which one of red, green and blue has to change.</summary>
+    /// <summary>A new colour is noted when red, green or blue has changed by more than this, out of 255.</summary>
     public const int deltaColorChange = 5;
 
     public List<(int Red, int Green, int Blue)> Colors { get; } = [];
 
-    /// <summary>Seconds, one for each colour.</summary>
+    /// <summary>Time of each colour in seconds.</summary>
     public List<double> ColorTimes { get; } = [];
 
     public static VideoColours Read(string video)
     {
-        _ = File.GetAttributes(video);   // says which file isn't there
+        _ = File.GetAttributes(video);   // throws an exception that names the file if it is missing
         var made = new VideoColours();
         var times = new BlockingCollection<double>();
         string? problem = null;
@@ -49,7 +49,7 @@ public sealed partial class VideoColours
             : throw new FormatException($"{video} is {(made.Colors.Count > 0 ? "damaged" : "no video that can be read")}: {problem ?? "it has no pictures"}");
     }
 
-    /// <summary>As it stands in a stage, beside the names of a video and of what it colours.</summary>
+    /// <summary>Returns the element for a stage. Authors add the names of a video and of what it colours.</summary>
     public string ToElement() => string.Create(CultureInfo.InvariantCulture,
         $"<ColorFromVideo ColorTimes=\"{string.Join(' ', ColorTimes.Select(static t => t.ToString("0.###", CultureInfo.InvariantCulture)))}\" Colors=\"{string.Join(' ', Colors.Select(static c => $"#{c.Red:X2}{c.Green:X2}{c.Blue:X2}"))}\"/>");
 
@@ -74,13 +74,13 @@ public sealed partial class VideoColours
         ColorTimes.Add(time);
     }
 
-    /// <summary>Of the next picture, or null after the last.</summary>
+    /// <summary>Returns the average colour of the next picture, or null after the last one.</summary>
     private static (int, int, int)? ReadAverage(Stream pictures)
     {
         if (ReadWord(pictures) != "P6")
             return null;
         int pixels = ReadNumber(pictures) * ReadNumber(pictures);
-        _ = ReadNumber(pictures);   // the brightest
+        _ = ReadNumber(pictures);   // the largest possible value
         byte[] colours = new byte[pixels * 3];
         pictures.ReadExactly(colours);
         long red = 0, green = 0, blue = 0;

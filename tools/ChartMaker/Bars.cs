@@ -1,12 +1,12 @@
 namespace ChartMaker;
 
-/// <summary>One bar of a song.</summary>
+/// <summary>Bar of a song, with times in seconds.</summary>
 internal readonly record struct Bar(double Start, double BeatLength, int Beats, int Bpm)
 {
     public double End => Start + Beats * BeatLength;
 }
 
-/// <summary>Where a moment lies in its bar.</summary>
+/// <summary>Finds out where in its bar a moment lies.</summary>
 internal sealed class Bars
 {
     private readonly List<Bar> bars = [];
@@ -28,12 +28,12 @@ internal sealed class Bars
 
     public int IndexAt(double time)
     {
-        // Written times are rounded: a note on a bar line belongs to the bar it begins.
+        // Times are rounded in files, so a note on a bar line may seem to lie just before it.
         int next = bars.FindIndex(bar => bar.Start > time + 0.01);
         return next < 0 ? bars.Count - 1 : Math.Max(0, next - 1);
     }
 
-    /// <summary>How heavy a moment is: 4 at the bar line, 3 in its middle, 2 on other beats, 1 between them, 0 elsewhere.</summary>
+    /// <summary>Returns the weight of a moment: 4 at the bar line, 3 in the middle of a bar, 2 on other beats, 1 halfway between beats, 0 elsewhere.</summary>
     public int Weight(double time)
     {
         var bar = At(time);
@@ -44,7 +44,7 @@ internal sealed class Bars
         return number == 0 ? 4 : number * 2 == bar.Beats ? 3 : 2;
     }
 
-    /// <summary>How strongly a moment leads on to the next heavy one, so that every bar is thinned out in the same way.</summary>
+    /// <summary>Returns how strongly a moment leads to the next heavy one. This decides between notes of equal weight, so every bar is thinned out in the same way.</summary>
     public double Pull(double time) => (time - At(time).Start) / At(time).BeatLength % 2;
 
     private static bool IsWhole(double beats) => Math.Abs(beats - Math.Round(beats)) < 0.03;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace ChartMaker;
 
-/// <summary>What both singers' parts look like at one difficulty.</summary>
+/// <summary>Parts of both singers at one difficulty.</summary>
 internal sealed class Chart
 {
     private readonly SungSong song;
@@ -20,7 +20,7 @@ internal sealed class Chart
 
     public List<ChartNote> Opponent { get; }
 
-    /// <summary>The chart as the game reads it: a section for every bar, two where both sing.</summary>
+    /// <summary>Returns the chart in the format of the game. Each bar is a section, or two if both singers sing in it.</summary>
     public JsonObject ToJson()
     {
         var sections = new JsonArray();

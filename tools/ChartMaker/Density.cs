@@ -1,11 +1,11 @@
 namespace ChartMaker;
 
-/// <summary>Counts notes over two seconds, long enough for a burst and too long for a single quick pair.</summary>
+/// <summary>Measures how dense notes are. It counts them over two seconds, so that a burst is noticed, but a single quick pair doesn't matter.</summary>
 internal static class Density
 {
     private const double Window = 2;
 
-    /// <summary>Notes a second where they are densest.</summary>
+    /// <summary>Returns the number of notes per second where they are densest.</summary>
     public static double Peak(List<ChartNote> notes)
     {
         int most = 0;
@@ -19,7 +19,7 @@ internal static class Density
         return most / Window;
     }
 
-    /// <summary>False if one more note at that time would be too much anywhere around it.</summary>
+    /// <summary>Returns whether one more note at this time stays within the limit.</summary>
     public static bool HasRoom(List<ChartNote> notes, double time, double limit)
     {
         var near = notes.Where(note => Math.Abs(note.Time - time) < Window).Append(new(time, 0, 0, 0)).OrderBy(note => note.Time).ToList();

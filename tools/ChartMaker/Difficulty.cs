@@ -1,17 +1,17 @@
 namespace ChartMaker;
 
-/// <summary>What a chart may ask of two thumbs.</summary>
-/// <param name="Name">As players know it.</param>
-/// <param name="Suffix">Of its files.</param>
-/// <param name="Speed">Factor on the scroll speed: dense notes need more room.</param>
-/// <param name="Density">Most notes a second, over two seconds.</param>
-/// <param name="Share">Of what is sung where it is densest; quiet songs stay quiet.</param>
-/// <param name="Gap">Least seconds between notes.</param>
-/// <param name="SameLane">Least seconds between taps of one thumb on one lane.</param>
-/// <param name="OtherLane">Least seconds for a thumb to change its lane.</param>
-/// <param name="Hold">Notes that are sung at least so many seconds are held.</param>
-/// <param name="Doubles">Weight in the bar from which notes are played with both thumbs; none has 5.</param>
-/// <param name="Fill">Beats between taps that fill long notes and short rests; 0 leaves them empty.</param>
+/// <summary>What a chart can demand of two thumbs.</summary>
+/// <param name="Name">Name shown to players.</param>
+/// <param name="Suffix">Suffix of the names of its files.</param>
+/// <param name="Speed">Factor on the scroll speed. Dense notes need more room.</param>
+/// <param name="Density">Largest number of notes per second, measured over two seconds.</param>
+/// <param name="Share">Share of the densest singing that is played at most, so that quiet songs stay quiet.</param>
+/// <param name="Gap">Shortest time between notes in seconds.</param>
+/// <param name="SameLane">Shortest time in seconds between two taps of one thumb on the same lane.</param>
+/// <param name="OtherLane">Shortest time in seconds that a thumb needs to change its lane.</param>
+/// <param name="Hold">Notes that are sung for at least this many seconds are held.</param>
+/// <param name="Doubles">Weight in the bar from which notes are played with both thumbs. 5 means never.</param>
+/// <param name="Fill">Beats between the taps that are added to long notes and short rests; 0 adds none.</param>
 internal sealed record Difficulty(
     string Name, string Suffix, double Speed, double Density, double Share, double Gap, double SameLane, double OtherLane, double Hold, int Doubles, double Fill)
 {

@@ -1,6 +1,6 @@
 namespace ChartMaker;
 
-/// <summary>Lets both thumbs play the heavy notes together.</summary>
+/// <summary>Adds a second note to heavy notes, so that both thumbs play them together.</summary>
 internal sealed class Doubles(Difficulty difficulty)
 {
     private const int BarLine = 4;
@@ -10,7 +10,7 @@ internal sealed class Doubles(Difficulty difficulty)
         var all = new List<ChartNote>(notes);
         foreach (var note in notes.Where(note => note.Weight >= difficulty.Doubles))
         {
-            // Mirrored at the bar line, side by side in mid-bar: the thumbs don't get stuck in one pose.
+            // The lanes are mirrored at the bar line and side by side in the middle of a bar, so that the thumbs have to move.
             int lane = note.Weight == BarLine ? LanePicker.Lanes - 1 - note.Lane : (note.Lane + (LanePicker.Lanes / 2)) % LanePicker.Lanes;
             var partner = note with { Lane = lane };
             if (notes.TrueForAll(other => other == note || IsFarFrom(other, partner)) && Density.HasRoom(all, note.Time, difficulty.Density))

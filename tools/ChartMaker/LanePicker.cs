@@ -1,6 +1,6 @@
 namespace ChartMaker;
 
-/// <summary>Puts notes into lanes: higher notes lie further right, and two thumbs can play them all.</summary>
+/// <summary>Chooses the lanes of notes, so that higher notes lie further right and two thumbs can play them all.</summary>
 internal sealed class LanePicker(Difficulty difficulty)
 {
     public const int Lanes = 4;
@@ -9,15 +9,15 @@ internal sealed class LanePicker(Difficulty difficulty)
     private const double LeaveOut = 40;
     private const double Boredom = 4;
     private const double PhraseEnds = 0.7;
-    private const double LongestBreath = 1.2;   // seconds; easy charts leave out so much that most notes stand alone
+    private const double LongestBreath = 1.2;   // seconds between notes of the same phrase; easy charts leave out so much that a shorter time would separate most notes
     private const int LongestRun = 4;
     private const int LongestTrill = 8;
     private const int LongestFinalTrill = 12;
 
-    // Thumb by thumb.
+    // The thumbs take turns.
     private static readonly int[] Roll = [0, 2, 1, 3];
 
-    /// <summary>The best ways so far to play all notes up to here.</summary>
+    /// <summary>The best ways found so far to play all notes up to the current one.</summary>
     private List<Way> ways = [new(null, null, 0, null, null, 0, 0)];
 
     public List<ChartNote> Pick(List<ChartNote> notes)
@@ -35,7 +35,7 @@ internal sealed class LanePicker(Difficulty difficulty)
         return chosen;
     }
 
-    /// <summary>A song that ends with a long trill on two drums ends on all four instead.</summary>
+    /// <summary>Spreads a long trill at the end of a song from two lanes to all four.</summary>
     private static void SpreadFinale(List<ChartNote> notes)
     {
         var used = new HashSet<int>();
@@ -55,7 +55,7 @@ internal sealed class LanePicker(Difficulty difficulty)
             if (!CanFollow(isLeft ? way.Left : way.Right, placed))
                 continue;
 
-            // Singers may repeat a pitch for bars, or go to and fro between two; thumbs get bored.
+            // Singers may repeat a pitch for bars, or alternate between two pitches. That is boring to play.
             int run = way.Last?.Lane == lane ? way.Run + 1 : 1;
             int trill = run == 1 && way.Before?.Last?.Lane == lane ? way.Trill + 1 : 2;
             double cost = way.Cost + Strangeness(way.Last, placed, place) + (run > LongestRun || trill > LongestTrill ? Boredom : 0);
@@ -73,7 +73,7 @@ internal sealed class LanePicker(Difficulty difficulty)
         return note.Time - before.Time >= pause - 0.001 && (before.Hold == 0 || note.Time - before.End >= Math.Min(pause, 0.12) - 0.001);
     }
 
-    /// <summary>How badly a lane fits the melody.</summary>
+    /// <summary>Returns how badly a lane fits the melody.</summary>
     private static double Strangeness(ChartNote? before, ChartNote note, double place)
     {
         double cost = 0.6 * (note.Lane - place) * (note.Lane - place);
@@ -86,7 +86,7 @@ internal sealed class LanePicker(Difficulty difficulty)
         return cost;
     }
 
-    /// <summary>Where each note lies among the pitches of its phrase, so that all lanes get their share.</summary>
+    /// <summary>Returns the best lane for each note by its pitch within the phrase, so that all lanes are used.</summary>
     private static double[] FindPlaces(List<ChartNote> notes)
     {
         double[] places = new double[notes.Count];
@@ -105,12 +105,12 @@ internal sealed class LanePicker(Difficulty difficulty)
         return places;
     }
 
-    /// <param name="Before">What this way goes on from.</param>
+    /// <param name="Before">The way up to the note before.</param>
     /// <param name="Last">The note played last.</param>
-    /// <param name="Cost">How strange it looks and feels.</param>
+    /// <param name="Cost">Sum of everything that makes this way look or feel odd.</param>
     /// <param name="Left">The last note of the left thumb, which has the lower lanes.</param>
     /// <param name="Right">The last note of the right thumb.</param>
-    /// <param name="Run">How many notes in a row lie in the lane of the last one.</param>
-    /// <param name="Trill">How many notes in a row go to and fro between the same two lanes.</param>
+    /// <param name="Run">Number of notes in a row that lie in the same lane as the last one.</param>
+    /// <param name="Trill">Number of notes in a row that alternate between the same two lanes.</param>
     private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right, int Run, int Trill);
 }

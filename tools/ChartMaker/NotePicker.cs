@@ -1,12 +1,12 @@
 namespace ChartMaker;
 
-/// <summary>Chooses which of the sung notes are played: the heaviest first, and none too near another.</summary>
+/// <summary>Chooses which of the sung notes are played: the heaviest first, and none too close to another one.</summary>
 internal sealed class NotePicker
 {
     // A thumb needs a moment between letting go and the next note.
     private const double Release = 0.12;
 
-    // Longer rests belong to the other singer.
+    // Beats. Longer rests belong to the other singer.
     private const double LongestFill = 4;
 
     private readonly Difficulty difficulty;
@@ -40,7 +40,7 @@ internal sealed class NotePicker
     private static ChartNote EndBefore(ChartNote note, double next) =>
         note.Hold > 0 ? note with { Hold = Math.Min(note.Hold, next - note.Time) - Release } : note;
 
-    /// <summary>Lets the free thumb tap the beat under long notes, and leads on where the singer takes a breath.</summary>
+    /// <summary>Adds taps: for the free thumb during held notes, and in short rests of the singer.</summary>
     private void Fill(List<ChartNote> notes)
     {
         foreach (var (from, to) in notes.Zip(notes.Skip(1)).ToList())
@@ -49,7 +49,7 @@ internal sealed class NotePicker
             if (to.Time - from.Time > (LongestFill * beat) + 0.01)
                 continue;
 
-            // To the next pitch and back: drumming on one lane is no fun.
+            // Alternates with a neighbouring pitch, because it is no fun to tap on one lane all the time.
             int neighbour = from.Pitch + (to.Pitch < from.Pitch ? -2 : 2);
             for (int i = 1; from.Time + (i * step) < to.Time - (step * 0.9); i++)
                 if (Density.HasRoom(notes, from.Time + (i * step), density))

@@ -25,7 +25,7 @@ foreach (string file in Directory.GetFiles(Path.Combine(assets, "Songs"), "*.not
     }
 }
 
-// Stands in for charts that are missing.
+// The game uses this chart in place of missing ones.
 File.Copy(Path.Combine(assets, "Level", "first-lantern-easy.json"), Path.Combine(assets, "Level", "tutorial.json"), overwrite: true);
 return 0;
 

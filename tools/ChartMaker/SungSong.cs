@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace ChartMaker;
 
-/// <summary>What is sung in a song, as the song maker lists it.</summary>
-/// <param name="Title">As shown to players.</param>
-/// <param name="Length">Seconds.</param>
-/// <param name="Tempos">In order; the first is at 0.</param>
-/// <param name="Passages">Where the band begins something new.</param>
-/// <param name="Notes">Of both singers, in order.</param>
+/// <summary>What is sung in a song, as the tool SongMaker writes it.</summary>
+/// <param name="Title">Title shown to players.</param>
+/// <param name="Length">In seconds.</param>
+/// <param name="Tempos">In the order of time. The first one is at 0.</param>
+/// <param name="Passages">Parts of the song. Each begins where the band plays something new.</param>
+/// <param name="Notes">Notes of both singers, in the order of time.</param>
 internal sealed record SungSong(string Title, double Length, List<TempoMark> Tempos, List<Passage> Passages, List<SungNote> Notes)
 {
     private const int Octave = 12;
@@ -17,7 +17,7 @@ internal sealed record SungSong(string Title, double Length, List<TempoMark> Tem
     public static SungSong Read(string path) =>
         JsonSerializer.Deserialize<SungSong>(File.ReadAllText(path), Format) ?? throw new InvalidDataException($"{path} is empty");
 
-    /// <summary>The player sings the opponent's phrases too, for trying out a voice.</summary>
+    /// <summary>Returns the song with all phrases sung by the player, for trying out a voice.</summary>
     public SungSong ForOneSinger()
     {
         var own = Notes.FindAll(note => note.IsPlayer);
@@ -26,16 +26,16 @@ internal sealed record SungSong(string Title, double Length, List<TempoMark> Tem
     }
 }
 
-/// <summary>A tempo that holds from here on; it always begins with a bar.</summary>
+/// <summary>Tempo that applies from this time on. It always begins with a bar.</summary>
 internal sealed record TempoMark(double Time, double Bpm, int BeatsPerBar = 4);
 
-/// <param name="Time">Seconds.</param>
-/// <param name="Energy">How many notes the band plays a second.</param>
+/// <param name="Time">In seconds.</param>
+/// <param name="Energy">Number of notes per second that the band plays.</param>
 internal sealed record Passage(double Time, double Energy);
 
-/// <param name="Time">Seconds.</param>
-/// <param name="Length">Seconds.</param>
-/// <param name="Pitch">As in MIDI.</param>
+/// <param name="Time">In seconds.</param>
+/// <param name="Length">In seconds.</param>
+/// <param name="Pitch">As a MIDI number.</param>
 /// <param name="Singer">"player" or "opponent".</param>
 internal sealed record SungNote(double Time, double Length, int Pitch, string Singer)
 {

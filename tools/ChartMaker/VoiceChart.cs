@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace ChartMaker;
 
-/// <summary>All that is sung, for characters that sing with voices of their own. Nobody has to hit it, so nothing is left out.</summary>
+/// <summary>Chart of everything that is sung, for characters that sing with voices of their own. Nobody has to hit these notes, so none is left out.</summary>
 internal static class VoiceChart
 {
     public static JsonObject Make(SungSong song) => new()

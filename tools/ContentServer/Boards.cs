@@ -1,10 +1,10 @@
 namespace ContentServer;
 
-/// <summary>Best scores. Each player stands on a board once.</summary>
+/// <summary>Leaderboards. Each player is on a board only once, with the best score.</summary>
 internal static class Boards
 {
     private const int Top = 100;
-    private const int Lowest = 1000;   // nobody is told his place below it, so that telling stays quick
+    private const int Lowest = 1000;   // players further down aren't told their place, so that the answer stays quick
 
     public static void Map(IEndpointRouteBuilder services, Store store)
     {
@@ -34,13 +34,16 @@ internal static class Boards
 
     private static string OfMode(string package, string mode) => $"mode {package} {mode}";
 
-    // The game makes these keys up.
+    // The game makes up these keys.
     private static string OfKey(string key) => $"key {key}";
 
-    /// <summary>One that is no number of the game would spoil the board for everybody.</summary>
+    /// <summary>Returns whether the game can have such a score. An impossible one would spoil the board for everybody.</summary>
     private static bool IsScore(double score) => Math.Abs(score) <= int.MaxValue;
 
-    /// <summary>Requests may overtake each other: only a better score counts, or the same under a new name. Who improves comes after those who have that score.</summary>
+    /// <summary>
+    /// Stores a score if it is better than the one before, since requests may arrive in the wrong order. With the same score, only the name changes.
+    /// An improved score ranks below all equal ones.
+    /// </summary>
     private static void Keep(Store store, string board, string player, string shownAs, string name, string avatar, double score) => store.Run("""
         UPDATE Scores SET shownAs = $3, name = $4, avatar = $5 WHERE board = $1 AND player = $2 AND score = $6;
         INSERT OR REPLACE INTO Scores SELECT $1, $2, $3, $4, $5, $6
@@ -49,7 +52,7 @@ internal static class Boards
 
     private static object ModeBoard(Store store, string package, string mode) => new { topPlayers = Rows(store, OfMode(package, mode), 0, Top) };
 
-    /// <summary>Of two with the same score, who came first stands first.</summary>
+    /// <summary>Returns some rows of a board. Of equal scores, the older one comes first.</summary>
     private static List<Row> Rows(Store store, string board, int first, int count)
     {
         int index = first;
@@ -57,7 +60,7 @@ internal static class Boards
             r => new Row(r.GetString(0), r.GetString(1), r.GetString(2), r.GetDouble(3), ++index), board, count, first);
     }
 
-    /// <summary>The player, and so many before him. Nobody if he isn't there, or too far down.</summary>
+    /// <summary>Returns the player's row and up to <paramref name="before"/> rows above it. Empty if the player isn't on the board or too far down.</summary>
     private static List<Row> Around(Store store, string board, string player, int before)
     {
         int[] better = [.. store.Read("""

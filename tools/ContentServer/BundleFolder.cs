@@ -2,10 +2,10 @@ using System.IO.Compression;
 
 namespace ContentServer;
 
-/// <summary>A folder with a manifest makes a bundle.</summary>
+/// <summary>Packs a folder with a manifest into a bundle.</summary>
 public static class BundleFolder
 {
-    // The same files make the same bytes.
+    // A fixed date, so that the same files always give the same bundle.
     private static readonly DateTimeOffset Date = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     public static byte[] Pack(string folder)

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace ContentServer;
 
-/// <summary>Feedback, addresses for news, and what came of the banners in the served folder.</summary>
+/// <summary>Receives feedback, email addresses for news, and how often banners were seen and clicked. The banners are in the served folder.</summary>
 internal static class Messages
 {
     public static void Map(IEndpointRouteBuilder services, Store store, string folder)
@@ -34,7 +34,7 @@ internal static class Messages
     private static JsonObject ReadBanners(string file)
     {
         var banners = File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file))!.AsObject() : new() { ["banners"] = new JsonArray() };
-        banners.Remove("savedDate");   // games write down by their own clock when they got the banners
+        banners.Remove("savedDate");   // games add this date themselves, by their own clock
         return banners;
     }
 

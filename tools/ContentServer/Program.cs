@@ -19,7 +19,7 @@ switch (args)
         return 0;
 }
 
-// Never below the served folder, or everybody could fetch it, nor among build output, which comes and goes.
+// This file must not be in the served folder, where everybody could download it, nor in the build output, which may be deleted.
 string data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 string players = Path.Combine(data, "LanternBeatServer", "players.db");
 string content = args.Length > 0 ? args[0] : Path.Combine(AppContext.BaseDirectory, "content");

@@ -1,11 +1,11 @@
 namespace ContentServer;
 
-/// <summary>Progress that players have moved here. Whoever knows its id may take it.</summary>
+/// <summary>Progress that players have stored here. Anybody who knows its id can get it.</summary>
 internal static class Saves
 {
     public static void Map(IEndpointRouteBuilder services, Store store)
     {
-        // A game that has given its progress away sends only what is new: that must not replace the rest, nor a greater number.
+        // Once a game has stored its progress, it sends only what is new. That must not delete the rest, or replace a higher number.
         services.MapPost("/clientData/backup", (Backup sent) =>
         {
             if (sent.backupDatas.Length == 0 || !Guid.TryParse(sent.backupDataId, out _))

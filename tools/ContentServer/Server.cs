@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Diagnostics;
 namespace ContentServer;
 
 /// <summary>
-/// Serves a folder, and answers what the game sends. A folder below it that has a manifest is served as the bundle it makes.
-/// The first step of an address can ask for trouble: <c>/slow</c>, <c>/cut</c>, <c>/damaged</c>, <c>/empty</c>.
+/// Serves a folder and answers the requests of the game. Folders with a manifest are served as bundles.
+/// Addresses that begin with <c>/slow</c>, <c>/cut</c>, <c>/damaged</c> or <c>/empty</c> behave like a bad connection.
 /// </summary>
 public sealed class Server : IDisposable
 {
@@ -13,20 +13,20 @@ public sealed class Server : IDisposable
     private readonly string folder;
     private int requests;
 
-    /// <param name="folder">With the files.</param>
-    /// <param name="port">0 takes a free one.</param>
-    /// <param name="store">Where it keeps what players send. Without one it only serves files.</param>
-    /// <param name="isOpen">To other machines, too.</param>
-    /// <param name="token">If there is one, who sends or asks for something but files has to know it.</param>
+    /// <param name="folder">Folder with the files.</param>
+    /// <param name="port">0 chooses a free port.</param>
+    /// <param name="store">File that stores what players send. Without it, the server only serves files.</param>
+    /// <param name="isOpen">Whether other machines can reach the server.</param>
+    /// <param name="token">Password that all requests except those for files must have in the header <c>cloudToken</c>; empty if there is none.</param>
     public Server(string folder, int port = 0, string? store = null, bool isOpen = false, string token = "")
     {
         this.folder = Path.GetFullPath(folder);
         var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();   // it would write whole addresses, and some of them open a player's progress
+        builder.Logging.ClearProviders();   // it would log whole addresses, some of which give access to a player's progress
         builder.Services.ConfigureHttpJsonOptions(static o =>
         {
             o.SerializerOptions.RespectNullableAnnotations = true;
-            o.SerializerOptions.RespectRequiredConstructorParameters = true;   // what lacks a field is refused, not half kept
+            o.SerializerOptions.RespectRequiredConstructorParameters = true;   // requests with missing fields are rejected
         });
         builder.WebHost.ConfigureKestrel(o =>
         {
@@ -35,13 +35,13 @@ public sealed class Server : IDisposable
         });
         app = builder.Build();
         app.Use(Watch);
-        app.UseStatusCodePages("application/json", "{{}}");   // games take an answer without an object for a broken line
+        app.UseStatusCodePages("application/json", "{{}}");   // without a JSON object in the answer, games would assume that there is no connection
         app.UseExceptionHandler(static wrong => wrong.Run(static context =>
         {
             Console.Error.WriteLine(context.Features.Get<IExceptionHandlerFeature>()?.Error.Message);
             return Task.CompletedTask;
         }));
-        app.UseRouting();   // after trouble was taken off the address
+        app.UseRouting();   // after Watch, which removes a prefix such as /slow from the address
         app.MapGet("{**name}", (string name) => Find(name) is { } body ? Results.Bytes(body) : Results.NotFound());
         if (store is not null)
         {
@@ -76,17 +76,18 @@ public sealed class Server : IDisposable
         }
     }
 
+    /// <summary>Address for games on this machine.</summary>
     public string Address { get; }
 
-    /// <summary>Ctrl+C was pressed.</summary>
+    /// <summary>Completes when Ctrl+C is pressed.</summary>
     public Task Ended => app.WaitForShutdownAsync();
 
     public int Requests => requests;
 
-    /// <summary>What a slow answer waits after each of its fifty parts.</summary>
+    /// <summary>Pause after each of the fifty parts of a slow answer.</summary>
     public TimeSpan SlowPause { get; init; } = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Told the path and status of every answer.</summary>
+    /// <summary>Called with the path and the status of every answer.</summary>
     public Action<string, int> Answered { get; set; } = static (_, _) => { };
 
     public void Dispose()

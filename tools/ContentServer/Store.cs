@@ -2,11 +2,11 @@ using Microsoft.Data.Sqlite;
 
 namespace ContentServer;
 
-/// <summary>What players have sent, in one file.</summary>
+/// <summary>Stores what players have sent, in one file.</summary>
 public sealed class Store
 {
     private readonly string source;
-    private readonly Lock writing = new();   // who waits here is served in turn; the database would have him try again and again
+    private readonly Lock writing = new();   // here writers are served in turn, while the database itself would let them try again and again
 
     public Store(string file)
     {
@@ -34,7 +34,7 @@ public sealed class Store
             Command(connection, sql, values).ExecuteNonQuery();
     }
 
-    /// <summary>Once for each set of values; all of them or none.</summary>
+    /// <summary>Runs a command once for each set of values. If one fails, none has an effect.</summary>
     public void RunAll(string sql, IEnumerable<object[]> sets)
     {
         using var connection = Open();
@@ -64,9 +64,7 @@ public sealed class Store
         return connection;
     }
 
-    /// <param name="connection">Where it runs.</param>
-    /// <param name="sql">With $1, $2 … for the values.</param>
-    /// <param name="values">In their order.</param>
+    /// <param name="sql">Command with $1, $2 … in place of the values.</param>
     private static SqliteCommand Command(SqliteConnection connection, string sql, object[] values)
     {
         var command = connection.CreateCommand();

@@ -1,12 +1,11 @@
 namespace ContentServer;
 
-/// <summary>Answers as bad networks do.</summary>
+/// <summary>Answers like a bad connection.</summary>
 internal static class Trouble
 {
-    /// <param name="context">Of the request.</param>
-    /// <param name="next">Makes the sound answer.</param>
+    /// <param name="next">Creates the correct answer.</param>
     /// <param name="kind">slow, cut, damaged or empty.</param>
-    /// <param name="pause">After each part of a slow answer.</param>
+    /// <param name="pause">Pause after each part of a slow answer.</param>
     public static async Task Answer(HttpContext context, RequestDelegate next, string kind, TimeSpan pause)
     {
         var answer = context.Response;

@@ -5,7 +5,7 @@ namespace EffectMaker;
 /// <summary>Makes every effect start at once, end softly and sound as loud as the others.</summary>
 public static class Finishing
 {
-    /// <summary>Loudness of the loudest 0.2 seconds, in LUFS: the ear adds up sound for about that long.</summary>
+    /// <summary>Loudness of the loudest 0.2 seconds, in LUFS. The ear adds up sound for about that long.</summary>
     public const double Loudness = -18;
 
     public static Sound Finish(Effect effect)
@@ -19,7 +19,7 @@ public static class Finishing
         return sound;
     }
 
-    /// <summary>The loudest 0.2 seconds, weighted as in ITU-R BS.1770.</summary>
+    /// <summary>Returns the loudness of the loudest 0.2 seconds, weighted as in ITU-R BS.1770.</summary>
     public static double Loudest(Sound sound, double every = 0)
     {
         const int window = Sound.Rate / 5;
@@ -41,7 +41,7 @@ public static class Finishing
         return Mastering.Lufs(most);
     }
 
-    /// <summary>The hardest knocks are rounded off so that they stay below full scale.</summary>
+    /// <summary>Rounds off the hardest peaks, so that they stay below full scale.</summary>
     private static float Rounded(float x)
     {
         const float from = 0.6f, room = 0.24f;

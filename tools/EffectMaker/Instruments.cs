@@ -3,7 +3,7 @@ using SongMaker;
 
 namespace EffectMaker;
 
-/// <summary>Single notes of the SoundFont's instruments.</summary>
+/// <summary>Plays single notes on the instruments of the SoundFont.</summary>
 public sealed class Instruments(string path)
 {
     private const int DrumChannel = 9;
@@ -28,7 +28,7 @@ public sealed class Instruments(string path)
 
     public Sound JingleBells() => Play(DrumChannel, 0, 83, 0.6);
 
-    /// <summary>Distant applause that begins at once and dies away.</summary>
+    /// <summary>Distant applause that begins at once and fades out.</summary>
     public Sound Applause(double seconds)
     {
         const double slowStart = 0.9;
@@ -38,7 +38,7 @@ public sealed class Instruments(string path)
         return applause;
     }
 
-    /// <summary>Notes one after the other, <paramref name="step"/> seconds apart, ringing on together.</summary>
+    /// <summary>Plays notes one after the other, <paramref name="step"/> seconds apart. All of them keep ringing.</summary>
     private Sound Run(int program, string pitches, double seconds, double step) =>
         Layers.Mix([.. pitches.Split(' ').Select((p, i) => (i * step, 0.0, Play(0, program, Pitch.Parse(p), seconds)))]);
 

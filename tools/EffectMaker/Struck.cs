@@ -3,12 +3,12 @@ using SongMaker;
 namespace EffectMaker;
 
 /// <summary>
-/// Things that ring when struck: each is a handful of damped tones and the knock of the stick. A tone is given by its
-/// ratio to the lowest one, its loudness, and the seconds until it has died away.
+/// Sounds of things that ring when they are struck. Each consists of a few damped tones and the knock of the stick.
+/// A tone has a ratio to the lowest one, a loudness, and the seconds until it has faded out.
 /// </summary>
 public static class Struck
 {
-    /// <summary>"A4" is 440.</summary>
+    /// <summary>Returns the frequency of a pitch, such as 440 for "A4".</summary>
     public static double Hz(string pitch) => Pitch.Hz(Pitch.Parse(pitch));
 
     public static Sound Bamboo(double hz) => Ring(hz, 0.0003, 0.35, (1, 1, 0.1), (1.05, 0.3, 0.08), (2.04, 0.5, 0.07), (3.3, 0.5, 0.05), (5.1, 0.2, 0.03));
@@ -24,7 +24,7 @@ public static class Struck
     /// <summary>The click of a small latch.</summary>
     public static Sound Latch(double hz) => Ring(hz, 0.0001, 0.9, (1, 1, 0.04), (1.47, 0.8, 0.05), (2.09, 0.6, 0.04), (3.4, 0.5, 0.03));
 
-    /// <summary>A drum: the skin's pitch falls while it settles. <paramref name="skin"/> is the share of stick and skin noise.</summary>
+    /// <summary>A drum, whose pitch falls at first. <paramref name="skin"/> is the share of noise from stick and skin.</summary>
     public static Sound Drum(double hz, double seconds, double skin = 0.5)
     {
         (double Ratio, double Gain, double Seconds)[] tones = [(1, 1, seconds), (1.59, 0.45, seconds * 0.55), (2.14, 0.25, seconds * 0.4), (2.65, 0.2, seconds * 0.3)];
@@ -45,10 +45,10 @@ public static class Struck
         });
     }
 
-    /// <param name="hz">The lowest tone.</param>
-    /// <param name="contact">How long the stick touches, in seconds; longer is softer.</param>
+    /// <param name="hz">Frequency of the lowest tone.</param>
+    /// <param name="contact">Seconds that the stick touches the thing. Longer sounds softer.</param>
     /// <param name="knock">Loudness of the stick itself.</param>
-    /// <param name="tones">Ratio, loudness, seconds.</param>
+    /// <param name="tones">Ratio to the lowest tone, loudness, and seconds until it has faded out.</param>
     public static Sound Ring(double hz, double contact, double knock, params (double Ratio, double Gain, double Seconds)[] tones)
     {
         var random = new Random(5);
@@ -71,6 +71,6 @@ public static class Struck
         return sound;
     }
 
-    // 60 dB over the given time
+    // falls by 60 dB in the given time
     private static double Fall(double t, double seconds) => Math.Exp(-6.9 * t / seconds);
 }

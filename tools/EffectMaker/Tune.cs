@@ -3,7 +3,7 @@ using SongMaker;
 
 namespace EffectMaker;
 
-/// <summary>One instrument: what plays it, its lowest note, and its place in the mix.</summary>
+/// <summary>Part of a tune: its instrument, its lowest note, and its place in the mix.</summary>
 public sealed record Player(string Name, bool IsDrum, int Number, int Lowest, float Level, float Pan, float Room);
 
 /// <summary>Reads a .tune file: music without singers. The format is explained in README.md.</summary>
@@ -85,7 +85,7 @@ public sealed class Tune
         Notes[name] = [];
     }
 
-    /// <summary>Bars of accompaniment: one chord a bar, or two with a comma between them.</summary>
+    /// <summary>Adds bars of accompaniment. Each has one chord, or two that are separated by a comma.</summary>
     private int AddBars(string[] patterns, string[] bars)
     {
         int steps = bars.Length * StepsPerBar;
@@ -102,7 +102,7 @@ public sealed class Tune
             for (int s = 0; s < steps; s++)
             {
                 char now = pattern[s % pattern.Length];
-                // a held chord is struck again when the harmony changes under it
+                // a held chord is played again when the harmony changes
                 if (now == '=' && ChordAt(s) == ChordAt(s - 1))
                     continue;
                 if (now != '=')
@@ -132,7 +132,7 @@ public sealed class Tune
         _ => [chord.Up(player.Lowest, char.ToLowerInvariant(letter) - 'a')],
     };
 
-    /// <summary>A written line over the bars before it; lengths in eighths, "E5>F#5" slides from the first note into the second.</summary>
+    /// <summary>Adds a melody to the bars before this line. Lengths are in eighths, and "E5>F#5" slides from the first note to the second.</summary>
     private void AddMelody(string part, string line, double from)
     {
         foreach (var bar in line.Split('|', StringSplitOptions.RemoveEmptyEntries))
@@ -157,12 +157,12 @@ public sealed class Tune
 
     private void Add(string part, double beat, double beats, int pitch, float loud, double late = 0)
     {
-        // nobody plays quite in time or quite evenly
+        // nobody plays exactly in time or always equally loud
         double time = Swung(beat) * 60 / Tempo + late + 0.004 * hand.NextDouble(), end = Swung(beat + beats) * 60 / Tempo;
         Notes[part].Add(new Note(time, Math.Max(0.05, end - time - 0.015), pitch, loud * (float)(0.94 + 0.12 * hand.NextDouble())));
     }
 
-    /// <summary>The second half of every beat comes a little late.</summary>
+    /// <summary>Delays the second half of every beat a little.</summary>
     private double Swung(double beat)
     {
         double whole = Math.Floor(beat), part = beat - whole;

@@ -15,7 +15,7 @@ internal sealed class Band(SoundFont font, Score score, int frames)
         var parts = score.Parts.Where(part => score.Notes[part.Name].Count > 0).AsParallel().AsOrdered().Select(part => (part, Play(part))).ToList();
         foreach (var (part, sound) in parts)
         {
-            // Parts are balanced by loudness, whatever their source.
+            // All parts get the loudness that the score gives them, whatever plays them.
             float gain = Sound.Db(part.Level - Mastering.Loudness(sound));
             for (int i = 0; i < frames && part.Duck > 0; i++)
             {
@@ -29,14 +29,14 @@ internal sealed class Band(SoundFont font, Score score, int frames)
 
         mix.Add(Reverb.Of(room), 1.6f);
         mix.Filter(() => Filter.HighPass(28));
-        mix.Filter(() => Filter.Peak(2800, 0.7, -1.5)); // a little room for the voices
+        mix.Filter(() => Filter.Peak(2800, 0.7, -1.5)); // makes a little room for the voices
         MakeRoom(mix);
         Mastering.Compress(mix, -12, 1.8, 0.02, 0.2);
         Mastering.Finish(mix, -15.5, -2);
         return mix;
     }
 
-    /// <summary>While somebody sings the band steps back, in the range of voices only.</summary>
+    /// <summary>Makes the band quieter while somebody sings, but only in the range of voices.</summary>
     private void MakeRoom(Sound mix)
     {
         const float back = 0.3f;   // 3 dB
@@ -83,11 +83,11 @@ internal sealed class Band(SoundFont font, Score score, int frames)
 
         synth.Render(sound.Left.AsSpan(done), sound.Right.AsSpan(done));
         if (part.IsDrum)
-            sound.Centre(); // the SoundFont seats its drummer somewhere else
+            sound.Centre(); // the SoundFont doesn't have its drums in the middle
         return sound;
     }
 
-    /// <summary>The kick pushes bass and chords down for a moment: room for the drum, and the pulse of dance music.</summary>
+    /// <summary>Returns how much bass and chords step back at each frame. They do so at every kick, which makes room for the drum and gives dance music its pulse.</summary>
     private float[] Pump()
     {
         float[] pump = new float[frames];

@@ -1,9 +1,9 @@
 namespace SongMaker;
 
 /// <summary>A chord such as "Em7", "G/B" or "A7sus4".</summary>
-/// <param name="Bass">What the bass plays, in steps above C.</param>
-/// <param name="Fifth">Its second note.</param>
-/// <param name="Tones">In steps above C, the root first.</param>
+/// <param name="Bass">Note of the bass, in semitones above C.</param>
+/// <param name="Fifth">Second note of the bass, in semitones above C.</param>
+/// <param name="Tones">All tones in semitones above C. The root comes first.</param>
 public sealed record Chord(int Bass, int Fifth, int[] Tones)
 {
     private static readonly Dictionary<string, int[]> Kinds = new()
@@ -30,11 +30,11 @@ public sealed record Chord(int Bass, int Fifth, int[] Tones)
         int[] kind = Kinds.GetValueOrDefault(parts[0][letters..]) ?? throw new FormatException($"unknown chord {name}");
         int bass = parts.Length > 1 ? Pitch.Step(parts[1]) : root, fifth = root + (kind.Contains(7) ? 7 : 6);
 
-        // Above a bass that isn't the root, the root makes the better second note.
+        // If the bass isn't the root, the root is the better second note.
         return new(bass, bass == root ? fifth % 12 : root, [.. kind.Select(tone => (root + tone) % 12)]);
     }
 
-    /// <summary>The chord's tones from a pitch upwards: 0 is the first at or above it.</summary>
+    /// <summary>Returns a tone of the chord, counted upwards from a pitch. 0 is the first one at or above it.</summary>
     public int Up(int lowest, int number)
     {
         int pitch = lowest - 1;
@@ -44,6 +44,6 @@ public sealed record Chord(int Bass, int Fifth, int[] Tones)
         return pitch;
     }
 
-    /// <summary>The first pitch at or above the lowest that is this step above C.</summary>
+    /// <summary>Returns the first pitch at or above <paramref name="lowest"/> that is this many semitones above a C.</summary>
     public static int From(int lowest, int step) => lowest + ((step - (lowest % 12) + 12) % 12);
 }

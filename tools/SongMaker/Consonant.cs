@@ -1,10 +1,10 @@
 namespace SongMaker;
 
-/// <summary>The mouth in the moment a consonant opens.</summary>
-/// <param name="Formants">The lowest three, in Hz.</param>
-/// <param name="Seconds">How long it takes to open.</param>
+/// <summary>Position of the mouth at the moment when a consonant opens.</summary>
+/// <param name="Formants">The lowest three formants in Hz.</param>
+/// <param name="Seconds">Time in which the mouth opens.</param>
 /// <param name="Before">Loudness before the vowel.</param>
-/// <param name="Noise">Its puff of air.</param>
+/// <param name="Noise">Loudness of its puff of air.</param>
 internal sealed record Consonant(double[] Formants, double Seconds, double Before, double Noise)
 {
     private static readonly Dictionary<char, Consonant> All = new()

@@ -1,11 +1,11 @@
 namespace SongMaker;
 
-/// <summary>The engineer's hand on the fader while somebody sings: a mouth gives some notes much less than others, and the band would cover them.</summary>
+/// <summary>Evens out the loudness of sung notes. Some of them are much quieter than others, and the band would drown them out.</summary>
 internal static class Fader
 {
-    private const double Evenness = 0.8;   // a little of the difference is expression
-    private const double Most = 9;         // dB
-    private const double Glide = 0.015;    // seconds
+    private const double Evenness = 0.8;   // share of a difference that is removed; the rest is expression
+    private const double Most = 9;         // largest change in dB
+    private const double Glide = 0.015;    // seconds in which the volume changes
 
     public static void Ride(Sound voice, List<SungNote> notes)
     {
@@ -30,7 +30,7 @@ internal static class Fader
         return power.AsSpan(start, end - start).ToArray().Average();
     }
 
-    /// <summary>As the ear weighs it, of both sides.</summary>
+    /// <summary>Returns the power of both sides together, weighted like the human ear.</summary>
     private static double[] PowerOf(Sound voice)
     {
         double[] power = new double[voice.Frames];

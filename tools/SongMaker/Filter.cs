@@ -27,7 +27,7 @@ public sealed class Filter
         return new(width, 0, -width, 1 + width, -2 * cos, 1 - width);
     }
 
-    /// <summary>Lifts or lowers what is around a pitch.</summary>
+    /// <summary>Raises or lowers frequencies around a pitch.</summary>
     public static Filter Peak(double hz, double q, double db)
     {
         var (cos, width) = At(hz, q);

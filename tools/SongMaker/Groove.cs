@@ -1,11 +1,11 @@
 namespace SongMaker;
 
-/// <summary>Turns the pattern of a part into notes over the chords of some bars.</summary>
+/// <summary>Turns the pattern of a part into notes that follow the chords of some bars.</summary>
 internal sealed class Groove
 {
     public const int StepsPerBar = 16;
 
-    // Bars with more chords than beats spell out a tune; what is held below it must stay.
+    // Bars with more chords than beats spell out a melody. Held chords below it must not follow.
     private const int MostChordsPerBar = 4;
 
     private readonly Chord[][] bars;
@@ -13,12 +13,11 @@ internal sealed class Groove
     public Groove(IEnumerable<string> chords) =>
         bars = [.. chords.Select(bar => bar.Split(',').Select(Chord.Parse).ToArray())];
 
-    /// <param name="part">Who plays.</param>
-    /// <param name="pattern">A letter for every step, repeated as often as needed.</param>
+    /// <param name="pattern">One letter for each step. It is repeated as often as needed.</param>
     /// <param name="from">First bar.</param>
     /// <param name="to">The bar after the last.</param>
-    /// <param name="start">Seconds at which the first of all bars begins.</param>
-    /// <param name="step">Seconds.</param>
+    /// <param name="start">Time in seconds at which the first of all bars begins.</param>
+    /// <param name="step">Length of a step in seconds.</param>
     public IEnumerable<Note> Play(Part part, string pattern, int from, int to, double start, double step)
     {
         char At(int s) => s < to * StepsPerBar ? pattern[s % pattern.Length] : '.';
@@ -32,7 +31,7 @@ internal sealed class Groove
             while (At(end) == '=')
                 end++;
 
-            // No two hits are quite alike.
+            // No two hits sound exactly the same.
             float velocity = (letter is 'X' or 'C' or 'P' ? 1f : letter == 'o' ? 0.5f : 0.8f) * (1 - (0.06f * (s * 7 % 3)));
             foreach (var (pitch, first, last) in Hold(part, char.ToLowerInvariant(letter), s, end))
                 yield return new(start + (first * step), (last - first == 1 ? 0.9 : last - first - 0.1) * step, pitch, velocity);
@@ -45,7 +44,7 @@ internal sealed class Groove
         return chords[step % StepsPerBar * chords.Length / StepsPerBar];
     }
 
-    /// <summary>When the harmony changes under a held chord, its tones move on; those that both chords have stay.</summary>
+    /// <summary>Returns the tones of a held chord. When the harmony changes below it, only the tones that differ change.</summary>
     private IEnumerable<(int Pitch, int First, int Last)> Hold(Part part, char letter, int start, int end)
     {
         var held = Tones(ChordAt(start), letter).Distinct().ToDictionary(pitch => pitch, _ => start);
@@ -68,7 +67,7 @@ internal sealed class Groove
             yield return (pitch, first, end);
     }
 
-    /// <summary>The pitches a letter stands for, around the octave above middle C; parts shift them by their octave.</summary>
+    /// <summary>Returns the pitches that a letter stands for, around the octave above middle C. Parts move them by their own octave.</summary>
     private static IEnumerable<int> Tones(Chord chord, char letter)
     {
         int root = 60 + (chord.Tones[0] > 7 ? chord.Tones[0] - 12 : chord.Tones[0]); // from G#3 to G4

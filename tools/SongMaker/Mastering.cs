@@ -1,6 +1,6 @@
 namespace SongMaker;
 
-/// <summary>Brings whole recordings to one loudness.</summary>
+/// <summary>Brings recordings to the same loudness.</summary>
 public static class Mastering
 {
     /// <summary>Evens out loud and quiet passages.</summary>
@@ -20,7 +20,7 @@ public static class Mastering
         }
     }
 
-    /// <summary>Loudness in LUFS (ITU-R BS.1770, with its two gates).</summary>
+    /// <summary>Returns the loudness in LUFS (ITU-R BS.1770, with its two gates).</summary>
     public static double Loudness(Sound sound)
     {
         const int hop = Sound.Rate / 10;
@@ -40,19 +40,19 @@ public static class Mastering
         return Lufs(blocks.Where(power => Lufs(power) > gate).Average());
     }
 
-    /// <summary>How the head changes what reaches the ear, and how little of low tones counts.</summary>
+    /// <summary>The two filters of ITU-R BS.1770 weight sound like the human ear. This one imitates the head, the other one reduces low tones.</summary>
     public static Filter HeadFilter() => Filter.Raw(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
 
     public static Filter LowFilter() => Filter.Raw(1, -2, 1, -1.99004745483398, 0.99007225036621);
 
     public static double Lufs(double power) => -0.691 + (10 * Math.Log10(power + 1e-12));
 
-    /// <summary>Brings the sound to a loudness and keeps every peak under the ceiling by turning down just before it.</summary>
+    /// <summary>Brings the sound to a loudness. Peaks stay below the ceiling, because the volume is lowered just before them.</summary>
     public static void Finish(Sound sound, double lufs, double ceilingDb)
     {
         float ceiling = Sound.Db(ceilingDb);
 
-        // Limiting lowers the loudness a little: repeat.
+        // Limiting lowers the loudness a little, so this is done several times.
         for (int round = 0; round < 3; round++)
         {
             float gain = Sound.Db(lufs - Loudness(sound));
@@ -86,7 +86,7 @@ public static class Mastering
         }
     }
 
-    /// <summary>The lowest of the last values, rising again slowly.</summary>
+    /// <summary>Returns the lowest value in the window before each place. After a low value, it rises again slowly.</summary>
     private static float[] FindLowest(float[] values, int window)
     {
         float[] lowest = new float[values.Length];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace SongMaker;
 
-/// <summary>A written tune, bar by bar, at the player's pitch.</summary>
+/// <summary>Melody as it is written in a score, bar by bar, at the pitch of the player.</summary>
 internal sealed class Melody
 {
     private const int EighthsPerBar = 8;
@@ -14,17 +14,17 @@ internal sealed class Melody
 
     private Melody((int Eighths, int Pitch)[][] bars) => this.bars = bars;
 
-    /// <summary>"A4:3 B4 - | C5:4": lengths in eighths.</summary>
+    /// <summary>Reads a melody such as "A4:3 B4 - | C5:4". Lengths are in eighths.</summary>
     public static Melody Parse(string line) => new([.. line.Split('|').Select(ReadBar)]);
 
-    /// <summary>"2-3" is the second and the third bar.</summary>
+    /// <summary>Returns some of the bars: "2-3" is the second and the third one.</summary>
     public Melody Take(string range)
     {
         int[] ends = [.. range.Split('-').Select(end => int.Parse(end, CultureInfo.InvariantCulture))];
         return new(bars[(ends[0] - 1)..ends[1]]);
     }
 
-    /// <summary>The opponent sings an octave lower than written.</summary>
+    /// <summary>Returns the notes of a singer. The opponent sings an octave lower than written.</summary>
     public IEnumerable<SungNote> Sing(string singer, double start, double step)
     {
         int steps = 0;

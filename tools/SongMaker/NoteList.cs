@@ -3,13 +3,13 @@ using System.Text.Json;
 
 namespace SongMaker;
 
-/// <summary>Writes what charts are made from.</summary>
+/// <summary>Writes the list of sung notes, from which charts are made.</summary>
 internal static class NoteList
 {
     private static readonly JsonSerializerOptions Format = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // nothing of this is put into web pages
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, // the file is never used in a web page
     };
 
     public static void Save(Score score, double seconds, string path)

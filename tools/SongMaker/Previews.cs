@@ -2,18 +2,17 @@ using System.Text.Json;
 
 namespace SongMaker;
 
-/// <summary>Cuts the best half minute out of a song, for lists in which songs are heard before they are played.</summary>
+/// <summary>Cuts the best half minute out of a song, as a preview for lists of songs.</summary>
 internal static class Previews
 {
     private const double Length = 30;
     private const double FadeIn = 0.4;
     private const double FadeOut = 2;
 
-    // As loud as the music of the menus, which it takes the place of.
+    // As loud as the menu music, which the preview replaces.
     private const double Lufs = -17;
 
-    /// <param name="folder">With the finished song.</param>
-    /// <param name="id">Of the song.</param>
+    /// <param name="folder">Folder with the finished song.</param>
     public static void Make(string folder, string id)
     {
         string song = Path.Combine(folder, id);
@@ -33,7 +32,7 @@ internal static class Previews
         Console.WriteLine(FormattableString.Invariant($"{id}: from {start:F1} s, {Mastering.Loudness(cut):F1} LUFS"));
     }
 
-    /// <summary>Where a passage begins with a voice, and the band plays most in the half minute that follows.</summary>
+    /// <summary>Returns the start of the passage that begins with singing and has the most notes in the next half minute.</summary>
     private static double FindRefrain(JsonElement song)
     {
         double end = song.GetProperty("length").GetDouble();

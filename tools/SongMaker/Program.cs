@@ -79,5 +79,5 @@ static void WriteNotes(Score score, string folder)
     Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{score.Title}: {seconds:F1} s, {score.Sung.Count} sung notes"));
 }
 
-// The last chord rings out.
+// Leaves time for the last chord to fade out.
 static int FramesOf(Score score) => (int)((score.Length + 2.5) * Sound.Rate);

@@ -1,6 +1,6 @@
 namespace SongMaker;
 
-/// <summary>A room: eight comb and four all-pass delays for each side.</summary>
+/// <summary>Creates the echo of a room, with eight comb and four all-pass delays for each side.</summary>
 public static class Reverb
 {
     private const int Spread = 31;
@@ -8,9 +8,9 @@ public static class Reverb
     private static readonly int[] Combs = [1214, 1293, 1390, 1476, 1548, 1623, 1695, 1760];
     private static readonly int[] AllPasses = [605, 480, 371, 245];
 
-    /// <param name="dry">Stays as it is.</param>
-    /// <param name="size">0 to 1: how long it rings.</param>
-    /// <param name="damp">0 to 1: how fast the high tones go.</param>
+    /// <param name="dry">The sound without echo. It isn't changed.</param>
+    /// <param name="size">From 0 to 1: how long the echo lasts.</param>
+    /// <param name="damp">From 0 to 1: how fast high tones fade.</param>
     public static Sound Of(Sound dry, float size = 0.82f, float damp = 0.35f)
     {
         var wet = new Sound(dry.Frames);

@@ -9,12 +9,12 @@ internal sealed class Score
 
     public string MelodyBy { get; set; } = "";
 
-    /// <summary>Who sings against the player.</summary>
+    /// <summary>Name of the singer who sings against the player.</summary>
     public string Opponent { get; set; } = "lion";
 
     public List<Part> Parts { get; } = [];
 
-    /// <summary>Of each part.</summary>
+    /// <summary>Notes of each part, by its name.</summary>
     public Dictionary<string, List<Note>> Notes { get; } = [];
 
     public List<SungNote> Sung { get; } = [];
@@ -23,6 +23,6 @@ internal sealed class Score
 
     public List<Passage> Passages { get; } = [];
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public double Length { get; set; }
 }

@@ -30,7 +30,7 @@ internal sealed class ScoreReader
         string section = "", name = "";
         foreach (var (number, written) in File.ReadLines(path).Index())
         {
-            // A comment starts at the line's start or after a blank: inside a note's name, "#" is a sharp.
+            // A "#" begins a comment only at the start of a line or after a space. In the name of a note it is a sharp.
             string line = (" " + written).Split(" #")[0].Trim();
             if (line.Length == 0)
                 continue;
@@ -113,7 +113,7 @@ internal sealed class ScoreReader
         score.Notes[words[0]] = [];
     }
 
-    /// <summary>One line of the plan: bars, tempo, groove, fill, chords, then singers with their melodies.</summary>
+    /// <summary>Reads one line of the plan: number of bars, tempo, groove, fill, chords, and then singers with their melodies.</summary>
     private void AddBars(string[] words)
     {
         int bars = Whole(words[0]);
@@ -127,7 +127,7 @@ internal sealed class ScoreReader
         if (hasFill)
             AddGroove(chords, words[3], bars - 1, bars, start, step);
         if (start > 0 && bars >= 4)
-            score.Notes["crash"].Add(new(start, 2, 0, 0.8f)); // a cymbal opens every long passage
+            score.Notes["crash"].Add(new(start, 2, 0, 0.8f)); // a cymbal marks the start of every long passage
 
         for (int i = 4 + bars; i < words.Length;)
         {
@@ -143,12 +143,12 @@ internal sealed class ScoreReader
         score.Passages.Add(new(start, words[2].Split('@')[0], played / (score.Length - start)));
     }
 
-    /// <param name="chords">Over which it is played.</param>
-    /// <param name="name">"dusk@3" is the groove from its third bar on.</param>
+    /// <param name="chords">Chords to which the groove is played.</param>
+    /// <param name="name">Name of the groove. "dusk@3" begins with its third bar.</param>
     /// <param name="from">First bar.</param>
     /// <param name="to">The bar after the last.</param>
-    /// <param name="start">Seconds.</param>
-    /// <param name="step">Seconds.</param>
+    /// <param name="start">Time in seconds at which the first of all bars begins.</param>
+    /// <param name="step">Length of a step in seconds.</param>
     private void AddGroove(Groove chords, string name, int from, int to, double start, double step)
     {
         if (name == "-")

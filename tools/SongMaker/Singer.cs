@@ -23,15 +23,15 @@ internal sealed class Singer
 
     public double Presence { get; init; }
 
-    /// <summary>How loud the vocal cords themselves are, in dB beside the mouth's first resonance.</summary>
+    /// <summary>Loudness of the vocal cords themselves, in dB relative to the first resonance of the mouth.</summary>
     public double Chest { get; init; } = -11;
 
-    /// <summary>How much weaker every second beat of the vocal cords is, from 0 to 1: a croak.</summary>
+    /// <summary>How much weaker every second beat of the vocal cords is, from 0 to 1. This makes a croak.</summary>
     public double Croak { get; init; }
 
     public int Seed { get; init; }
 
-    /// <summary>One take in the middle: two of them would beat against each other in a loop.</summary>
+    /// <summary>Whether there is only one take, in the middle. In a loop, two takes would disturb each other.</summary>
     public bool IsAlone { get; set; }
 
     /// <summary>A deep, round voice with some growl.</summary>
@@ -51,7 +51,7 @@ internal sealed class Singer
     })
     { Grit = 1.2, Vibrato = 6, VibratoDepth = 0.3, Breath = 0.03, Seed = 23, Width = 0.3, Presence = 4 };
 
-    /// <summary>Whole songs on one syllable would tire.</summary>
+    /// <summary>Adds syllables with other consonants, because a whole song on one syllable would be tiring.</summary>
     public void VaryConsonants()
     {
         if (syllables.Length < 4)
@@ -60,7 +60,7 @@ internal sealed class Singer
 
     public Sound Sing(List<SungNote> notes, int frames)
     {
-        // Two takes a little apart in time and tune, one to each side, sound like one full voice.
+        // Two takes that differ a little in time and pitch, one on each side, sound like one full voice.
         var voice = new Sound(frames);
         voice.Add(Take(notes, frames, Seed), 0.6f, IsAlone ? 0 : (float)-Width);
         if (!IsAlone)
@@ -109,7 +109,7 @@ internal sealed class Singer
 
     private void SingNote(float[] to, SungNote note, Consonant consonant, Formant[] vowel, int from, bool goesOn, Random random)
     {
-        // A voiced consonant begins before the beat: the vowel lands on it.
+        // A voiced consonant begins before the beat, so that the vowel starts on it.
         double lead = consonant.Before > 0 ? consonant.Seconds * 0.5 : 0;
         double length = note.Length - (goesOn ? 0.05 : 0.02), release = goesOn ? 0.025 : 0.09;
         double drift = (random.NextDouble() - 0.5) * 0.12, wobble = 0, late = random.NextDouble() * 0.006;
@@ -138,7 +138,7 @@ internal sealed class Singer
                 Ring(to, (note.Time + t + late) * Sound.Rate, formant, vowel[f].Width, gain, f < 2 ? 0.002 : f < 5 ? 0.001 : 0.0004);
             }
 
-            // The cords themselves: without them a voice with high resonances is heard at the pitch of those.
+            // The tone of the vocal cords. Without it, a voice with high resonances would seem to sing at their pitch.
             Ring(to, (note.Time + t + late) * Sound.Rate, hz, hz * 0.3, loud * Sound.Db(Chest), 0.002);
 
             t += 1 / hz;

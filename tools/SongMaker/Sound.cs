@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace SongMaker;
 
-/// <summary>A stereo recording in memory.</summary>
+/// <summary>Stereo recording in memory.</summary>
 public sealed class Sound(int frames)
 {
     public const int Rate = 48000;
@@ -16,13 +16,13 @@ public sealed class Sound(int frames)
 
     public double Seconds => (double)Frames / Rate;
 
-    /// <summary>The factor that makes a sound so much louder.</summary>
+    /// <summary>Converts decibels to a factor for the volume.</summary>
     public static float Db(double db) => (float)Math.Pow(10, db / 20);
 
     /// <summary>Reads a part of a file.</summary>
-    /// <param name="path">Of any kind that ffmpeg knows.</param>
-    /// <param name="start">In seconds.</param>
-    /// <param name="seconds">How much of it.</param>
+    /// <param name="path">File in any format that ffmpeg can read.</param>
+    /// <param name="start">Start of the part in seconds.</param>
+    /// <param name="seconds">Length of the part in seconds.</param>
     public static Sound Load(string path, double start, double seconds)
     {
         var call = new ProcessStartInfo("ffmpeg", ["-v", "error", "-ss", FormattableString.Invariant($"{start}"), "-t", FormattableString.Invariant($"{seconds}"), "-i", path, "-f", "f32le", "-ac", "2", "-ar", $"{Rate}", "-"])
@@ -42,8 +42,8 @@ public sealed class Sound(int frames)
         return sound;
     }
 
-    /// <param name="other">Mixed into this one.</param>
-    /// <param name="gain">As a factor.</param>
+    /// <param name="other">Sound that is mixed into this one.</param>
+    /// <param name="gain">Volume as a factor.</param>
     /// <param name="pan">-1 is left, 1 is right.</param>
     public void Add(Sound other, float gain = 1, float pan = 0)
     {
@@ -55,7 +55,7 @@ public sealed class Sound(int frames)
         }
     }
 
-    /// <summary>Gives both sides the same sound, so that only its pan says where it is.</summary>
+    /// <summary>Gives both sides the same sound, so that only its pan decides where it is heard.</summary>
     public void Centre()
     {
         for (int i = 0; i < Frames; i++)
@@ -70,10 +70,10 @@ public sealed class Sound(int frames)
 
     public void Filter(Func<Filter> make) => Each(make().Next, make().Next);
 
-    /// <summary>Writes an OGG file. The same sound gives the same file again.</summary>
-    /// <param name="path">Without ending.</param>
-    /// <param name="quality">Of the coder, up to 10.</param>
-    /// <param name="isMono">Both sides in one channel.</param>
+    /// <summary>Writes an OGG file. The same sound always gives the same file.</summary>
+    /// <param name="path">Path without an extension.</param>
+    /// <param name="quality">Quality of the encoder, up to 10.</param>
+    /// <param name="isMono">Whether both sides are mixed to one channel.</param>
     public void Save(string path, int quality, bool isMono = false)
     {
         SaveWav(path + ".wav");

@@ -1,6 +1,6 @@
 namespace SongMaker;
 
-/// <summary>The sounds that a SoundFont doesn't do well: dance kick, synth bass, wide saws, chip arpeggio, riser.</summary>
+/// <summary>Creates the sounds that a SoundFont doesn't do well: dance kick, synth bass, wide saws, chip arpeggio, riser.</summary>
 internal static class Synths
 {
     private const int Saws = 14;
@@ -57,7 +57,7 @@ internal static class Synths
 
     private static float Fade(double t, double length, double attack, double release) => (float)Math.Clamp(Math.Min(t / attack, (length + release - t) / release), 0, 1);
 
-    /// <summary>A saw tooth with its corner rounded, so that it doesn't alias. Phase from 0 to 1.</summary>
+    /// <summary>Returns a sawtooth wave with rounded corners, which avoids aliasing. The phase goes from 0 to 1.</summary>
     private static double Saw(double phase, double step)
     {
         double corner = 0;
@@ -162,7 +162,7 @@ internal static class Synths
 
     private static float Noise(Random random) => (float)((random.NextDouble() * 2) - 1);
 
-    /// <summary>Jumps from side to side.</summary>
+    /// <summary>Adds an echo that jumps from side to side.</summary>
     private static void Echo(Sound sound, double seconds, float back)
     {
         int delay = (int)(seconds * Sound.Rate);

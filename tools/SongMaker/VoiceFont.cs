@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace SongMaker;
 
 /// <summary>
-/// Makes a voice that the game itself can sing with: one clip of held vowels, and for each the keys it serves and the loop
-/// that holds it. Loops are whole swings of the vibrato, and their end is blended into what comes before their start: no click.
+/// Creates a voice with which the game itself can sing: a clip of held vowels, and for each vowel its keys and its loop.
+/// A loop lasts a whole number of vibrato swings, and its end is blended into the sound before its start, so that there is no click.
 /// </summary>
 internal static class VoiceFont
 {
@@ -13,12 +13,12 @@ internal static class VoiceFont
 
     private const int KeysPerVowel = 3;
     private const double Slot = 1.1;
-    private const double Beat = 0.08;   // in each slot; consonants may begin before it
-    private const double LoopStart = 0.42;   // seconds after the beat: by then the vibrato is as wide as it gets
+    private const double Beat = 0.08;   // seconds from the start of a slot to the beat; consonants may begin before it
+    private const double LoopStart = 0.42;   // seconds after the beat, when the vibrato has reached its full width
     private const int Blend = 2400;
     private const int Tail = 2400;
 
-    /// <summary>As loud as the singing in the songs, which it takes the place of.</summary>
+    /// <summary>As loud as the singing in the recorded songs, which it replaces.</summary>
     private const double Loudness = -17.4;
 
     private static readonly JsonSerializerOptions Format = new() { WriteIndented = true, PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
@@ -41,7 +41,7 @@ internal static class VoiceFont
 
     private static int Frames(double seconds) => (int)Math.Round(seconds * Sound.Rate);
 
-    /// <summary>Makes every key as loud as the others, measured over a note of usual length.</summary>
+    /// <summary>Makes all keys equally loud, measured over a note of average length.</summary>
     private static void Level(Sound clip, int from, int beat, int to)
     {
         var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
@@ -58,7 +58,7 @@ internal static class VoiceFont
             clip.Left[i] = clip.Right[i] = clip.Left[i] * gain;
     }
 
-    /// <summary>Singers are a little late by nature; the game is to start them on the beat.</summary>
+    /// <summary>Returns where a note begins to be heard. Singers are always a little late, but the game must start them on the beat.</summary>
     private static int FindStart(float[] sound, int beat)
     {
         float loud = sound[beat..(beat + Frames(0.1))].Max(Math.Abs) / 8;
@@ -67,7 +67,10 @@ internal static class VoiceFont
         return beat - Frames(0.002);
     }
 
-    /// <summary>The frame before which the sound is most like that before the start, within a vocal-cord period of a length.</summary>
+    /// <summary>
+    /// Returns the end of a loop of about this length: the frame before which the sound is most similar to that before the start.
+    /// Looks one period of the vocal cords around the length.
+    /// </summary>
     private static int FindLoopEnd(float[] sound, int start, int key, int length)
     {
         int period = Frames(1 / Pitch.Hz(key));
@@ -83,7 +86,7 @@ internal static class VoiceFont
             clip.Left[to] = clip.Right[to] = (clip.Left[to] * (1 - share)) + (clip.Left[from] * share);
         }
 
-        // What is heard between two frames depends on those that follow, so the loop goes on a little behind its end.
+        // Playback also reads the frames after the current one, so the loop continues a little after its end.
         for (int i = 0; i < Tail; i++)
             clip.Left[end + i] = clip.Right[end + i] = clip.Left[start + i];
     }
@@ -100,6 +103,6 @@ internal static class VoiceFont
         return both / Math.Sqrt(own);
     }
 
-    /// <summary>Frames of the clip, and the keys they serve.</summary>
+    /// <summary>Region of the clip in frames, and the keys that it is used for.</summary>
     private sealed record Region(int Key, int Lokey, int Hikey, int Offset, int End, int LoopStart, int LoopEnd);
 }

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Finds out how much of each pitch is in a moment of sound.</summary>
-/// <param name="frames">The length of the moment, a power of two.</param>
+/// <summary>Measures how much of each frequency is in a short piece of sound.</summary>
+/// <param name="frames">Length of the piece, a power of two.</param>
 public sealed class Fourier(int frames)
 {
     private readonly Complex[] values = new Complex[frames];
     private readonly float[] window = [.. Enumerable.Range(0, frames).Select(i => 0.5f - 0.5f * MathF.Cos(2 * MathF.PI * i / frames))];
 
-    /// <summary>From the lowest pitch to the highest.</summary>
+    /// <summary>From the lowest frequency to the highest.</summary>
     public float[] Magnitudes { get; } = new float[frames / 2];
 
-    /// <param name="sound">As many frames as were asked for.</param>
+    /// <param name="sound">As many samples as the piece has frames.</param>
     public void Take(ReadOnlySpan<float> sound)
     {
         // Bit-reversed order lets every step of the transform work in place.

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>Listens to all that is played, and tells of beats and pitches: for things that dance to any music.</summary>
+/// <summary>Finds beats and frequencies in everything that is played, for things that dance to any music.</summary>
 public sealed class Listener : Component
 {
     private const float ShortestGap = 0.22f;   // seconds from beat to beat
     private const float Quiet = 0.02f;
-    private const int DeepBands = 3;            // where drums are
+    private const int DeepBands = 3;            // the lowest bands, where drums are
 
-    /// <summary>From deep to high.</summary>
+    /// <summary>Number of bands, from deep to high.</summary>
     public int bands = 16;
 
-    /// <summary>A beat is so many times as loud as the drums have been lately.</summary>
+    /// <summary>How many times as loud as lately the drums must be to count as a beat.</summary>
     public float threshold = 1.5f;
 
     public SceneEvent onBeat = new();
 
-    /// <summary>In every frame: how loud each band is, from 0 to 1. The list is used again.</summary>
+    /// <summary>Invoked in every frame with the loudness of each band, from 0 to 1. The array is reused.</summary>
     public SceneEvent<float[]> onSpectrum = new();
 
     private readonly Spectrum spectrum = new();

@@ -3,13 +3,13 @@ using NLayer;
 
 namespace Engine;
 
-/// <summary>Decodes the MP3 files of players. Do it on a worker thread.</summary>
+/// <summary>Decodes the MP3 files of players. This takes long, so call it on another thread.</summary>
 internal static class Mp3Decoder
 {
     private const int LongestSeconds = 20 * 60;
-    private const int DecoderDelay = 529;   // frames that every decoder is late
+    private const int DecoderDelay = 529;   // frames by which every decoder is late
 
-    /// <summary>Null if there is no sound in it. A damaged file may give a part of its sound.</summary>
+    /// <summary>Returns null if there is no sound in it. A damaged file may give a part of its sound.</summary>
     public static Clip? Decode(byte[] file)
     {
         int start = Start(file);
@@ -30,7 +30,7 @@ internal static class Mp3Decoder
         }
         catch (Exception)
         {
-            return null;   // the reader trusts what it reads, and fails in a dozen ways where that is wrong
+            return null;   // the reader trusts its input, so a damaged file can make it throw anything
         }
     }
 
@@ -52,13 +52,13 @@ internal static class Mp3Decoder
         return samples;
     }
 
-    /// <summary>The sound begins after a block of titles and pictures.</summary>
+    /// <summary>Returns where the sound begins, after a block of titles and pictures.</summary>
     private static int Start(byte[] file) =>
         file.AsSpan().StartsWith("ID3"u8) && file.Length > 10 ? 10 + (file[6] << 21 | file[7] << 14 | file[8] << 7 | file[9]) : 0;
 
     /// <summary>
-    /// Frames that the encoder has put before and behind the sound. It notes them in a first frame without sound;
-    /// left in, a song would lie beside its beats.
+    /// Returns how many frames the encoder has added before and after the sound. It notes them in a first frame without sound.
+    /// If they stayed, the song would be late for its beats.
     /// </summary>
     private static (int Before, int Behind) Silence(ReadOnlySpan<byte> sound)
     {

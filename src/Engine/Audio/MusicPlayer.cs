@@ -11,12 +11,12 @@ public sealed class MusicPlayer(Mixer mixer)
 
     public Sound? Song { get; private set; }
 
-    /// <summary>It sounds, or will once it is decoded.</summary>
+    /// <summary>Whether the song is heard, or will be once it is decoded.</summary>
     public bool IsPlaying => Song is not null && !IsPaused && (voice is null ? !Song.IsReady || Song.Clip is not null : !voice.IsFinished);
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>Seconds of the song that have been heard, through all its rounds: the same for everybody in a frame.</summary>
+    /// <summary>Seconds of the song that have been heard, through all its rounds. The same during a whole frame.</summary>
     public double Seconds => clock?.Time ?? 0;
 
     public float Volume
@@ -29,7 +29,7 @@ public sealed class MusicPlayer(Mixer mixer)
         }
     } = 1;
 
-    /// <summary>Repeats the song, or its range, for as long as this is on.</summary>
+    /// <summary>Whether the song, or its range, is repeated.</summary>
     public bool Loops
     {
         get;
@@ -40,9 +40,8 @@ public sealed class MusicPlayer(Mixer mixer)
         }
     } = true;
 
-    /// <summary>Plays a song from its beginning, in place of what played before. None is silence.</summary>
-    /// <param name="song">What to play.</param>
-    /// <param name="seconds">How long the old one fades out, and then the new one in.</param>
+    /// <summary>Plays a song from its beginning, in place of what played before. Null is silence.</summary>
+    /// <param name="seconds">How long the old song fades out, and then the new one in.</param>
     public void Play(Sound? song, double seconds = 0)
     {
         startTick = seconds > 0 && voice is { IsFinished: false, IsPaused: false } ? mixer.Tick + (long)(seconds * Mixer.Rate) : 0;
@@ -65,7 +64,7 @@ public sealed class MusicPlayer(Mixer mixer)
         voice?.Resume(fade);
     }
 
-    /// <summary>Plays only a part of the song, from its beginning.</summary>
+    /// <summary>Plays only a part of the song, from its beginning. Both times are in seconds.</summary>
     public void PlayRange(double start, double end)
     {
         if (!(start >= 0 && end > start))

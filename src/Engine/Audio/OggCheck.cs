@@ -3,13 +3,13 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>
-/// Looks at an OGG file before its reader does, which believes every size that is written in the head:
-/// a forged file of some hundred bytes could ask for gigabytes.
+/// Checks an OGG file before it is read. The reader trusts every size in the header,
+/// so a forged file of some hundred bytes could ask for gigabytes.
 /// </summary>
 internal sealed class OggCheck
 {
     private const int HeadPackets = 3;
-    private const long MostValues = 4 << 20;   // of all code books; real files have a few hundred thousand
+    private const long MostValues = 4 << 20;   // in all code books; real files have a few hundred thousand
 
     private static readonly uint[] CheckSums = [.. Enumerable.Range(0, 256).Select(static i =>
     {
@@ -21,7 +21,7 @@ internal sealed class OggCheck
 
     private readonly Dictionary<uint, (int Packets, List<byte> Open)> songs = [];
 
-    /// <summary>The number of bytes that are sound, from the start up to the first damage; 0 for what asks too much.</summary>
+    /// <summary>Returns how many bytes can be read, from the start up to the first damage; 0 if the header asks for too much.</summary>
     public static int SoundLength(ReadOnlySpan<byte> file)
     {
         var check = new OggCheck();
@@ -36,7 +36,7 @@ internal sealed class OggCheck
         return at;
     }
 
-    /// <summary>0 for what is no whole page.</summary>
+    /// <summary>Returns 0 if there is no whole page.</summary>
     private static int PageLength(ReadOnlySpan<byte> file)
     {
         if (file.Length < 27 || !file.StartsWith("OggS"u8) || file.Length < 27 + file[26])
@@ -51,7 +51,7 @@ internal sealed class OggCheck
     {
         uint sum = 0;
         for (int i = 0; i < page.Length; i++)
-            sum = sum << 8 ^ CheckSums[sum >> 24 ^ (i is >= 22 and < 26 ? 0u : page[i])];   // its own place counts as 0
+            sum = sum << 8 ^ CheckSums[sum >> 24 ^ (i is >= 22 and < 26 ? 0u : page[i])];   // the place of the checksum itself counts as 0
         return sum;
     }
 
@@ -66,7 +66,7 @@ internal sealed class OggCheck
             open.AddRange(page.Slice(at, part));
             at += part;
             if (part == 255)
-                continue;   // it goes on
+                continue;   // the packet goes on in the next part
             if (!IsModestHead([.. open]))
                 return false;
             open.Clear();
@@ -84,7 +84,7 @@ internal sealed class OggCheck
         _ => true,
     };
 
-    /// <summary>Names and titles, each with its length before it.</summary>
+    /// <summary>Checks names and titles, each of which has its length before it.</summary>
     private static bool AreNotesWhole(ReadOnlySpan<byte> notes)
     {
         if (!Skip(ref notes) || notes.Length < 4)
@@ -148,14 +148,14 @@ internal sealed class OggCheck
                 bits.Skip(5);
     }
 
-    /// <summary>The largest number that multiplied so often with itself isn't above the entries.</summary>
+    /// <summary>Returns the largest number that, raised to the power of the dimensions, isn't above the entries.</summary>
     private static int Root(int entries, int dimensions)
     {
         int root = (int)Math.Floor(Math.Pow(entries, 1.0 / Math.Max(1, dimensions)) + 1e-9);
         return Math.Pow(root + 1, dimensions) <= entries ? root + 1 : root;
     }
 
-    /// <summary>The lowest bit of a byte comes first.</summary>
+    /// <summary>Reads bits, the lowest one of each byte first.</summary>
     private sealed class BitReader(byte[] bytes, int start)
     {
         private long at = start * 8L;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Writes all that is heard into a WAV file, for measuring what nobody can listen to.</summary>
+/// <summary>Writes everything that is heard into a WAV file, to measure it without a sound device.</summary>
 public sealed class Recording : IDisposable
 {
     private const int HeaderBytes = 44;
@@ -14,7 +14,7 @@ public sealed class Recording : IDisposable
         WriteHeader();
     }
 
-    /// <summary>Left and right in turn. Whole numbers would hide by how much a sound is too loud.</summary>
+    /// <summary>Adds samples, left and right in turn. They are stored as floats, since whole numbers would hide by how much a sound is too loud.</summary>
     internal void Add(ReadOnlySpan<float> samples)
     {
         foreach (float sample in samples)

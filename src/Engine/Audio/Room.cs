@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>The room that a voice is heard in: eight echoes for each side that ring on, and four short ones that blur them.</summary>
+/// <summary>Adds the echoes of a room to a voice: eight for each side that ring on, and four short ones that blur them.</summary>
 internal sealed class Room
 {
     private const float Level = 0.35f;
     private const float Ringing = 0.75f;
-    private const float Damping = 0.35f;   // high tones die first
+    private const float Damping = 0.35f;   // high tones fade first
     private const float Quiet = 1e-5f;   // under half a step of 16 bits
     private const int RingFrames = 2 * Mixer.Rate;
 
     private readonly Side left = new(0), right = new(31);
-    private int framesLeft;   // until nothing rings any more: a room that nobody sings in costs nothing
+    private int framesLeft;   // until no echo is left; then the room costs no time
 
     /// <summary>Adds a sound and its echoes to the output; both have left and right in turn.</summary>
     public void Mix(ReadOnlySpan<float> sound, Span<float> output)
@@ -58,7 +58,7 @@ internal sealed class Room
                 echoes = heard - echoes;
             }
 
-            // Without rumble and hiss: 220 to 8500 Hz.
+            // Keeps 220 to 8500 Hz, without rumble and hiss.
             deep += (echoes - deep) * 0.0284f;
             soft += (echoes - deep - soft) * 0.67f;
             return soft;

@@ -4,15 +4,16 @@ using NLayer;
 namespace Engine;
 
 /// <summary>
-/// MP3 files divide the moment of a hit into three short blocks, each as loud as it must be. NLayer's table of them lacks
-/// the highest band, so that it plays that with the loudness of another block: drums become noise. Here the table is completed.
+/// Mends a fault of NLayer that turns drums into noise. MP3 files divide the moment of a hit into three short blocks,
+/// each with its own loudness. NLayer's table of them lacks the highest band, so that it plays that as loud as another block.
+/// Here the table is completed.
 /// </summary>
 internal static class ShortBlocks
 {
     private const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic;
     private const int Blocks = 3;
 
-    /// <summary>To be called before anything is read.</summary>
+    /// <summary>Must be called before anything is read.</summary>
     public static void Complete(MpegFile reader)
     {
         if (reader.GetType().GetField("_decoder", Hidden)?.GetValue(reader) is not { } decoder

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A song that is played along to: its stems in step, and the time at which they are heard. It begins paused.</summary>
+/// <summary>A song to play along with: its stems play in step, and its time is what is heard. It begins paused.</summary>
 public sealed class SongTrack
 {
     private readonly Voice voice;
@@ -21,7 +21,7 @@ public sealed class SongTrack
         Seek(0);
     }
 
-    /// <summary>Seconds of the song, as heard now: the same for everybody in a frame, and negative while it counts in.</summary>
+    /// <summary>Seconds of the song, as heard now. The same during a whole frame, and negative while it counts in.</summary>
     public double Time => clock.Time;
 
     public double Length { get; }
@@ -47,18 +47,18 @@ public sealed class SongTrack
         voice.Pause();
     }
 
-    /// <summary>Goes on from another place.</summary>
-    /// <param name="seconds">From here on the song is heard.</param>
-    /// <param name="countIn">So many seconds earlier its time begins.</param>
+    /// <summary>Continues at another position.</summary>
+    /// <param name="seconds">Position from which the song is heard.</param>
+    /// <param name="countIn">How many seconds before that the time begins, in silence.</param>
     public void Seek(double seconds, double countIn = 0) => clock.Seek(seconds, countIn);
 
-    /// <summary>The time of the song at a moment shortly before this frame, as touches have it.</summary>
+    /// <summary>Returns the time of the song at a moment shortly before this frame, such as that of a touch.</summary>
     public double TimeAt(double moment) => IsPlaying ? Time + Math.Min(0, moment - latchedAt) * Speed : Time;
 
-    /// <summary>The moment at which a time of the song is heard.</summary>
+    /// <summary>Returns the moment at which a time of the song is heard.</summary>
     internal double MomentOf(double time) => latchedAt + (time - Time) / Math.Max(Speed, 0.01);
 
-    /// <summary>When to start a sound that shall fall on a place in the song.</summary>
+    /// <summary>Returns the tick at which a sound must start to fall on a position in the song.</summary>
     public long TickAt(double seconds) => voice.TickAt(seconds);
 
     public void SetStemVolume(int stem, float volume) => voice.SetStemVolume(stem, volume);

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Splits the sound of the last moment into bands, from deep to high.</summary>
+/// <summary>Measures how loud the last moment of sound was in each band, from deep to high.</summary>
 internal sealed class Spectrum
 {
-    /// <summary>Samples that are looked at: 43 ms, in which the deepest notes swing twice.</summary>
+    /// <summary>Number of samples that are measured: 43 ms, in which the deepest notes swing twice.</summary>
     public const int Length = 2048;
 
     private const double Lowest = 40, Highest = 16000;   // Hz
@@ -11,14 +11,14 @@ internal sealed class Spectrum
     private readonly float[] sound = new float[Length];
     private readonly Fourier fourier = new(Length);
 
-    /// <summary>Takes what was heard last.</summary>
+    /// <summary>Takes what the mixer has played last.</summary>
     public void Listen(Mixer mixer)
     {
         mixer.CopyLast(sound);
         fourier.Take(sound);
     }
 
-    /// <summary>How loud each band was: 1 for a pure tone at full volume. Each is as wide to the ear as the others.</summary>
+    /// <summary>Writes how loud each band was, with 1 for a pure tone at full volume. To the ear, all bands are equally wide.</summary>
     public void Measure(Span<float> bands)
     {
         for (int band = 0; band < bands.Length; band++)

@@ -1,8 +1,7 @@
 namespace Engine;
 
-/// <summary>Short sounds on voices that are used again and again, so that playing makes no garbage.</summary>
-/// <param name="mixer">Where they are heard.</param>
-/// <param name="most">So many sound at once; a further one cuts off the first of the pool.</param>
+/// <summary>Plays short sounds on a pool of voices, so that it makes no garbage.</summary>
+/// <param name="most">Number of sounds at once. A further one cuts off the first of the pool.</param>
 public sealed class VoicePool(Mixer mixer, int most)
 {
     private readonly List<Voice> voices = [];
@@ -13,7 +12,7 @@ public sealed class VoicePool(Mixer mixer, int most)
 
     public int Most { get; set; } = most;
 
-    /// <summary>In seconds. A sound that is asked for again sooner is heard once: several at a time would add up to a bang.</summary>
+    /// <summary>Seconds in which the same sound is heard only once, since several at a time would add up to a bang.</summary>
     public double Apart { get; set; }
 
     public int Playing
@@ -27,7 +26,7 @@ public sealed class VoicePool(Mixer mixer, int most)
         }
     }
 
-    /// <summary>The voice can be set up, but not kept: later it plays something else.</summary>
+    /// <summary>Plays a clip. The voice that this returns can be set up but not kept, since it will play something else later.</summary>
     public Voice Play(Clip clip, float volume = 1, double pitch = 1, double from = 0, long atTick = 0)
     {
         long tick = Math.Max(atTick, mixer.Tick);
@@ -55,7 +54,7 @@ public sealed class VoicePool(Mixer mixer, int most)
             return voices[^1];
         }
 
-        // What is cut off still fades, so another voice takes its place meanwhile.
+        // The voice that is cut off still fades out, so another one takes its place meanwhile.
         var cutOff = voices[0];
         cutOff.Release();
         if (spare is { IsFinished: true })
@@ -66,14 +65,14 @@ public sealed class VoicePool(Mixer mixer, int most)
         return voices[0];
     }
 
-    /// <summary>Of all that sounds now.</summary>
+    /// <summary>Sets the volume of all sounds that are playing.</summary>
     public void SetVolume(float volume)
     {
         for (int i = 0; i < voices.Count; i++)
             voices[i].Volume = volume;
     }
 
-    /// <summary>Lets all that sounds now go on so many times as fast, and as high.</summary>
+    /// <summary>Multiplies the speed, and with it the pitch, of all sounds that are playing.</summary>
     public void ChangeSpeed(double factor)
     {
         for (int i = 0; i < voices.Count; i++)

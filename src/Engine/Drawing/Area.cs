@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright rectangle, in the units of what it was asked from.</summary>
+/// <summary>An upright rectangle. Its units are those of the member that returns it.</summary>
 public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public Vector2 Size => Max - Min;
@@ -11,17 +11,17 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
 
-    /// <summary>Not on its edge.</summary>
+    /// <summary>Whether a point lies inside. The edge doesn't count.</summary>
     public bool Contains(Vector2 point) => point.X > Min.X && point.X < Max.X && point.Y > Min.Y && point.Y < Max.Y;
 
     public bool Contains(Vector3 point) => Contains(new Vector2(point.X, point.Y));
 
     public bool Overlaps(Area other) => Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;
 
-    /// <summary>Around both.</summary>
+    /// <summary>Returns the area around both.</summary>
     public Area With(Area other) => IsEmpty ? other : other.IsEmpty ? this : new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
-    /// <summary>Around a rectangle inside an object, as the world sees it.</summary>
+    /// <summary>Returns the area in the world around a rectangle inside an object.</summary>
     internal static Area Around(SceneObject o, Area inside)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);

@@ -11,7 +11,7 @@ public sealed class FilmSprite : Renderer
     public float speed = 1;
     public bool plays = true;
 
-    /// <summary>The point of the film that lies on the object's place, from 0 0 at its lower left to 1 1. Only in the world.</summary>
+    /// <summary>Which point of the film is at the object's position: 0 0 is the lower left, 1 1 the upper right. Only in the world.</summary>
     public Vector2 pivot = new(0.5f);
 
     private Film? prepared;
@@ -19,7 +19,7 @@ public sealed class FilmSprite : Renderer
     private Picture? last;
     private bool isInterface;
 
-    /// <summary>Of film that has run.</summary>
+    /// <summary>How far the film has run.</summary>
     public double Seconds { get; set; }
 
     public override Vector2 Size => Object.Size != default ? Object.Size : (film?.Size ?? default) / Screen.UnitPixels;
@@ -30,7 +30,6 @@ public sealed class FilmSprite : Renderer
 
     public void Pause() => plays = false;
 
-    /// <summary>Begins anew.</summary>
     public void Rewind() => Seconds = 0;
 
     public override Vector2 Measure(float maxWidth) => film?.Size ?? default;
@@ -60,7 +59,7 @@ public sealed class FilmSprite : Renderer
         painter.Draw(last ?? next, SKRect.Create(middle.X - pixels.X / 2, -middle.Y - pixels.Y / 2, pixels.X, pixels.Y), glow);
     }
 
-    /// <summary>Asks for all frames at once, or the first round would have gaps.</summary>
+    /// <summary>Requests all frames at once, or the first round would have gaps. Returns whether they are ready.</summary>
     private static bool Prepare(FilmFrames frames, Painter painter)
     {
         bool isReady = true;

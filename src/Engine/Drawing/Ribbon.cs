@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture that is stretched to any length, with an end on top of it that keeps its shape.</summary>
+/// <summary>A picture that is stretched to any length, with another one on top that keeps its shape.</summary>
 [ForStages]
 public sealed class Ribbon : Renderer
 {
     public Picture? picture;
     public Picture? end;
 
-    /// <summary>Units up from the object's place, the end included. What is shorter than the end shows only its upper part.</summary>
+    /// <summary>Units upwards from the object's position, including the end. If it is shorter than the end, only the upper part of that shows.</summary>
     public float length;
 
-    /// <summary>Units; 0 follows the picture.</summary>
+    /// <summary>In units; 0 follows the picture.</summary>
     public float width;
 
     public override Vector2 Size => new(width > 0 ? width : (picture ?? end)?.Size.X / Screen.UnitPixels ?? 0, MathF.Max(0, length));

@@ -1,12 +1,11 @@
 namespace Engine;
 
-/// <summary>Replaces files as a whole: whatever happens meanwhile, either the old or the new content is there.</summary>
+/// <summary>Replaces files as a whole: even after a crash, a file has either the old or the new content.</summary>
 public static class AtomicFile
 {
-    /// <summary>Throws what the system reports; then the file is as it was. May be called from any thread.</summary>
-    /// <param name="path">Its folder is made if there is none.</param>
-    /// <param name="bytes">The whole content.</param>
-    /// <param name="spare">Where the content before this one is kept.</param>
+    /// <summary>Writes a file. If that fails, this throws and the old file is unchanged. May be called from any thread.</summary>
+    /// <param name="path">Its folder is created if there is none.</param>
+    /// <param name="spare">Path where the previous content is kept; null if it isn't.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, string? spare = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -16,7 +15,7 @@ public static class AtomicFile
             using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None))
             {
                 file.Write(bytes);
-                file.Flush(flushToDisk: true);   // or the name could reach the disk before the content
+                file.Flush(flushToDisk: true);   // else the new name could reach the disk before the content
             }
 
             if (spare is not null && File.Exists(path))

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What the program keeps in its data folder. Names come from downloads and addresses, so none may lead out of it.</summary>
+/// <summary>Paths in the data folder. Names may come from downloads and addresses, so none may lead out of it.</summary>
 public static class DataFiles
 {
-    /// <summary>The full path for a name such as <c>bundles/first-lantern</c>, or null if it would lead elsewhere.</summary>
+    /// <summary>Returns the full path for a name such as <c>bundles/first-lantern</c>, or null if it would lead out of the folder.</summary>
     public static string? PathOf(string name) => SafePath.Below(Application.DataFolder, name.TrimStart('/'));
 
-    /// <summary>True for a full path below the folder, but not for the folder itself.</summary>
+    /// <summary>Whether a full path is below the folder. The folder itself isn't.</summary>
     public static bool Holds(string path) => IsBelow(Application.DataFolder, path);
 
     internal static bool IsBelow(string folder, string path)

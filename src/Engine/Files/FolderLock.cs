@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Keeps a folder for one program at a time: two would overwrite each other's files. The system frees it, however the program ends.</summary>
+/// <summary>Reserves a folder for one program at a time, since two would overwrite each other's files. The system releases it even after a crash.</summary>
 public sealed class FolderLock : IDisposable
 {
-    // What systems call a file that another program holds: Linux, macOS, and Windows with two.
+    // Error codes for a file that another program has locked: Linux, macOS, and two of Windows.
     private static readonly int[] Held = [11, 35, 32, 33];
 
     private readonly FileStream? file;
 
     private FolderLock(FileStream? file) => this.file = file;
 
-    /// <summary>Null if another program has it. A folder that can't be written needs no lock.</summary>
+    /// <summary>Locks a folder. Returns null if another program has it. A folder that can't be written needs no lock, so it counts as free.</summary>
     public static FolderLock? Take(string folder)
     {
         try

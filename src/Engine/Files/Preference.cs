@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One value: a text, or else a number. Every int and every float is exact as a double.
-/// What only a later version of the program understands is kept as the JSON that it wrote.
+/// One preference: a text or a number. As a double, the number holds every int and every float exactly.
+/// A value that only a later version of the program understands is kept as its JSON.
 /// </summary>
 internal readonly record struct Preference(double Number, string? Text = null, string? Json = null)
 {

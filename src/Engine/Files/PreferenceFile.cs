@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The newest preferences and, as a spare, those before them.</summary>
+/// <summary>The file of the preferences, with the one before it as a spare.</summary>
 internal sealed class PreferenceFile(string folder)
 {
     private readonly string newest = Path.Combine(folder, "preferences.json");
@@ -12,10 +12,10 @@ internal sealed class PreferenceFile(string folder)
     private long written;
     private volatile int failures;
 
-    /// <summary>All that was to be written has been.</summary>
+    /// <summary>Whether the latest values have been written.</summary>
     public bool IsCurrent => Interlocked.Read(ref written) == lastNumber;
 
-    /// <summary>How many writes in a row have failed.</summary>
+    /// <summary>Number of writes in a row that have failed.</summary>
     public int Failures => failures;
 
     public Dictionary<string, Preference> Read()
@@ -24,7 +24,7 @@ internal sealed class PreferenceFile(string folder)
         if (TryRead(newest) is { } values)
             return values;
 
-        // Out of the way, or the next write would make it the spare.
+        // Moved away, because the next write would make this damaged file the spare.
         if (File.Exists(newest))
             Try(() => File.Move(newest, damaged, overwrite: true));
         return TryRead(spare) ?? [];
@@ -32,7 +32,7 @@ internal sealed class PreferenceFile(string folder)
 
     public long NextNumber() => ++lastNumber;
 
-    /// <summary>Leaves what is there in case it is newer. False if it couldn't be written; then it is worth another try.</summary>
+    /// <summary>Writes the values unless newer ones are there. Returns false if that failed and can be tried again.</summary>
     public bool Write(Dictionary<string, Preference> values, long number)
     {
         lock (writing)
@@ -46,14 +46,14 @@ internal sealed class PreferenceFile(string folder)
                 return true;
             }
 
-            // Pictures can be drawn again. The first failure may have another reason, such as a virus scanner.
+            // On a full disk, cached pictures can go, since they can be drawn again. A first failure may have another reason, such as a virus scanner.
             if (++failures == 2)
                 PictureCache.Clear();
             return false;
         }
     }
 
-    /// <summary>Removes what was being written when the program was killed.</summary>
+    /// <summary>Deletes files that were left unfinished when the program was killed.</summary>
     private void ClearDrafts()
     {
         if (Directory.Exists(folder))

@@ -9,12 +9,12 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Preferences as JSON: a check sum, then the values, then what a later version may have added.
-/// Who edits a file by hand leaves the sum out.
+/// Reads and writes preferences as JSON: a checksum, the values, and whatever a later version may have added.
+/// Whoever edits a file by hand removes the checksum.
 /// </summary>
 internal static class PreferenceText
 {
-    // Of one line in the file, as a rule.
+    // Typical length of a line in the file, in bytes.
     private const int LineLength = 40;
 
     private static readonly JsonWriterOptions Readable = new()
@@ -24,8 +24,7 @@ internal static class PreferenceText
         SkipValidation = true,
     };
 
-    /// <param name="values">By key.</param>
-    /// <param name="others">The members beside them, as <see cref="Read"/> found them.</param>
+    /// <param name="others">Members beside the values, as <see cref="Read"/> found them.</param>
     public static ReadOnlySpan<byte> Write(Dictionary<string, Preference> values, Dictionary<string, string> others)
     {
         var body = new ArrayBufferWriter<byte>(values.Count * LineLength + 64);
@@ -56,9 +55,9 @@ internal static class PreferenceText
         return all.WrittenSpan;
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> if anything in it isn't as it was written.</summary>
-    /// <param name="text">Of the file.</param>
-    /// <param name="others">Is given the members that this version doesn't know, as they stand.</param>
+    /// <summary>Throws an <see cref="InvalidDataException"/> if the file is damaged.</summary>
+    /// <param name="text">Content of the file.</param>
+    /// <param name="others">Receives the JSON of members that this version doesn't know.</param>
     public static Dictionary<string, Preference> Read(ReadOnlySpan<byte> text, Dictionary<string, string> others)
     {
         try
@@ -112,7 +111,7 @@ internal static class PreferenceText
             else if (json.TryGetDouble(out double number) && float.IsFinite((float)number))
                 values[key] = new(number);
             else
-                Log.Warning($"Preferences: {key} can't be {ReadRaw(ref json, text)}");   // by hand; the others hold
+                Log.Warning($"Preferences: {key} can't be {ReadRaw(ref json, text)}");   // changed by hand; the other values are still good
         }
 
         return values;

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// Numbers and texts that outlive the program, by key. They are held in memory, so reading them every frame is cheap,
-/// and written about a second after a change. For the main thread.
+/// Numbers and texts that are kept between runs, by key. They are held in memory, so reading them every frame is cheap,
+/// and written about a second after a change. Only for the main thread.
 /// </summary>
 public static class Preferences
 {
-    // With the writing itself, whatever ends the program costs less than a second.
+    // Seconds from a change to its writing. Even a crash then loses less than a second.
     private const float Delay = 0.8f;
 
-    // Other programs hold a file for a moment: backups, virus scanners.
+    // Backups and virus scanners may lock a file for a moment, so writing is tried again.
     private const int MostTries = 3;
     private static readonly TimeSpan LastPause = TimeSpan.FromSeconds(0.4);
 
@@ -19,20 +19,20 @@ public static class Preferences
     private static float untilSave;
     private static bool hasFailed;
 
-    /// <summary>Called when nothing could be written for some seconds, as on a full disk. It is tried again and again, but told once.</summary>
+    /// <summary>Called once when writing has failed for some seconds, as on a full disk. It is still tried again.</summary>
     public static Action SavingFailed { get; set; } = static () => { };
 
-    /// <summary>Reads what was kept in this folder. Before that, and after <see cref="Close"/>, nothing is kept.</summary>
+    /// <summary>Reads the preferences in this folder and saves changes there. Before that, and after <see cref="Close"/>, nothing is saved.</summary>
     public static void Open(string folder)
     {
         Close();
         file = new(folder);
         values = file.Read();
         if (values.Count == 0)
-            MarkChanged();   // where nothing can be written, a new player shall know before there is progress to lose
+            MarkChanged();   // tries to write at once: if that is impossible, a new player should know before there is progress to lose
     }
 
-    /// <summary>Writes what is new, waits for it, and forgets everything.</summary>
+    /// <summary>Saves changes, waits for that, and forgets all values.</summary>
     public static void Close()
     {
         if (file is not null && (isChanged || !file.IsCurrent))
@@ -47,7 +47,6 @@ public static class Preferences
         isChanged = hasFailed = false;
     }
 
-    /// <summary>Of all that is kept.</summary>
     public static IReadOnlyCollection<string> Keys => values.Keys;
 
     public static bool Has(string key) => values.ContainsKey(key);
@@ -74,7 +73,7 @@ public static class Preferences
             MarkChanged();
     }
 
-    /// <summary>Writes what is new without further delay, on a worker.</summary>
+    /// <summary>Saves changes at once instead of after the delay, on another thread.</summary>
     public static void Save()
     {
         if (!isChanged)
@@ -83,7 +82,7 @@ public static class Preferences
         if (file is not { } target)
             return;
 
-        // Taken between two frames: what was paid and what was bought for it are written together.
+        // All values of one moment, so that what was paid and what was bought for it are saved together.
         var copy = new Dictionary<string, Preference>(values);
         long number = target.NextNumber();
         Task.Run(() => target.Write(copy, number));

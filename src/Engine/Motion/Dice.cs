@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Chance, shared by the whole game. With the same seed everything falls the same way again.</summary>
+/// <summary>Random numbers for the whole game. The same seed gives the same sequence again.</summary>
 public static class Dice
 {
     private static Random random = new();
 
-    /// <summary>From 0 up to, not including, 1.</summary>
+    /// <summary>Random number from 0 (inclusive) to 1 (exclusive).</summary>
     public static float Share => random.NextSingle();
 
     public static void Seed(int seed) => random = new(seed);
 
-    /// <summary>A number from 0 up to, not including, the count.</summary>
+    /// <summary>Returns a number from 0 (inclusive) to the count (exclusive).</summary>
     public static int Next(int count) => random.Next(count);
 
-    /// <summary>From the first up to, not including, the last.</summary>
+    /// <summary>Returns a number from the first (inclusive) to the second (exclusive).</summary>
     public static int Range(int from, int to) => random.Next(from, to);
 
     public static float Range(float from, float to) => float.Lerp(from, to, random.NextSingle());
@@ -22,7 +22,7 @@ public static class Dice
 
     public static T Pick<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
 
-    /// <summary>So many of the items, or all, in a random order.</summary>
+    /// <summary>Returns up to this many of the items in random order.</summary>
     public static IEnumerable<T> Draw<T>(IEnumerable<T> items, int count)
     {
         List<T> copy = [.. items];

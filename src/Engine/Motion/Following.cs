@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets things follow others softly, as cameras do: quickly while far away, and without swinging past.</summary>
+/// <summary>Smooth following, as for cameras: fast while far away, slow when close, without swinging past the target.</summary>
 public static class Following
 {
-    /// <summary>The next place on the way to a target that may move.</summary>
-    /// <param name="from">Where it is.</param>
-    /// <param name="to">Where the target is now.</param>
-    /// <param name="velocity">To be kept from frame to frame.</param>
-    /// <param name="seconds">About how long it takes to arrive.</param>
+    /// <summary>Returns the next position on the way to a target that may move. Call it once a frame.</summary>
+    /// <param name="from">Current position.</param>
+    /// <param name="to">Current position of the target.</param>
+    /// <param name="velocity">Kept by the caller from frame to frame.</param>
+    /// <param name="seconds">Approximate time until it arrives.</param>
     public static Vector3 Towards(this Vector3 from, Vector3 to, ref Vector3 velocity, float seconds)
     {
-        // A critically damped spring, solved for the length of the frame: it can't swing up in a slow one.
+        // A critically damped spring, solved exactly for the length of the frame: a slow frame can't make it swing.
         float pull = 2 / MathF.Max(seconds, 0.0001f), delta = Time.Delta;
         float left = MathF.Exp(-pull * delta);
         var (away, change) = (from - to, velocity + pull * (from - to));

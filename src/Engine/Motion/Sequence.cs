@@ -1,47 +1,47 @@
 namespace Engine;
 
 /// <summary>
-/// Changes and calls in an order of time. Each begins from the value that is there when its turn comes first;
-/// a further round begins where the first did.
+/// Tweens and calls on one timeline. Each tween begins from the value that it finds when its turn first comes.
+/// If the sequence repeats, it begins from that same value again.
 /// </summary>
 public sealed class Sequence
 {
     private const float BeforeAll = -1;
 
-    private readonly List<Part> parts = [];   // by start
+    private readonly List<Part> parts = [];   // sorted by start
     private float lastStart;
     private float reached = BeforeAll;
     private bool rewinds;
 
     internal float Length { get; private set; }
 
-    /// <summary>After all that is there already.</summary>
+    /// <summary>Adds a tween after everything added so far.</summary>
     public Sequence Append(Tween tween) => Insert(Length, tween);
 
-    /// <summary>Together with what was added last.</summary>
+    /// <summary>Adds a tween that starts together with what was added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
-    /// <param name="at">Seconds from the begin of the sequence.</param>
-    /// <param name="tween">Started inside the function that puts the sequence together.</param>
+    /// <param name="at">Seconds from the start of the sequence.</param>
+    /// <param name="tween">Must be started inside the function that builds the sequence.</param>
     public Sequence Insert(float at, Tween tween)
     {
         if (tween.State is not { } state)
             return this;
         if (state.Repeats < 0)
             throw new ArgumentException("What runs for ever has no place in a sequence.", nameof(tween));
-        float start = at - Math.Min(0, state.Age);   // a delay of its own
+        float start = at - Math.Min(0, state.Age);   // plus the tween's own delay
         Add(at, new(start, start + state.Seconds * (state.Repeats + 1), state, null));
         return this;
     }
 
-    /// <summary>Nothing happens for so many seconds.</summary>
+    /// <summary>Adds a pause.</summary>
     public Sequence Wait(float seconds)
     {
         (lastStart, Length) = (Length, Length + seconds);
         return this;
     }
 
-    /// <summary>Calls after all that is there already.</summary>
+    /// <summary>Adds a call after everything added so far.</summary>
     public Sequence Call(Action call) => Call(Length, call);
 
     public Sequence Call(float at, Action call)
@@ -50,7 +50,7 @@ public sealed class Sequence
         return this;
     }
 
-    /// <summary>Brings all parts to a time. Calls are made on the way, backwards too.</summary>
+    /// <summary>Moves all parts to this time. Calls on the way are made, also when running backwards.</summary>
     internal void MoveTo(float time, TweenState whole)
     {
         if (rewinds)
@@ -70,14 +70,14 @@ public sealed class Sequence
         }
     }
 
-    /// <summary>The next step begins a new round.</summary>
+    /// <summary>Lets the next step begin a new round.</summary>
     internal void Rewind() => rewinds = true;
 
-    /// <summary>Something outside has taken over a value that is being changed here.</summary>
+    /// <summary>Ends the tweens in here whose value a newer tween has taken over.</summary>
     internal void End(IDestroyable target, object value, TweenState? newer)
     {
         if (newer is not null && Holds(newer))
-            return;   // of two in one sequence the later simply wins
+            return;   // of two tweens in the same sequence, the later simply wins
         foreach (var part in parts)
         {
             if (part.Tween is not { HasEnded: false, HasBegun: true } tween)
@@ -140,7 +140,7 @@ public sealed class Sequence
         tween.Finish?.Invoke(tween);
     }
 
-    /// <summary>Puts back all values, the last change first.</summary>
+    /// <summary>Restores all start values, the last change first.</summary>
     private void Restart()
     {
         (rewinds, reached) = (false, BeforeAll);

@@ -2,24 +2,26 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Swings around the value that is there, whoever else changes it, and ends on it.</summary>
+/// <summary>Swings a value around its base, which others may change meanwhile, and ends on the base.</summary>
 internal struct Shake
 {
     public Vector3 Strength;
     public int Swings;
     public int Seed;
 
-    /// <summary>Degrees by which a swing may miss the direction opposite to the last.</summary>
+    /// <summary>Degrees by which each swing may deviate from a straight line back and forth.</summary>
     public float Randomness;
     public bool FadesOut;
 
-    /// <summary>Of a punch, how far it swings to the other side; a shake has none.</summary>
+    /// <summary>How far a punch swings to the other side, from 0 to 1; null for a shake.</summary>
     public float? Elasticity;
 
+    /// <summary>The value without the shake.</summary>
     public Vector3 Rest;
+    /// <summary>The value that was set last; if it differs now, something else has changed it.</summary>
     public Vector3 Written;
 
-    /// <param name="t">From 0, the begin, to 1, the end.</param>
+    /// <param name="t">Elapsed part of the duration, from 0 to 1.</param>
     public readonly Vector3 At(float t)
     {
         float strength = FadesOut ? 1 - t : 1;
@@ -43,7 +45,7 @@ internal struct Shake
         return new(right, up, swing % 2 == 0 ? 1 : -1);
     }
 
-    /// <summary>From 0 to 1, the same for the same swing.</summary>
+    /// <summary>Returns a number from 0 to 1, always the same for the same swing.</summary>
     private readonly float Noise(int swing)
     {
         uint mixed = (uint)(Seed * 374761393 + swing * 668265263);
@@ -52,25 +54,23 @@ internal struct Shake
     }
 }
 
-/// <summary>Starts shakes and punches. They add to what else changes the value, and always end at rest.</summary>
+/// <summary>Starts shakes and punches. They add to other changes of the same value, and end where it would be without them.</summary>
 public static class Shaking
 {
     private static readonly object Place = new(), Turn = new(), Size = new();
 
-    /// <param name="o">What shakes.</param>
-    /// <param name="strength">Units, or pixels on interfaces, to the sides and up.</param>
-    /// <param name="seconds">How long.</param>
-    /// <param name="vibrato">Swings a second.</param>
-    /// <param name="randomness">Degrees: 0 swings along one line, 90 everywhere.</param>
-    /// <param name="fadeOut">Grows weaker.</param>
-    /// <param name="then">What follows.</param>
+    /// <param name="strength">Distance to the sides and up, in units, or in pixels on interfaces.</param>
+    /// <param name="vibrato">Swings per second.</param>
+    /// <param name="randomness">In degrees: 0 swings along one line, 90 in all directions.</param>
+    /// <param name="fadeOut">Whether the shake grows weaker towards its end.</param>
+    /// <param name="then">Called at the end.</param>
     public static Tween ShakePlace(this SceneObject o, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
         Begin(o, Place, new(strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
 
     public static Tween ShakePlace(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
         o.ShakePlace(new Vector2(strength), seconds, vibrato, randomness, fadeOut, then);
 
-    /// <summary>Swings so many degrees to both sides.</summary>
+    /// <summary>Swings by this many degrees to both sides.</summary>
     public static Tween ShakeTurn(this SceneObject o, float degrees, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
         o.ShakeTurn(new Vector3(0, 0, degrees), seconds, vibrato, randomness, fadeOut, then);
 
@@ -80,20 +80,19 @@ public static class Shaking
     public static Tween ShakeScale(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
         Begin(o, Size, new(strength, strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
 
-    /// <summary>Jumps somewhere and swings back to rest.</summary>
-    /// <param name="o">What jumps.</param>
-    /// <param name="way">How far.</param>
-    /// <param name="seconds">Until it rests.</param>
-    /// <param name="vibrato">Swings a second.</param>
+    /// <summary>Jumps by an offset and swings back to rest.</summary>
+    /// <param name="way">Offset of the jump.</param>
+    /// <param name="seconds">Time until it rests.</param>
+    /// <param name="vibrato">Swings per second.</param>
     /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
-    /// <param name="then">What follows.</param>
+    /// <param name="then">Called at the end.</param>
     public static Tween PunchPlace(this SceneObject o, Vector2 way, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
         Begin(o, Place, new(way, 0), seconds, vibrato, 0, true, elasticity, then);
 
     public static Tween PunchTurn(this SceneObject o, float degrees, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
         Begin(o, Turn, new(0, 0, degrees), seconds, vibrato, 0, true, elasticity, then);
 
-    /// <summary>Grows by a part of its drawn size, such as 0.1, and swings back.</summary>
+    /// <summary>Adds to the scale, such as 0.1 for a tenth of the drawn size, and swings back.</summary>
     public static Tween PunchScale(this SceneObject o, float more, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
         Begin(o, Size, new(more, more, 0), seconds, vibrato, 0, true, elasticity, then);
 
@@ -116,7 +115,7 @@ public static class Shaking
         state.Apply = static (s, t) =>
         {
             if (Read(s) is var now && now != s.Shake.Written)
-                s.Shake.Rest = now;   // somebody else has moved it
+                s.Shake.Rest = now;   // something else has changed it
             Write(s, s.Shake.Rest + s.Shake.At(t));
             s.Shake.Written = Read(s);
         };

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What came of a request.</summary>
-/// <param name="Status">Of HTTP; 0 if nobody answered.</param>
-/// <param name="Body">As it came.</param>
-/// <param name="Problem">Why there is no whole answer.</param>
+/// <summary>Result of a request.</summary>
+/// <param name="Status">HTTP status code; 0 if the request failed.</param>
+/// <param name="Body">Content of the answer; empty if it went into a file.</param>
+/// <param name="Problem">Why there is no complete answer; null if there is one.</param>
 public sealed record HttpAnswer(int Status, byte[] Body, string? Problem = null)
 {
     public bool IsSuccess => Problem is null && Status is >= 200 and < 300;

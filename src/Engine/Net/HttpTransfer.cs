@@ -3,12 +3,12 @@ using System.Net.Http.Headers;
 
 namespace Engine;
 
-/// <summary>A request that is on its way from the moment it is made. Disposing it gives it up.</summary>
+/// <summary>A web request, which starts when it is made. Disposing cancels it.</summary>
 public sealed class HttpTransfer : IOperation, IDisposable
 {
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
-    // An answer may be endless, and a small one unpack to many gigabytes. Counted after unpacking.
+    // Limits in bytes, counted after unpacking: an answer may be endless, and a small one may unpack to many gigabytes.
     private const long MostInMemory = 32L << 20;
     private const long MostOnDisk = 1L << 30;
 
@@ -16,22 +16,21 @@ public sealed class HttpTransfer : IOperation, IDisposable
     {
         AutomaticDecompression = DecompressionMethods.All,
         ConnectTimeout = TimeSpan.FromSeconds(15),
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // or a server that moves is never found again
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // else a server that moves to a new address is never found again
     })
     {
-        Timeout = Timeout.InfiniteTimeSpan,   // a large file may take its time, as long as some of it arrives
+        Timeout = Timeout.InfiniteTimeSpan,   // a large file may take long, as long as some of it arrives
     };
 
     private readonly CancellationTokenSource ending = new();
     private readonly Task<HttpAnswer> transfer;
     private volatile float progress;
 
-    /// <param name="method">Such as GET.</param>
-    /// <param name="address">On the web, or a file of the program's own as <c>file://</c>.</param>
-    /// <param name="headers">Of the request; a server may see any but Content-Type.</param>
-    /// <param name="body">What is sent.</param>
-    /// <param name="bodyType">What it is, such as application/json.</param>
-    /// <param name="target">The path of a new file that takes the answer's body as it comes. After a failure there may be a piece of it.</param>
+    /// <param name="method">HTTP method, such as GET.</param>
+    /// <param name="address">A web address, or <c>file://</c> for a file that belongs to the program.</param>
+    /// <param name="headers">Headers of the request. A Content-Type among them is ignored.</param>
+    /// <param name="bodyType">Content type of the body, such as application/json.</param>
+    /// <param name="target">Path of a new file for the content of the answer. After a failure, it may hold a part of it.</param>
     public HttpTransfer(
         string method, string address, IReadOnlyDictionary<string, string>? headers = null, byte[]? body = null, string? bodyType = null, string? target = null)
     {
@@ -53,10 +52,10 @@ public sealed class HttpTransfer : IOperation, IDisposable
 
     public bool IsDone => transfer.IsCompleted;
 
-    /// <summary>From 0 to 1; 0 for as long as the server doesn't tell the size.</summary>
+    /// <summary>From 0 to 1; stays 0 if the server doesn't tell the size.</summary>
     public float Progress => progress;
 
-    /// <summary>Take it once the transfer is done.</summary>
+    /// <summary>Throws while the transfer is running.</summary>
     public HttpAnswer Answer => IsDone ? transfer.Result : throw new InvalidOperationException("The transfer still runs.");
 
     public void Dispose() => ending.Cancel();
@@ -100,7 +99,7 @@ public sealed class HttpTransfer : IOperation, IDisposable
         }
     }
 
-    /// <summary>Downloads are read back through the same door, so an address from outside must not reach the player's own files.</summary>
+    /// <summary>Reads only files that belong to the program: an address may come from a server, and must not reach the player's own files.</summary>
     private async Task<HttpAnswer> ReadAsync(string path, string? target)
     {
         if (!DataFiles.Holds(path) && !Resources.Holds(path))

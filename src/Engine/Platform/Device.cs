@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>What phones have and computers lack, with the answers of a computer. Another system brings its own.</summary>
+/// <summary>Abilities of a device in which phones and computers differ. This class answers for a computer; phones override it.</summary>
 public class Device
 {
-    /// <summary>Of the preference that holds the <see cref="Id"/>.</summary>
+    /// <summary>Key of the preference that holds the <see cref="Id"/>.</summary>
     public const string IdKey = "device-id";
 
     public static Device Current { get; set; } = new();
 
-    /// <summary>A random number made at the first start. It says nothing about the player or the computer.</summary>
+    /// <summary>A random id made at the first start. It says nothing about the player or the computer.</summary>
     public virtual string Id
     {
         get
@@ -19,16 +19,15 @@ public class Device
         }
     }
 
-    /// <summary>It is held in the hand, and turns.</summary>
+    /// <summary>Whether it is held in the hand and can be turned.</summary>
     public virtual bool IsMobile => false;
 
-    /// <summary>The player can feel it vibrate.</summary>
     public virtual bool CanVibrate => false;
 
-    /// <summary>The name of the speaker or headphones.</summary>
+    /// <summary>Name of the speaker or headphones.</summary>
     public virtual string SoundOutput => Sounds.DeviceName;
 
-    /// <summary>Whether the player wants to feel anything.</summary>
+    /// <summary>Whether the player wants vibration.</summary>
     public bool IsVibrationOn { get; set; } = true;
 
     public void Vibrate(Vibration kind)
@@ -37,16 +36,16 @@ public class Device
             Shake(kind);
     }
 
-    /// <summary>Vibrates until it is told to end, as while a note is held.</summary>
+    /// <summary>Starts or stops a lasting vibration, as while a note is held.</summary>
     public void KeepVibrating(bool on) => Hum(on && IsVibrationOn);
 
-    /// <summary>Shows the store's own card for a rating. False if there is none.</summary>
+    /// <summary>Shows the store's own dialog for a rating. Returns false if there is none.</summary>
     public virtual bool AskForReview() => false;
 
-    /// <summary>Asks whether advertisers may follow the player. Nobody follows anybody here.</summary>
+    /// <summary>Asks whether advertisers may track the player. On computers the answer is always no.</summary>
     public virtual void AskForTracking(Action<bool> answer) => answer(false);
 
-    /// <summary>Nothing to be felt here.</summary>
+    /// <summary>Vibrates once. Does nothing on computers.</summary>
     protected virtual void Shake(Vibration kind) { }
 
     protected virtual void Hum(bool on) { }

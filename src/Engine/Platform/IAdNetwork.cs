@@ -6,10 +6,10 @@ public enum AdKind
 {
     Banner,
 
-    /// <summary>A banner that stays the same, for places where changes disturb.</summary>
+    /// <summary>A banner that isn't exchanged while it is shown, for places where that would disturb.</summary>
     SteadyBanner,
 
-    /// <summary>Between two screens.</summary>
+    /// <summary>Shown between two screens.</summary>
     Interstitial,
 
     /// <summary>Watched to the end for a reward.</summary>
@@ -17,7 +17,7 @@ public enum AdKind
 
     RewardedInterstitial,
 
-    /// <summary>When the program is opened.</summary>
+    /// <summary>Shown when the program is opened.</summary>
     AppOpen,
 }
 
@@ -30,32 +30,31 @@ public enum AdEvent
     Clicked,
 }
 
-/// <summary>Whoever brings advertising. Answers may come at once, later, and on any thread. Without a word of its own it has none to show.</summary>
+/// <summary>A source of ads. It may call back at once or later, and on any thread. By default it has no ads.</summary>
 public interface IAdNetwork
 {
-    /// <param name="key">Of this game's account there.</param>
-    /// <param name="onReady">It can be asked for ads.</param>
+    /// <param name="key">Key of this game's account with the network.</param>
+    /// <param name="onReady">Called when ads can be requested.</param>
     void Start(string key, Action onReady) => onReady();
 
-    /// <summary>It brings such ads at all.</summary>
+    /// <summary>Whether it has ads of this kind at all.</summary>
     bool Offers(AdKind kind) => false;
 
-    /// <summary>Fetches an ad ahead of its use.</summary>
-    /// <param name="kind">What is wanted.</param>
-    /// <param name="unit">The id under which the network counts it.</param>
+    /// <summary>Loads an ad in advance.</summary>
+    /// <param name="unit">Id under which the network counts the ad.</param>
     /// <param name="onDone">Gets what went wrong, or null.</param>
     void Request(AdKind kind, string unit, Action<string?> onDone) => onDone("there is no advertising on this system");
 
-    /// <summary>One has been fetched and not been shown yet.</summary>
+    /// <summary>Whether an ad is loaded and hasn't been shown yet.</summary>
     bool IsReady(AdKind kind) => false;
 
-    /// <summary>A banner takes the place of the one before. Everything else has to say soon that it has opened or failed.</summary>
+    /// <summary>Shows an ad. A banner replaces the last one. Any other ad must soon report that it has opened or failed.</summary>
     void Show(AdKind kind, Action<AdEvent> onEvent) => onEvent(AdEvent.FailedToShow);
 
-    /// <summary>It can be shown again without a new request.</summary>
+    /// <summary>Hides the banner, which can be shown again without a new request.</summary>
     void HideBanner() { }
 
-    /// <summary>Of the banner that is shown, in pixels of the window.</summary>
+    /// <summary>Size of the visible banner, in pixels of the window.</summary>
     Vector2 BannerSize => Vector2.Zero;
 
     void SetVolume(float volume) { }

@@ -5,19 +5,19 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Files that the player gives to the program: chosen in the system's own window, or dropped on this one.</summary>
+/// <summary>Files that the player gives to the program: chosen in the system's file dialog, or dropped on the window.</summary>
 public static unsafe class PlayersFile
 {
-    // The system may answer on any thread.
+    // The file dialog may answer on any thread.
     private static readonly ConcurrentQueue<string> Answers = new();
 
-    /// <summary>A path, or nothing if the system has no window to choose files in.</summary>
+    /// <summary>Raised with the path of a file, or with an empty text if the system has no file dialog.</summary>
     public static event Action<string>? Given;
 
-    /// <summary>Opens the system's window. Who closes it again has given nothing.</summary>
+    /// <summary>Opens the system's file dialog. If the player closes it without a choice, nothing is raised.</summary>
     public static void Ask() => SDL_ShowOpenFileDialog(&TakeAnswer, 0, SDL_GetKeyboardFocus(), null, 0, (byte*)null, false);
 
-    /// <summary>Hands on what has come since the last frame.</summary>
+    /// <summary>Raises <see cref="Given"/> for all files since the last frame.</summary>
     internal static void Deliver()
     {
         while (Answers.TryDequeue(out string? path))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Folders that last as long as the program runs.</summary>
+/// <summary>Creates folders that are deleted when the program ends.</summary>
 internal static class TemporaryFolder
 {
     public static string Create(string prefix)

@@ -4,17 +4,17 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Where the program is read that started it by name. Who starts it by double click has none.</summary>
+/// <summary>The console in which the program was started. After a double click there is none.</summary>
 public static partial class Terminal
 {
     private const int OfParent = -1;
 
     private static bool isMissing;
 
-    /// <summary>Windows gives programs with a window no console. To be called before anything is written.</summary>
+    /// <summary>Connects to the console, which Windows doesn't do for programs with a window. Must be called before anything is written.</summary>
     public static void Open() => isMissing = OperatingSystem.IsWindows() && !AttachConsole(OfParent) && !Console.IsErrorRedirected;
 
-    /// <summary>Says why the program can't start, in a window of its own if nobody would read it else.</summary>
+    /// <summary>Writes why the program can't start, and shows it in a message box if there is no console.</summary>
     public static void Fail(string message)
     {
         Console.Error.WriteLine(message);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ball with light and shade. Stretched one way it becomes an egg.</summary>
+/// <summary>A ball with light and shade. Scaled in one direction, it becomes an egg.</summary>
 public sealed class RoadBall : RoadPiece
 {
     public float radius = 0.5f;
 
     internal override void Draw(RoadPen pen)
     {
-        // However it is stretched and turned, it is seen as an ellipse: the root of the sum of what each axis covers.
+        // A ball that is stretched and turned is seen as an ellipse. Its shape is the root of a matrix: the sum of what each axis covers.
         var middle = pen.ToEye(Object, Vector3.Zero);
         float xx = 0, xy = 0, yy = 0;
         foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])

@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>A plain box on a road, lit from above.</summary>
 public sealed class RoadBox : RoadPiece
 {
-    // Corners by number: 1 is right, 2 up, 4 far. Around each face, with its light.
+    // The corners of each face in order around it, and its light. In a corner's number, 1 is right, 2 up and 4 far.
     private static readonly (int A, int B, int C, int D, float Light)[] Faces =
         [(2, 3, 7, 6, 1), (0, 1, 3, 2, 0.78f), (1, 5, 7, 3, 0.62f), (4, 0, 2, 6, 0.62f), (5, 4, 6, 7, 0.5f), (0, 4, 5, 1, 0.4f)];
 
-    /// <summary>Around the object's place.</summary>
+    /// <summary>In units. The object's position is the middle.</summary>
     public Vector3 size = Vector3.One;
 
     internal override void Draw(RoadPen pen)

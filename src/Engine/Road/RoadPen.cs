@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws shapes and pictures as the eye of a road sees them. Places are seen from the eye: right, up, away.</summary>
+/// <summary>Draws shapes and pictures in perspective. Positions are relative to the eye of the <see cref="RoadView"/>: right, up, away.</summary>
 internal sealed class RoadPen
 {
     private const float Near = 0.2f;
-    private const float StepRatio = 1.1f;   // a strip may be so much wider below than above
+    private const float StepRatio = 1.1f;   // how much wider a strip may be at its near edge than at its far one
     private const int MostSteps = 60;
     private const float MostBend = 4;         // pixels by which a field may narrow before lines in it bend
     private const int MostFields = 16;        // in a strip
@@ -23,13 +23,13 @@ internal sealed class RoadPen
 
     public Vector3 ToEye(SceneObject o, Vector3 inside) => view.eye.ToLocal(o.ToWorld(inside));
 
-    /// <summary>Draws a picture between its upper left corner and two of its edges.</summary>
+    /// <summary>Draws a picture from its upper left corner along two of its edges.</summary>
     public void Draw(Picture picture, Vector3 corner, Vector3 right, Vector3 down, bool glow)
     {
         if (painter.Find(picture) is not { Region: { } region } shown)
             return;
 
-        // Only its inked part has pixels.
+        // The empty margins of the picture have no pixels.
         var (size, inked) = (picture.Size, shown.Area);
         corner += right * (inked.Left / size.X) + down * (inked.Top / size.Y);
         right *= inked.Width / size.X;
@@ -75,9 +75,9 @@ internal sealed class RoadPen
             (points[count], colours[count++]) = (ToPixels(point), Shade(light, point.Z));
     }
 
-    /// <param name="middle">Of the ball.</param>
-    /// <param name="across">From there to its right edge.</param>
-    /// <param name="up">From there to its upper edge.</param>
+    /// <param name="middle">Middle of the ball.</param>
+    /// <param name="across">From the middle to the right edge.</param>
+    /// <param name="up">From the middle to the upper edge.</param>
     public void FillBall(Vector3 middle, Vector2 across, Vector2 up)
     {
         const int Sides = 28, Rings = 6;
@@ -108,7 +108,7 @@ internal sealed class RoadPen
         }
     }
 
-    /// <summary>Draws a strip of a picture in fields: each is flat to the graphics card, which knows no depth.</summary>
+    /// <summary>Draws a strip of a picture in fields. The graphics card draws each without perspective, so lines in a single one would bend.</summary>
     private void DrawStrip(Region region, Vector3 corner, Vector3 right, Vector3 down, float first, float last, bool glow)
     {
         Vector3 upper = corner + down * first, lower = corner + down * last;
@@ -144,7 +144,7 @@ internal sealed class RoadPen
             Add([points[0], points[i], points[i + 1], points[last]], [colours[0], colours[i], colours[i + 1], colours[last]]);
         }
 
-        // Edges fade out beyond the shape, so that none shows between two faces.
+        // Edges fade out beyond the shape, so that no gap shows between two faces.
         float turn = 0;
         for (int i = 0; i < points.Length; i++)
             turn += Cross(points[i], points[(i + 1) % points.Length]);
@@ -178,6 +178,6 @@ internal sealed class RoadPen
         return Painter.ToSkia(Colour.Lerp(new(tint.R * light, tint.G * light, tint.B * light, tint.A), fog with { A = tint.A }, Haze(away)));
     }
 
-    /// <summary>How much fog lies before something.</summary>
+    /// <summary>Returns how much fog lies in front of something, from 0 to 1.</summary>
     private float Haze(float away) => view.fog.A * Math.Clamp((away - view.fogDistance.X) / (view.fogDistance.Y - view.fogDistance.X), 0, 1);
 }

@@ -7,16 +7,16 @@ public sealed class RoadPicture : RoadPiece
 {
     public Picture? picture;
 
-    /// <summary>Units; what is 0 follows the other with the shape of the picture.</summary>
+    /// <summary>In units. A side that is 0 follows the other, with the shape of the picture.</summary>
     public Vector2 size = new(1, 0);
 
-    /// <summary>Lies on the ground; its upper edge is the far one.</summary>
+    /// <summary>Whether it lies on the ground, with its upper edge as the far one.</summary>
     public bool flat;
 
-    /// <summary>The point of the picture on the object's place, from 0 0 at its lower left to 1 1.</summary>
+    /// <summary>Which point of the picture is at the object's position: 0 0 is the lower left, 1 1 the upper right.</summary>
     public Vector2 pivot = new(0.5f);
 
-    /// <summary>So many of them, one behind the other.</summary>
+    /// <summary>Number of copies of a flat picture, one behind the other.</summary>
     public int repeat = 1;
 
     public bool glow;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something seen by a <see cref="RoadView"/>. Those farther away are drawn first; the order of objects counts more.</summary>
+/// <summary>Base of everything that a <see cref="RoadView"/> shows. Pieces are drawn by the order of their objects, then from far to near.</summary>
 public abstract class RoadPiece : Component
 {
     public Colour tint = Colour.White;

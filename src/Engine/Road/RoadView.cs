@@ -4,19 +4,20 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Shows what lies below its object with depth: x to the right, y up, z away. A small world for a road, not a scene:
-/// pieces are drawn whole from far to near, so they must not cut through each other.
+/// Shows everything below its object in perspective: x to the right, y up, z away. It is made for a road, not for whole scenes:
+/// pieces are drawn one after the other from far to near, so they must not cut through each other.
 /// </summary>
 public sealed class RoadView : Renderer
 {
-    /// <summary>From where it is seen; turned around x it looks down.</summary>
+    /// <summary>From where it is seen. If turned around x, it looks down.</summary>
     public SceneObject eye;
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Degrees that are seen from the lower to the upper edge.</summary>
     public float angle = 50;
 
-    /// <summary>Things take its colour between these distances, as far as it is opaque.</summary>
+    /// <summary>Colour that things take with distance, as far as it is opaque.</summary>
     public Colour fog = new(0, 0, 0, 0);
+    /// <summary>Distances at which the fog begins and at which it is full.</summary>
     public Vector2 fogDistance = new(20, 60);
 
     private readonly List<RoadPiece> pieces = [];
@@ -24,22 +25,22 @@ public sealed class RoadView : Renderer
     private long[] keys = new long[64];
     private int[] sorted = new int[64];
 
-    /// <summary>In the world as large as the layout.</summary>
+    /// <summary>In the world, it is as large as the layout.</summary>
     public override Vector2 Size => Object.Size == default ? Screen.Layout / Screen.UnitPixels : Object.Size;
 
     private Vector2 Pixels => Object.Size == default ? Screen.Layout : Object.Size;
 
-    /// <summary>Pixels on the screen for something of one unit at a distance of one.</summary>
+    /// <summary>Pixels that one unit covers at a distance of one.</summary>
     private float Zoom => Pixels.Y / 2 / MathF.Tan(angle * MathF.PI / 360);
 
-    /// <summary>Where a point of its world is seen, from the view's object, right and up. Null behind the eye.</summary>
+    /// <summary>Returns where a point of this world is seen, in pixels right and up from the view's object; null behind the eye.</summary>
     public Vector2? ToScreen(Vector3 point)
     {
         var seen = eye.ToLocal(point);
         return seen.Z > 0 ? new Vector2(seen.X, seen.Y) / seen.Z * Zoom : null;
     }
 
-    /// <summary>The direction in which a point of the screen lies, seen from the eye: for <see cref="Colliders.Ray"/>.</summary>
+    /// <summary>Returns the direction from the eye to a point of the view, for <see cref="Colliders.Ray"/>.</summary>
     public Vector3 DirectionTo(Vector2 point) => Vector3.Normalize(eye.ToWorld(new(point / Zoom, 1)) - eye.Position);
 
     protected override void OnCreate() => Object.Box.IsWorld = true;
@@ -66,7 +67,7 @@ public sealed class RoadView : Renderer
         painter.Tint = tint;
     }
 
-    /// <summary>Order first, then from far to near, then by place in the tree.</summary>
+    /// <summary>Sorts pieces by order first, then from far to near, then by position in the tree.</summary>
     private void Sort()
     {
         if (keys.Length < pieces.Count)

@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Where all of the game runs. What other threads have to say to it waits for the next frame.</summary>
+/// <summary>Runs actions on the thread of the game. Other threads use it to hand over their results.</summary>
 public static class MainThread
 {
     private static readonly ConcurrentQueue<Action> Waiting = new();
     private static int id;
 
-    /// <summary>At once on the main thread, else before anything else in the next frame. The order is kept.</summary>
+    /// <summary>Runs the action at once if this is the main thread and no others wait, else at the start of the next frame. The order is kept.</summary>
     public static void Run(Action action)
     {
         if (Environment.CurrentManagedThreadId == id && Waiting.IsEmpty)

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets its object fly and fall while it is free. Otherwise whoever moves the object decides.</summary>
+/// <summary>Moves its object by velocity and gravity while <see cref="free"/> is true.</summary>
 public sealed class Body : Component
 {
     public bool free;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>In units per second.</summary>
     public Vector3 velocity;
 
-    /// <summary>Units a second, gained every second.</summary>
+    /// <summary>In units per second, gained every second.</summary>
     public Vector3 gravity = new(0, -9.81f, 0);
 
     protected override void OnUpdate()

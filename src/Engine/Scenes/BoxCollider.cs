@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box that can be found by point, ray or ball. Nothing bounces off it.</summary>
+/// <summary>A box that <see cref="Colliders"/> finds by point, ray or ball. It has no physics.</summary>
 [ForStages]
 public sealed class BoxCollider : Component
 {
-    /// <summary>Where it is 0, that of the picture on the same object.</summary>
+    /// <summary>If 0 0, the size of the picture on the same object.</summary>
     public Vector2 size;
     public Vector2 offset;
 
-    /// <summary>Thickness, in worlds with depth.</summary>
+    /// <summary>Size along the Z axis, for scenes with depth.</summary>
     public float depth;
 
     private Renderer? renderer;
 
-    /// <summary>Upright, around the box in the world.</summary>
+    /// <summary>The upright rectangle around the box, in the world.</summary>
     public Area Bounds => Area.Around(Object, Inside);
 
-    /// <summary>Of its object with all above, and of the picture on it.</summary>
+    /// <summary>Drawing order of the picture on the same object; without one, that of the object.</summary>
     public int SortingOrder => renderer?.SortingOrder ?? Object.WholeOrder();
 
     private Area Inside
@@ -42,7 +42,7 @@ public sealed class BoxCollider : Component
         return Inside.Contains(inside);
     }
 
-    /// <summary>The share of the way from one point to another at which the box is entered; null if it isn't.</summary>
+    /// <summary>Returns where on the way from one point to another the box is entered, from 0 to 1; null if it isn't.</summary>
     internal float? Enter(Vector3 from, Vector3 to)
     {
         var (start, way) = (Object.ToLocal(from), Object.ToLocal(to) - Object.ToLocal(from));
@@ -64,7 +64,7 @@ public sealed class BoxCollider : Component
         return first <= last ? first : null;
     }
 
-    /// <summary>Among flat things it doesn't matter how far away they lie.</summary>
+    /// <summary>Whether the boxes overlap. If neither has depth, the distance along the Z axis doesn't count.</summary>
     internal bool Overlaps(BoxCollider other)
     {
         float thickness = (depth * MathF.Abs(Object.Scale.Z) + other.depth * MathF.Abs(other.Object.Scale.Z)) / 2;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Finds the boxes of all running objects.</summary>
+/// <summary>Finds the colliders of all running objects.</summary>
 public static class Colliders
 {
-    /// <summary>Adds all at a point of the world to a list of the caller, those in front first.</summary>
+    /// <summary>Adds all colliders at a point of the world to the list, those in front first.</summary>
     public static void At(Vector2 point, List<BoxCollider> into, string? layer = null)
     {
         int first = into.Count;
@@ -21,7 +21,7 @@ public static class Colliders
         }
     }
 
-    /// <summary>The first that is met on the way from a point in a direction, or null.</summary>
+    /// <summary>Returns the first collider that a ray meets. If there is none, it returns null, and <paramref name="hit"/> is the end of the ray.</summary>
     public static BoxCollider? Ray(Vector3 from, Vector3 direction, float length, out Vector3 hit, string? layer = null)
     {
         BoxCollider? nearest = null;
@@ -34,7 +34,7 @@ public static class Colliders
         return nearest;
     }
 
-    /// <summary>One that a ball touches, or null.</summary>
+    /// <summary>Returns a collider that a ball touches, or null.</summary>
     public static BoxCollider? Ball(Vector3 middle, float radius, string? layer = null)
     {
         foreach (var box in Scenes.Runner.Colliders)
@@ -52,7 +52,7 @@ public static class Colliders
         return orders != 0 ? orders < 0 : IsEarlier(a.Object, b.Object);
     }
 
-    /// <summary>The first lies before the second in the tree, so it is drawn first.</summary>
+    /// <summary>Whether the first comes before the second in the tree, so that it is drawn first.</summary>
     private static bool IsEarlier(SceneObject a, SceneObject b)
     {
         int depthA = Depth(a), depthB = Depth(b);

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Tells what comes into the box beside it, as when a player reaches a star.</summary>
+/// <summary>Reports when something enters the box on the same object, as when a player reaches a star.</summary>
 public sealed class Sensor : Component
 {
-    /// <summary>Of the objects that count; without one all do.</summary>
+    /// <summary>Only objects with this tag count; empty for all.</summary>
     public string tag = "";
 
-    /// <summary>Once for every time that something comes in.</summary>
+    /// <summary>Invoked with an object each time it enters the box.</summary>
     public SceneEvent<SceneObject> onEnter = new();
 
     private readonly List<BoxCollider> inside = [];
@@ -20,7 +20,7 @@ public sealed class Sensor : Component
     {
         inside.RemoveAll(static box => !box.IsRunning);
         var all = Scenes.Runner.Colliders;
-        for (int i = 0; i < all.Count && IsRunning; i++)   // whoever hears of it may end it
+        for (int i = 0; i < all.Count && IsRunning; i++)   // a listener may disable the sensor
         {
             var box = all[i];
             if (box == own || tag.Length > 0 && box.Object.Tag != tag)

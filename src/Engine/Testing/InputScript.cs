@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Keys and fingers that move by themselves, so that a game can be tried without a player. Each line has seconds, a key
-/// or a place, and what it does: <c>12.25 D down</c>, <c>3 540,960 tap</c>, <c>3.2 540,700 move</c>, <c>3.3 540,700 up 2</c>.
-/// Places are pixels of the layout from its upper left; a number at the end tells several fingers apart, 0 is the mouse.
+/// Plays keys and touches from a text, so that a game can be tried without a player. Each line has seconds, a key or a position,
+/// and an action: <c>12.25 D down</c>, <c>3 540,960 tap</c>, <c>3.2 540,700 move</c>, <c>3.3 540,700 up 2</c>.
+/// Positions are pixels of the layout from its upper left. A number at the end is the finger; 0 is the mouse.
 /// </summary>
 public sealed class InputScript
 {
@@ -16,8 +16,8 @@ public sealed class InputScript
     private readonly bool isOnSong;
     private int next;
 
-    /// <param name="text">Its lines; what follows a # is left out.</param>
-    /// <param name="onSong">Seconds are those of the song that is played, else those of the whole run.</param>
+    /// <param name="text">One action a line. Everything after a # is ignored.</param>
+    /// <param name="onSong">Whether seconds count in the song that is playing instead of from the start of the run.</param>
     public InputScript(string text, bool onSong)
     {
         isOnSong = onSong;
@@ -33,8 +33,8 @@ public sealed class InputScript
         deeds.Sort(static (a, b) => a.Seconds.CompareTo(b.Seconds));
     }
 
-    /// <summary>Does what is due. To be called before every step of the game.</summary>
-    /// <param name="seconds">Since the run began.</param>
+    /// <summary>Plays all actions that are due. Must be called before every frame.</summary>
+    /// <param name="seconds">Seconds since the start of the run.</param>
     public void Advance(double seconds)
     {
         var song = Sounds.Playing;
@@ -42,7 +42,7 @@ public sealed class InputScript
         for (; next < deeds.Count && deeds[next].Seconds <= now; next++)
         {
             var deed = deeds[next];
-            // It is stamped with the moment that was meant, not with that of the frame.
+            // In a song, the input gets exactly the time that the line says, not that of the frame.
             double moment = isOnSong ? song!.MomentOf(deed.Seconds) : Sounds.Now;
             if (deed.Key != Key.None)
                 Input.AddKey(new(deed.Key), deed.Phase == TouchPhase.Began, moment);

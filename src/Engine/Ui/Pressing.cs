@@ -3,36 +3,36 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// How a button or a switch gives way under a finger and springs back, a little beyond where it was.
-/// What else changes its size goes on beside that.
+/// Animates a button or switch that shrinks under a finger and springs back, a little beyond its size.
+/// Other changes of its scale go on at the same time.
 /// </summary>
 internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
 {
     private const float DownSeconds = 0.08f;
     private const float UpSeconds = 0.18f;
     private const float Give = 0.06f;
-    private const float MostPixels = 18;   // wide rows would else shrink visibly at their ends
-    private const float Spring = 5;        // what lies beyond rest is small, and yet to be seen
+    private const float MostPixels = 18;   // in wide rows, the ends would otherwise move too far
+    private const float Spring = 5;        // enlarges the swing beyond the normal size, which would be too small to see
 
     private Tween moving;
     private float from, to;
     private Vector3 rest, written;
 
-    /// <summary>1 is all the way down; below 0 it springs.</summary>
+    /// <summary>1 while fully pressed, 0 at rest, below 0 while it springs back.</summary>
     public float Depth { get; private set; }
 
     public void Press() => Move(1, DownSeconds, Ease.OutQuad);
 
     public void Release() => Move(0, UpSeconds, Ease.OutBack);
 
-    /// <summary>While the finger moves, on it or off it.</summary>
+    /// <summary>Called while the finger moves, on the widget or off it.</summary>
     public void Follow(bool isInside)
     {
         if (isInside != (to > 0))
             Move(isInside ? 1 : 0, DownSeconds, Ease.OutQuad);
     }
 
-    /// <summary>As a key does it: down at once, then up.</summary>
+    /// <summary>Shows a press by a key: down at once, then up.</summary>
     public void Knock()
     {
         if (Depth <= 0)

@@ -6,32 +6,32 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Shows a video without its sound, in the world or filling an interface object. It needs the program ffmpeg;
-/// without that every video fails at once, and whoever waits for it goes on.
+/// Shows a video without its sound, in the world or filling an interface object. It needs the program ffmpeg.
+/// Without that, every video fails at once, and whatever waits for it goes on.
 /// </summary>
 public sealed class Video : Renderer
 {
     /// <summary>A file of the assets.</summary>
     public VideoFile? file;
 
-    /// <summary>In place of a file of the assets: the path of another one, or an address.</summary>
+    /// <summary>Path or address of a video that isn't in the assets. Used if there is no <see cref="file"/>.</summary>
     public string source = "";
 
-    /// <summary>Begins by itself.</summary>
+    /// <summary>Whether it begins by itself.</summary>
     public bool plays;
     public bool loop;
     public float speed = 1;
 
-    /// <summary>In the world: width and height in units; what is 0 follows the video.</summary>
+    /// <summary>In the world: width and height in units. A side that is 0 follows the video.</summary>
     public Vector2 size;
 
-    /// <summary>Seconds until a video that doesn't begin counts as lost.</summary>
+    /// <summary>Seconds after which a video that hasn't begun counts as failed.</summary>
     public float timeout = 5;
 
     public SceneEvent onPrepared = new();
     public SceneEvent onEnd = new();
 
-    /// <summary>Comes with the reason.</summary>
+    /// <summary>Invoked with the reason.</summary>
     public SceneEvent<string> onError = new();
 
     private VideoDecoder? decoder;
@@ -43,18 +43,18 @@ public sealed class Video : Renderer
     private double shownUntil;
     private long opened;
 
-    /// <summary>Where it is, in seconds.</summary>
+    /// <summary>Current position.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>Of the whole video, in seconds; known once it is prepared.</summary>
+    /// <summary>Length of the whole video in seconds; known once it is prepared.</summary>
     public double Length { get; private set; }
 
-    /// <summary>It can be played without a wait; false again until a seek is through.</summary>
+    /// <summary>Whether it can be played without a wait. After a seek, it is false until the new position is decoded.</summary>
     public bool IsPrepared { get; private set; }
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Why it can't be shown; null while all is well.</summary>
+    /// <summary>Why it can't be shown, or null.</summary>
     public string? Problem { get; private set; }
 
     public override Vector2 Size
@@ -74,7 +74,7 @@ public sealed class Video : Renderer
         }
     }
 
-    /// <summary>Opens it and decodes the first picture.</summary>
+    /// <summary>Opens the video and decodes its first picture.</summary>
     public void Prepare(double from = 0)
     {
         isAwaited = true;
@@ -97,7 +97,7 @@ public sealed class Video : Renderer
         (IsPlaying, IsPrepared, Seconds, frame) = (false, false, 0, null);
     }
 
-    /// <summary>Goes on from another place as soon as that is decoded.</summary>
+    /// <summary>Continues at another position as soon as that is decoded.</summary>
     public void Seek(double seconds) => Prepare(Math.Max(0, Length > 0 ? Math.Min(seconds, Length) : seconds));
 
     protected override void OnEnable()
@@ -107,7 +107,7 @@ public sealed class Video : Renderer
             Play();
     }
 
-    protected override void OnDisable() => Close();   // nobody sees it; it goes on from here when it wakes
+    protected override void OnDisable() => Close();   // nobody sees it; once enabled again, it continues from here
 
     protected override void OnUpdate()
     {
@@ -155,7 +155,7 @@ public sealed class Video : Renderer
         {
             Fail("It holds no pictures that can be read.");
         }
-        else if (Stopwatch.GetElapsedTime(opened).TotalSeconds > timeout)   // the decoder works in real time, whatever the frames do
+        else if (Stopwatch.GetElapsedTime(opened).TotalSeconds > timeout)   // in real time, like the decoder, however fast frames pass
         {
             Fail($"It didn't begin within {timeout} seconds.");
         }

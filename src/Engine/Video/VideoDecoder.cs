@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>A run of the program ffmpeg that decodes a video from one place on, a little ahead of what is shown.</summary>
+/// <summary>Runs the program ffmpeg, which decodes a video from one position on, a little ahead of what is shown.</summary>
 internal sealed partial class VideoDecoder : IDisposable
 {
     public const double FramesPerSecond = 30;
@@ -28,18 +28,18 @@ internal sealed partial class VideoDecoder : IDisposable
         Task.Factory.StartNew(Read, closing.Token, TaskCreationOptions.LongRunning, TaskScheduler.Default);
     }
 
-    /// <summary>What is started; tests name one that isn't there.</summary>
+    /// <summary>Name of the program. Tests set one that doesn't exist.</summary>
     public static string Program { get; set; } = "ffmpeg";
 
-    /// <summary>Seconds of the whole video; 0 while that isn't known.</summary>
+    /// <summary>Seconds of the whole video; 0 until that is known.</summary>
     public double Length => Volatile.Read(ref length);
 
-    /// <summary>Nothing more will come.</summary>
+    /// <summary>Whether no more pictures will come.</summary>
     public bool IsOver => ready.IsCompleted;
 
     public bool HasFrame => ready.Count > 0;
 
-    /// <summary>Null if the program isn't installed.</summary>
+    /// <summary>Returns null if the program isn't installed.</summary>
     /// <param name="source">A file, or an address that begins with http.</param>
     /// <param name="from">Where to begin, in seconds.</param>
     public static VideoDecoder? Start(string source, double from)
@@ -50,7 +50,7 @@ internal sealed partial class VideoDecoder : IDisposable
             RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true, UseShellExecute = false, CreateNoWindow = true,
         };
 
-        // A video is data: whatever it refers to, nothing else is opened than the kind of thing it is.
+        // A video may refer to other things. If it is a file, only files are opened; if it is an address, only addresses.
         string[] arguments =
         [
             "-hide_banner", "-nostdin", "-nostats", "-protocol_whitelist", isAddress ? "http,https,tcp,tls,crypto" : "file",
@@ -70,7 +70,7 @@ internal sealed partial class VideoDecoder : IDisposable
         }
     }
 
-    /// <summary>The next picture, or null if it isn't there yet.</summary>
+    /// <summary>Returns the next picture, or null if it isn't decoded yet.</summary>
     public VideoFrame? Take() => ready.TryTake(out var frame) ? frame : null;
 
     public void Return(VideoFrame frame) => frames.Return(frame);
@@ -99,7 +99,7 @@ internal sealed partial class VideoDecoder : IDisposable
         }
         catch (Exception e) when (e is OperationCanceledException or IOException or ObjectDisposedException)
         {
-            // Nobody looks any more.
+            // The video was closed.
         }
         finally
         {

@@ -11,10 +11,10 @@ internal sealed class VideoFrames(Stream stream)
 {
     private const int MostPixels = 4 << 20;
 
-    // Frames are large; those that were shown are filled again.
+    // Frames are large, so their memory is reused.
     private readonly Stack<byte[]> free = new();
 
-    /// <summary>Null at the end, also at that of a damaged stream.</summary>
+    /// <summary>Returns null at the end, also at that of a damaged stream.</summary>
     public VideoFrame? Read()
     {
         int width = 0, height = 0;

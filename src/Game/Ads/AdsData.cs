@@ -4,14 +4,14 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Under which ids ad networks know the game. Whoever publishes it fills them in; remote configuration may change them.</summary>
+/// <summary>Ids under which the ad networks know the game. The publisher fills them in; the remote configuration may change them.</summary>
 public sealed class AdsData
 {
-    // The account at the network, and that at the one which passes on the ads of many.
+    // App id at the ad network, and key at the mediation service, which passes on ads of many networks.
     public string app_id = "";
     public string mediation_app_key = "";
 
-    // One for each kind of ad.
+    // Unit ids, one for each kind of ad.
     public string banner_id = "";
     public string banner_no_refresh_id = "";
     public string full_video_id = "";
@@ -24,7 +24,7 @@ public sealed class AdsData
     [JsonIgnore]
     public string MediationKey => GameConfig.MEDIATION_ADS_ID.Length > 0 ? GameConfig.MEDIATION_ADS_ID : mediation_app_key;
 
-    /// <summary>The first time as it was packed; from then on with what the configuration has changed.</summary>
+    /// <summary>The first call returns the ids as they were shipped. Later calls apply the changes of the remote configuration.</summary>
     public static AdsData Get()
     {
         if (instance is null)

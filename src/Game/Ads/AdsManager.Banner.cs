@@ -5,26 +5,26 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Ads;
 
-// The banner at the lower edge of the window. Everything makes room for it: plays by their own rules, other screens as for an edge of the display.
+// The banner at the lower edge of the window. Plays make room for it by their own rules, other screens by Screen.Foot.
 public sealed partial class AdsManager
 {
     private readonly HeldAd banner = new(AdKind.Banner, static () => AdsData.Get().banner_id, "BannerView");
     private readonly HeldAd steadyBanner = new(AdKind.SteadyBanner, static () => AdsData.Get().banner_no_refresh_id, "BannerViewNoRefresh");
 
-    /// <summary>The player follows a banner, and leaves the game for a while.</summary>
+    /// <summary>Invoked when the player follows a banner, which leads out of the game for a while.</summary>
     public SceneEvent BannerClicked { get; } = new();
 
-    /// <summary>A house banner has taken the whole screen. Once in a run is enough.</summary>
+    /// <summary>Whether a house banner has covered the whole screen already. It does so only once per run of the program.</summary>
     public bool HasGreeted { get; set; }
 
     public static bool IsBannerNoRefreshInGameEnable => GameConfig.USE_BANNER_ADS_NO_REFRESH_IN_GAME > 0;
 
-    /// <summary>A play should have the banner that stays the same.</summary>
+    /// <summary>Whether this scene is a play, and plays should have the banner that never changes.</summary>
     public static bool IsUseBannerNoRefreshInGame => IsBannerNoRefreshInGameEnable && ModeInfo.All.Any(static mode => mode.IsPlayedIn(Scenes.ActiveName));
 
     private static bool HasPlayedEnough => PlayerProgressStore.GetNumberTimePlaySong() >= GameConfig.NUM_LEVEL_SHOW_BANNER_IN_GAME;
 
-    /// <param name="checkPlayScene">Leaves it out where it would disturb a play.</param>
+    /// <param name="checkPlayScene">Whether to show none in plays where the configuration doesn't want one.</param>
     public void showBannerView(bool checkPlayScene)
     {
         if (isRemoveAds)
@@ -35,7 +35,7 @@ public sealed partial class AdsManager
             TryShow(banner, "BannerView");
     }
 
-    /// <param name="force">Also where banners stay during a play.</param>
+    /// <param name="force">Whether to hide it even if the configuration lets it stay during plays.</param>
     public void hideBannerView(bool force)
     {
         if (force || GameConfig.IS_SHOW_BANNER_IN_GAME < 1 && !HasPlayedEnough)
@@ -51,7 +51,7 @@ public sealed partial class AdsManager
 
     protected override void OnUpdate() => Screen.Foot = BannerArea.ins is null ? GetBannerHeight() : 0;
 
-    /// <summary>Fetches one if there is none; that one is seen next time.</summary>
+    /// <summary>Shows a banner and returns true. If there is none, requests one for the next time and returns false.</summary>
     private bool TryShow(HeldAd wanted, string name)
     {
         if (!wanted.IsReady)

@@ -4,19 +4,19 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Ads;
 
-// Ads between two screens.
+// Full-screen ads between two screens.
 public sealed partial class AdsManager
 {
-    /// <summary>May put something before an ad that counts towards a reward, and then has to go on.</summary>
+    /// <summary>Called before an ad that counts towards a reward. It may show something first, and must then call its argument to continue.</summary>
     public Action<Action> BeforeFullScreenAd { get; set; } = static goOn => goOn();
 
-    /// <summary>An ad that counts towards a reward is shown.</summary>
+    /// <summary>Invoked when an ad that counts towards a reward is shown.</summary>
     public SceneEvent FullScreenAdCounted { get; } = new();
 
     /// <summary>Shows an ad if it is time for one.</summary>
-    /// <param name="isMain">Asks for a short time since the last one; else for a long time.</param>
-    /// <param name="cb">Learns at once whether an ad is shown.</param>
-    /// <param name="cbClose">Called once a shown ad is over.</param>
+    /// <param name="isMain">Whether a short time since the last ad is enough. Otherwise a long time must have passed.</param>
+    /// <param name="cb">Told whether an ad is shown, just before it appears.</param>
+    /// <param name="cbClose">Called when a shown ad is over.</param>
     public void ShowAdsAndLoading(bool isMain, Action<bool>? cb = null, Action? cbClose = null)
     {
         if (IsBusy)
@@ -59,7 +59,7 @@ public sealed partial class AdsManager
 
         if (interstitial.IsReady)
         {
-            onDecided(true);   // first, since a network may be done with it at once
+            onDecided(true);   // first, since the ad may be over at once
             ShowInterstitial(_ => onOver());
         }
         else
@@ -71,7 +71,7 @@ public sealed partial class AdsManager
         }
     }
 
-    /// <param name="onOver">Learns whether it was really shown.</param>
+    /// <param name="onOver">Told whether the ad was really shown.</param>
     private void ShowInterstitial(Action<bool> onOver)
     {
         Report($"Show:Interstitial:{interstitial.Unit}");

@@ -5,11 +5,11 @@ namespace LanternBeat.Ads;
 // Ads that the player chooses to watch for a reward.
 public sealed partial class AdsManager
 {
-    /// <summary>Shows a rewarded ad, or what can stand in for it. Exactly one of the three is called.</summary>
-    /// <param name="success">The reward is earned.</param>
-    /// <param name="fail">There is nothing to show.</param>
-    /// <param name="skip">The player left early, or another ad is being shown.</param>
-    /// <param name="isHideLoading">Uncovers the screen afterwards; else the caller does.</param>
+    /// <summary>Shows a rewarded ad, or a replacement if there is none. Exactly one of the three callbacks is called.</summary>
+    /// <param name="success">Called when the reward is earned.</param>
+    /// <param name="fail">Called if there is nothing to show.</param>
+    /// <param name="skip">Called if the player leaves early, the ad doesn't appear, or another ad is being shown.</param>
+    /// <param name="isHideLoading">Whether the screen is uncovered afterwards. If not, the caller has to do it.</param>
     public void ShowRewardedAd(Action? success, Action? fail, Action? skip, bool isHideLoading)
     {
         if (IsBusy)
@@ -39,7 +39,7 @@ public sealed partial class AdsManager
         rewarded.RequestIfStale();
     }
 
-    /// <summary>As <see cref="ShowRewardedAd"/>, with nothing that could stand in.</summary>
+    /// <summary>Shows a rewarded interstitial ad. Works like <see cref="ShowRewardedAd"/>, but without a replacement.</summary>
     public void ShowRewardedInterstitialAd(Action? success, Action? fail, Action? skip)
     {
         if (IsBusy)
@@ -60,7 +60,7 @@ public sealed partial class AdsManager
         callbacks.Fail();
     }
 
-    /// <summary>Fetches one if there is none.</summary>
+    /// <summary>Returns whether there is such an ad. If not, requests one.</summary>
     public bool IsRewardedInterstitialAdReady()
     {
         rewardedInterstitial.RequestIfStale();
@@ -95,7 +95,7 @@ public sealed partial class AdsManager
                     break;
                 case AdEvent.Closed:
                     ad.Request();
-                    callbacks.Skip();   // unless the reward came before
+                    callbacks.Skip();   // has no effect if the reward came first
                     break;
                 case AdEvent.FailedToShow when ad == rewardedInterstitial:
                     callbacks.Fail();

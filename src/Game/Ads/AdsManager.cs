@@ -8,8 +8,8 @@ using LanternBeat.Ui;
 namespace LanternBeat.Ads;
 
 /// <summary>
-/// The one way in which screens show advertising. It decides whether an ad may come now, covers the screen around it,
-/// and tells the caller what became of it.
+/// The only way in which screens show ads. It decides whether an ad may come now,
+/// covers the screen before and after it, and tells the caller how it ended.
 /// </summary>
 public sealed partial class AdsManager : SingletonComponent<AdsManager>
 {
@@ -25,13 +25,13 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     public static IAdNetwork Network { get; set; } = new FestivalAds();
 
-    /// <summary>Passes on the ads of many networks; remote configuration may prefer it.</summary>
+    /// <summary>A network that passes on the ads of many others. Used if the remote configuration says so.</summary>
     public static IAdNetwork Mediation { get; set; } = Network;
 
-    /// <summary>One of the two, from the start of the game to its end.</summary>
+    /// <summary>Either <see cref="Network"/> or <see cref="Mediation"/>, chosen when the game starts.</summary>
     internal static IAdNetwork InUse { get; private set; } = Network;
 
-    /// <summary>The player has bought the game free of ads. Those that earn a reward stay.</summary>
+    /// <summary>Whether the player has bought the game without ads. Ads that earn a reward stay.</summary>
     public bool isRemoveAds { get; private set; }
 
     public bool isInitAds { get; private set; }
@@ -40,17 +40,17 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     public bool isShowingFullVideoAds { get; private set; }
 
-    /// <summary>One at a time: whoever asks for a second one hears at once that there is none.</summary>
+    /// <summary>Whether an ad is being shown. There is only one at a time; requests for a second one are refused at once.</summary>
     public bool IsBusy => isShowingRewardAds || isShowingFullVideoAds;
 
-    // All in seconds since the start, whatever the game's own time does.
+    // All in seconds since the start of the program, not in game time.
     public double LastTimeShowAdsFullVideo { get; private set; } = LongAgo;
 
     public double LastTimeShowAdsFullVideo2 { get; private set; }
 
     public double lastTimeShowAdsReward { get; private set; }
 
-    /// <summary>Wakes the network, and fetches the first ads. Called on creation.</summary>
+    /// <summary>Starts the ad network and requests the first ads. Called on creation.</summary>
     public void Init()
     {
         bool isMediated = GameConfig.IS_FORCE_SHOW_MEDIATION_ADS >= 1;
@@ -117,7 +117,7 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     private static void Cover() => AlphaLoading.Instance.StartLoading(CoverFade);
 
-    /// <summary>Takes the cover away, also one that the caller has put there.</summary>
+    /// <summary>Removes the cover, even if the caller has put it there.</summary>
     private static void Uncover() => Scenes.Permanent.Find<AlphaLoading>()?.EndLoading(CoverFade);
 
     private static void Report(string name) => AnalyticsLog.ReportEvent($"Ads:{name}");

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Ads for whoever opens the game or comes back to it, well apart from all others.</summary>
+/// <summary>Shows ads when players open the game or come back to it, but not soon after another ad.</summary>
 public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
 {
     private const int ValidHours = 4;
@@ -12,15 +12,15 @@ public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
 
     public bool isShowingAd { get; private set; }
 
-    /// <summary>In this run.</summary>
+    /// <summary>Number of ads shown in this run of the program.</summary>
     public int numShown { get; private set; }
 
-    /// <summary>In seconds since the start. A screen that wants to be left in peace sets it.</summary>
+    /// <summary>Seconds since the start of the program. Screens that want no ad for a while set it to the present time.</summary>
     public double lastTimeShowAppOpenAd { get; set; } = -1_000_000;
 
     private static bool HasPlayedEnough => PlayerProgressStore.GetNumberTimePlayGame() >= GameConfig.NUMBER_TIME_PLAY_GAME_CAN_SHOW_OPEN_ADS;
 
-    /// <param name="onDone">Learns whether there is one now; always called.</param>
+    /// <param name="onDone">Told whether there is an ad now. Always called.</param>
     public void AppOpen_LoadAds(Action<bool>? onDone = null)
     {
         if (HasPlayedEnough)
@@ -29,7 +29,7 @@ public sealed class AppOpenAdsManager : Singleton<AppOpenAdsManager>
             onDone?.Invoke(false);
     }
 
-    /// <param name="checkGap">Asks for some time since the last ad of any kind.</param>
+    /// <param name="checkGap">Whether some time must have passed since the last ad of any kind.</param>
     public bool AppOpen_IsAdAvailable(bool checkGap) => ad.IsReady && (!checkGap || IsLongAgo());
 
     /// <inheritdoc cref="AppOpen_IsAdAvailable"/>

@@ -8,7 +8,10 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Fills a place with the banner that was configured for it. This is the other way to house banners: where it is on, the server isn't asked.</summary>
+/// <summary>
+/// Fills a place with the house banner that is configured for it. If the configuration turns this on,
+/// <see cref="CloudAdsBannerController"/> doesn't ask the server for banners.
+/// </summary>
 public sealed class BannerAds : Component
 {
     private const string Greeting = "home-fullscreen";
@@ -16,25 +19,25 @@ public sealed class BannerAds : Component
 
     private static bool isRequested;
 
-    /// <summary>What the place is called in the configuration. Without a name it waits for a banner of somebody's choice.</summary>
+    /// <summary>Name of the place in the configuration. If it is empty, the place waits for <see cref="SetData"/>.</summary>
     public string id = "";
 
     public CloudAdsBannerItemController place;
 
     private bool isHandled;
 
-    /// <summary>Null until there is an answer.</summary>
+    /// <summary>Null until the answer has arrived.</summary>
     public static List<BannerData>? listBanner { get; private set; }
 
-    /// <summary>Banners that the story shows as if they were weeks, behind the last one.</summary>
+    /// <summary>Banners that the story lists like weeks, after the last real week.</summary>
     public static List<BannerData> listWeekBanner { get; private set; } = [];
 
     private static string GameId => $"{Application.PackageId}.{Everybody}";
 
-    /// <summary>As in a program that has just begun.</summary>
+    /// <summary>Resets everything to the state at the start of the program.</summary>
     internal static void Forget() => (isRequested, listBanner, listWeekBanner) = (false, null, []);
 
-    /// <summary>Shows this one.</summary>
+    /// <summary>Shows this banner, whatever is configured.</summary>
     public void SetData(BannerData banner) => place.Show(
     [
         new HomeBanner { Id = id, AdsId = id, Content = banner.text ?? "", GameUrl = banner.url ?? "", IconUrl = banner.imageUrl ?? "", BackgroundUrl = banner.bgUrl ?? "" },
@@ -81,7 +84,7 @@ public sealed class BannerAds : Component
         ?? banners.Find(b => string.Equals("result-" + b.week, id, StringComparison.OrdinalIgnoreCase))
         ?? banners.Find(b => b.gameId == Everybody && b.adsId == id);
 
-    /// <summary>A public service counts the clicks of each day, by its own calendar if that can be asked.</summary>
+    /// <summary>Counts the click at a public service, separately for each day. The day comes from a time service if there is one.</summary>
     private IEnumerator CountClick()
     {
         if (GameConfig.IS_CALL_API_REQUEST < 1 || GameConfig.HIT_COUNTER_HOST.Length == 0)

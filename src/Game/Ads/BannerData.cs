@@ -1,19 +1,19 @@
 namespace LanternBeat.Ads;
 
-/// <summary>A house banner as the hosted backend or the remote values name it.</summary>
+/// <summary>A house banner, as it comes from the backend or the remote configuration.</summary>
 public sealed class BannerData
 {
-    /// <summary>The game it is meant for; "Android" are all.</summary>
+    /// <summary>The game that the banner is for. "Android" stands for all games.</summary>
     public string gameId = "";
 
-    /// <summary>The place it fills.</summary>
+    /// <summary>The place that the banner fills.</summary>
     public string adsId = "";
     public string url = "";
     public string imageUrl = "";
     public string bgUrl = "";
     public string text = "";
 
-    /// <summary>The singer of a week that it announces, or is shown beside.</summary>
+    /// <summary>Singer of the week that the banner announces, or beside which it is shown.</summary>
     public string week = "";
 }
 

@@ -2,7 +2,9 @@ using Engine;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Nobody pays for advertising on a computer. Who would watch an ad for a reward watches the festival instead.</summary>
+/// <summary>
+/// The ad network of desktop versions, which have no real ads. In place of a rewarded ad, players watch a short scene of the festival.
+/// </summary>
 public sealed class FestivalAds : IAdNetwork
 {
     public bool Offers(AdKind kind) => kind == AdKind.Rewarded;

@@ -4,20 +4,20 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Ads;
 
-/// <summary>One ad of a kind, fetched ahead so that it can be shown at once. What the network says arrives on the main thread.</summary>
-/// <param name="kind">The kind. Banners never grow old, and can be shown again and again.</param>
-/// <param name="unit">The id under which the network counts it; remote configuration may change it.</param>
-/// <param name="name">In analytics events.</param>
-/// <param name="hours">For which it can be shown; without them the configuration says it.</param>
+/// <summary>An ad that is loaded in advance, so that it can be shown at once. Events of the ad network are passed on to the main thread.</summary>
+/// <param name="kind">Kind of the ad. Banners never expire, and can be shown again and again.</param>
+/// <param name="unit">Returns the unit id at the ad network. The remote configuration may change it.</param>
+/// <param name="name">Name in analytics events.</param>
+/// <param name="hours">Hours until the ad expires. If it is null, the configuration decides.</param>
 internal sealed class HeldAd(AdKind kind, Func<string> unit, string name, int? hours = null)
 {
-    // Somebody waits behind a cover: a network that says nothing for so many seconds has failed.
+    // The player waits behind a cover, so an ad network that reports nothing for this many seconds has failed.
     private const float LongestSilence = 10;
 
     private DateTime requested = DateTime.UtcNow;
     private bool isOnItsWay;
 
-    /// <summary>It was fetched, and has not been shown or given up.</summary>
+    /// <summary>Whether an ad has been loaded and not shown yet.</summary>
     public bool IsHeld { get; private set; }
 
     public bool IsExpired => !IsBanner && DateTime.UtcNow - requested >= Life;
@@ -30,7 +30,7 @@ internal sealed class HeldAd(AdKind kind, Func<string> unit, string name, int? h
 
     private TimeSpan Life => hours is { } known ? TimeSpan.FromHours(known) : TimeSpan.FromMinutes(GameConfig.MAIN_AD_NETWORK_ADS_EXPIRED_MINUTES);
 
-    /// <param name="then">Learns whether there is one now; always called.</param>
+    /// <param name="then">Told whether there is an ad now. Always called.</param>
     public void Request(Action<bool>? then = null)
     {
         IsHeld = false;

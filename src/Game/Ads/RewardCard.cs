@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Ads;
 
-/// <summary>A short rest at the festival. The reward is earned once the countdown has run out.</summary>
+/// <summary>A short scene of the festival that replaces a rewarded ad. The reward is earned when the countdown ends.</summary>
 public sealed class RewardCard : Component
 {
     private const float BeatSeconds = 0.5f;
@@ -13,7 +13,7 @@ public sealed class RewardCard : Component
     public Image dial;
     public Text count;
 
-    /// <summary>With true if it ran out, false if the player left early.</summary>
+    /// <summary>Invoked with true if the countdown has ended, and with false if the player left early.</summary>
     public SceneEvent<bool> onOver = new();
 
     private readonly List<Rig> dancers = [];
@@ -33,7 +33,7 @@ public sealed class RewardCard : Component
 
     protected override void OnUpdate()
     {
-        left -= Time.Real;   // a paused play offers rewards too
+        left -= Time.Real;   // real time, since rewards are also offered in a paused play
         dial.fill = Math.Clamp(left / seconds, 0, 1);
         int whole = (int)MathF.Ceiling(Math.Max(left, 0));
         if (whole != shown)
@@ -42,7 +42,7 @@ public sealed class RewardCard : Component
             End(ranOut: true);
     }
 
-    /// <summary>All step from side to side, and sing in turn.</summary>
+    /// <summary>Lets all dancers step from side to side and sing in turn.</summary>
     private IEnumerator Dance()
     {
         for (int beat = 0; ; beat++)

@@ -2,12 +2,15 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
 
-/// <summary>A short film that the player chooses to watch for something.</summary>
+/// <summary>Shows an ad that the player chooses to watch for something.</summary>
 public static class RewardFilm
 {
-    /// <summary>Says what is wrong if nothing comes of it. Of two buttons pressed at once only the first has a film.</summary>
-    /// <param name="onWatched">What it is watched for.</param>
-    /// <param name="onMissed">There was none, or the player left early.</param>
+    /// <summary>
+    /// Shows a rewarded ad. If nothing comes of it, the player is told why. While
+    /// another ad is shown, only <paramref name="onMissed"/> is called.
+    /// </summary>
+    /// <param name="onWatched">Called when the reward is earned.</param>
+    /// <param name="onMissed">Called if there was no ad or the player left early.</param>
     public static void Watch(Action onWatched, Action? onMissed = null)
     {
         if (AdsManager.Instance.IsBusy)

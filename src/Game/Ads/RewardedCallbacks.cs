@@ -1,6 +1,6 @@
 namespace LanternBeat.Ads;
 
-/// <summary>What follows a rewarded ad. Exactly one of the three is called, once.</summary>
+/// <summary>The callbacks of a rewarded ad. Exactly one of success, fail and skip is called, and only once.</summary>
 internal sealed class RewardedCallbacks(Action? success, Action? fail, Action? skip, Action afterwards)
 {
     private bool isAnswered;

@@ -8,40 +8,40 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Somebody on the stage. Turns what happens in a play into triggers of its animator.</summary>
+/// <summary>Character on the stage. Turns the events of a play into triggers of its animator.</summary>
 [ForStages]
 public class Character : StageFigure, IBeatTickable
 {
     private const string IdleSpeed = "IdleSpeed";
     private const float LongSingSteps = 0.33f;
-    private const float Breath = 0.15f;   // of a beat: a movement is over a little before the next begins
+    private const float Breath = 0.15f;   // beats by which a movement ends before the next one begins
 
     private static readonly string[] IdleStates = ["idle", "Idle", "idle_stop", "idle_stop 1", "idle_stop 0"];
 
     public Animator? animator;
 
-    /// <summary>Fits the idle speed to the tempo.</summary>
+    /// <summary>Idle animation. Its length is needed to fit its speed to the tempo.</summary>
     public State? idleClip;
 
-    /// <summary>By direction.</summary>
+    /// <summary>Animations for held notes, by direction.</summary>
     public State[] singLongClip = [];
 
     public float idleSpeedScale = 1;
     public int danceEveryNumBeats = 2;
 
-    /// <summary>For the health bar: usual, losing and winning.</summary>
+    /// <summary>Icons on the health bar: usual, losing and winning.</summary>
     public Picture? icon, iconDie, iconFull;
 
-    /// <summary>The same, as the frames of an animation.</summary>
+    /// <summary>Frames of the icons on the health bar if they are animated: usual, losing and winning.</summary>
     public List<Picture> iconAnimated = [], iconDieAnimated = [], iconFullAnimated = [];
 
-    /// <summary>Drawn for the player's side, so on the other side it is mirrored.</summary>
+    /// <summary>Whether the character is drawn for the player's side. On the other side it is mirrored.</summary>
     public bool isPlayerPrefab;
 
-    /// <summary>Sings left for right.</summary>
+    /// <summary>Whether left and right are swapped, because the character is mirrored.</summary>
     public bool isSwapCharacter;
 
-    /// <summary>Names by which notes pick their singer.</summary>
+    /// <summary>Names by which notes choose their singer.</summary>
     public string? tag;
     public string[] tags = [];
 
@@ -52,13 +52,13 @@ public class Character : StageFigure, IBeatTickable
     public TextAsset? SoundFontTextAsset;
     public int soundFontSampleRate = 48000;
 
-    /// <summary>After how many steps a held note is sung again, times 0.33.</summary>
+    /// <summary>Time after which a held note is sung again, in units of 0.33 steps.</summary>
     public float singDuration = 4;
 
-    /// <summary>Ends the names of its idle and dance triggers.</summary>
+    /// <summary>Suffix of the names of the idle and dance triggers.</summary>
     public string idleSuffix = "";
 
-    /// <summary>Played after the last hit note of a turn.</summary>
+    /// <summary>Animation played after the last hit note of a turn.</summary>
     public string animComboName = "Hey";
 
     public bool hasShadow = true;
@@ -66,30 +66,30 @@ public class Character : StageFigure, IBeatTickable
     private string? namedSuffix;
     private string idle = "", danceLeft = "", danceRight = "";
 
-    /// <summary>What it was loaded from.</summary>
+    /// <summary>Entry in use from which the character was loaded; null if there is none.</summary>
     public InUseCharacterResource? characterResource { get; set; }
 
-    /// <summary>On every how many beats it moves.</summary>
+    /// <summary>Number of beats from one idle movement to the next.</summary>
     public int danceInterval { get; private set; } = 2;
 
-    /// <summary>It knows steps to both sides.</summary>
+    /// <summary>Whether the character has dance steps to the left and to the right.</summary>
     public bool danceIdle { get; protected set; }
 
-    /// <summary>The last step went right.</summary>
+    /// <summary>Whether the last dance step went to the right.</summary>
     public bool danced { get; private set; }
 
-    /// <summary>Made of parts that turn around joints.</summary>
+    /// <summary>Whether the character is made of parts that turn around joints.</summary>
     public bool isSkeletonCharacter { get; private set; }
 
-    /// <summary>What was started last.</summary>
+    /// <summary>Name of the trigger or animation that was started last.</summary>
     public string curAnim { get; protected set; } = "";
 
     public float idleSpeed { get; private set; } = 1;
 
-    /// <summary>The tempo for which the speeds are set.</summary>
+    /// <summary>Tempo, in beats per minute, for which the animation speeds were set.</summary>
     public float idleSpeedBpm { get; protected set; }
 
-    /// <summary>Until it has ended, nothing else is shown.</summary>
+    /// <summary>Whether a named animation is playing. Until it ends, all others are ignored.</summary>
     public bool isPlayingNamedAnimation { get; protected set; }
 
     public bool isLongSinging { get; protected set; }
@@ -102,22 +102,22 @@ public class Character : StageFigure, IBeatTickable
     /// <summary>Seconds after which a held note is sung again; 0 until that has happened once.</summary>
     public float singTimeCache { get; private set; }
 
-    /// <summary>Sings whatever the player has chosen.</summary>
+    /// <summary>Whether the character sings even if the player has switched its voice off.</summary>
     public bool forceVoice { get; private set; }
 
-    /// <summary>The clock of the song that is played, if any is.</summary>
+    /// <summary>Clock of the song that is being played; null if there is none.</summary>
     private static MusicController? Music => GameController.THIS?.musicController.Alive();
 
-    /// <summary>It has begun to sing or to miss, which is seen to its end.</summary>
+    /// <summary>Whether the character is singing or missing a note. Idle movements don't interrupt that.</summary>
     private bool IsAnswering => curAnim.StartsWith("MissNote", StringComparison.Ordinal)
         || curAnim.StartsWith("Sing", StringComparison.Ordinal) && !curAnim.StartsWith("SingLongEnd", StringComparison.Ordinal);
 
     protected bool IsIdle => Array.IndexOf(IdleStates, ShownState) >= 0;
 
-    /// <summary>What is seen now; null if there is nothing that moves.</summary>
+    /// <summary>Name of the animation state that is shown; null if there is none.</summary>
     protected virtual string? ShownState => animator?.StateName;
 
-    /// <summary>The role that a text names: a word, or the number of the role.</summary>
+    /// <summary>Returns the number of the role that a chart names: by a word such as "gf", or by the number itself. Unknown words give the player.</summary>
     public static int GetCharacterType(string text) => GetCharacterName(text) switch
     {
         "gf" or "companion" => (int)CharacterRole.Companion,
@@ -125,11 +125,11 @@ public class Character : StageFigure, IBeatTickable
         var other => int.TryParse(other, CultureInfo.InvariantCulture, out int number) ? number : 0,
     };
 
-    /// <summary>As charts write it: small letters without blanks around.</summary>
+    /// <summary>Returns a name as charts write it: in lower case and without spaces around it.</summary>
     [SuppressMessage("Globalization", "CA1308", Justification = "Charts have small letters.")]
     public static string GetCharacterName(string text) => text.Trim().ToLowerInvariant();
 
-    /// <param name="direction">0 to 3 are the lanes, 4 to 7 a second set of movements for them.</param>
+    /// <param name="direction">0 to 3 for the four lanes, 4 to 7 for a second set of movements for the same lanes.</param>
     public virtual void Sing(int direction)
     {
         if (isPlayingNamedAnimation)
@@ -167,7 +167,7 @@ public class Character : StageFigure, IBeatTickable
         SetMaterial(materialMiss);
     }
 
-    /// <summary>The next idle movement or dance step, unless a note is still being sung.</summary>
+    /// <summary>Starts the next idle movement or dance step, unless a note is still being sung.</summary>
     public virtual void Idle(int tempo)
     {
         if (isPlayingNamedAnimation || ShownState is not { } state)
@@ -201,7 +201,7 @@ public class Character : StageFigure, IBeatTickable
             PlayAnimationByName(clip.Name);
     }
 
-    /// <summary>Plays an animation to its end, whatever happens meanwhile.</summary>
+    /// <summary>Plays an animation to its end. Notes and beats can't interrupt it.</summary>
     /// <param name="name">Its name, or a part of it.</param>
     public virtual void PlayAnimationByName(string name)
     {
@@ -209,11 +209,11 @@ public class Character : StageFigure, IBeatTickable
             return;
         isLongSinging = false;
         ResetAllTriggers();
-        SetMaterial(normalMaterial);   // nobody cheers in the colour of a miss
+        SetMaterial(normalMaterial);   // a miss before must not tint the animation
         animator!.Play(clip.Name);
         (isPlayingNamedAnimation, curAnim) = (true, name);
 
-        // One id, so that the end of an earlier animation can't unlock a later one.
+        // All timers share one id, so a new animation cancels the timer of the one before, which would end it too early.
         this.Tween(clip.Length, Ease.Linear, null, static c => c.EndNamedAnimation(), id: nameof(PlayAnimationByName));
     }
 
@@ -225,12 +225,12 @@ public class Character : StageFigure, IBeatTickable
         curAnim = name;
     }
 
-    /// <summary>Its animator has a trigger or a number of this name.</summary>
+    /// <summary>Whether the animator has a trigger or number of this name.</summary>
     public virtual bool HasParameter(string name) => animator?.Has(name) == true;
 
     public virtual bool HasAnimation(string name) => animator?.machine?.Find(name) is not null;
 
-    /// <summary>Lets its movements keep time.</summary>
+    /// <summary>Fits the speed of the movements to a tempo in beats per minute.</summary>
     public virtual void SetIdleSpeed(int tempo)
     {
         if (tempo == idleSpeedBpm || tempo <= 0 || animator is null)
@@ -250,7 +250,7 @@ public class Character : StageFigure, IBeatTickable
         idleSpeedBpm = tempo;
     }
 
-    /// <summary>Left for right, if it is mirrored.</summary>
+    /// <summary>Swaps left and right if the character is mirrored.</summary>
     public virtual int MapSwappedDirection(int direction) => !isSwapCharacter ? direction : direction switch
     {
         0 => 3,
@@ -260,7 +260,7 @@ public class Character : StageFigure, IBeatTickable
         _ => direction,
     };
 
-    /// <summary>To be called when it gets a role.</summary>
+    /// <summary>Decides whether left and right are swapped. Call it when the character gets its role.</summary>
     public void SetSwapDirection(CharacterRole role) => isSwapCharacter = role switch
     {
         CharacterRole.Player => !isPlayerPrefab,
@@ -268,7 +268,7 @@ public class Character : StageFigure, IBeatTickable
         _ => false,
     };
 
-    /// <summary>Fills what is missing among the icons.</summary>
+    /// <summary>Fills in missing icons with those that are there.</summary>
     public void PrepareCharacterIcon()
     {
         iconFull ??= icon;
@@ -286,18 +286,17 @@ public class Character : StageFigure, IBeatTickable
     }
 
     /// <summary>Sings a note with its own voice, if it has one.</summary>
-    /// <param name="note">Its pitch and length count.</param>
-    /// <param name="atTick">Of the mixer, if it is known ahead when the note begins.</param>
+    /// <param name="atTick">Mixer tick at which the note begins, if that is known in advance; 0 starts it at once.</param>
     public virtual void Sing(BoxBaseData note, long atTick = 0)
     {
         if (HasVoiceData())
             PianoSoundController.Instance.PlaySound(note, this, note.note_id % 4, atTick);
     }
 
-    /// <summary>Prepares its voice for a chart.</summary>
-    /// <param name="chart">Its melody decides on the octave.</param>
-    /// <param name="force">Sings even if the player has switched the voice off.</param>
-    /// <param name="isOpponent">It sings the opponent's part.</param>
+    /// <summary>Prepares the character's voice for a chart.</summary>
+    /// <param name="chart">Its melody decides the octave in which the voice sings.</param>
+    /// <param name="force">Whether it sings even if the player has switched its voice off.</param>
+    /// <param name="isOpponent">Whether it sings the opponent's part.</param>
     public void InitSoundFont(LevelData chart, bool force, bool isOpponent = false)
     {
         forceVoice = force;
@@ -307,13 +306,13 @@ public class Character : StageFigure, IBeatTickable
         SoundFontData.ComputeOffsetKey(chart, isOpponent);
     }
 
-    /// <summary>For characters whose looks come from elsewhere.</summary>
+    /// <summary>Loads looks that aren't part of the template, such as films. A routine.</summary>
     public virtual IEnumerator LoadCharacterResource()
     {
         yield return null;
     }
 
-    /// <summary>Its voice, once it is prepared.</summary>
+    /// <summary>Voice of the character; null until <see cref="InitSoundFont"/> has prepared it.</summary>
     public SoundFontData? SoundFontData { get; private set; }
 
     public bool HasVoiceData() => SoundFontClip is not null && SoundFontTextAsset is not null;
@@ -323,10 +322,10 @@ public class Character : StageFigure, IBeatTickable
     /// <summary>Seconds after which a held note is sung again.</summary>
     public float SingTime() => singTimeCache != 0 ? singTimeCache : singDuration * LongSingSteps * GetStepDuration();
 
-    /// <summary>Seconds of a quarter beat.</summary>
+    /// <summary>Returns the seconds of one step, a quarter of a beat.</summary>
     public float GetStepDuration() => Music?.stepCrochet ?? 0.5f;
 
-    public void SetupLongSingAnimations() => longSingTimer = 0;   // triggers act at once, so none is pending
+    public void SetupLongSingAnimations() => longSingTimer = 0;   // triggers act at once, so there is none to reset
 
     public void ResetAllTriggers() => SetupLongSingAnimations();
 

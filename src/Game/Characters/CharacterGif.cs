@@ -4,16 +4,16 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>A character made of animated pictures, each on an object of its own. One of them is seen.</summary>
+/// <summary>Character made of animated pictures. Each has an object of its own, and one of them is visible.</summary>
 public sealed class CharacterGif : Character
 {
-    /// <summary>The packed template of all such characters.</summary>
+    /// <summary>Template that all these characters share.</summary>
     public const string Template = "Characters/player-gif-prefab";
 
     private const string IdleAnimation = "Idle";
     private const int HeldDirections = 5;
 
-    /// <summary>Given by <see cref="Take"/> before the character is placed.</summary>
+    /// <summary>Record of the character. <see cref="Take"/> sets it before the character is placed on the stage.</summary>
     public CharacterGifData? characterData;
 
     private readonly Dictionary<string, FilmSprite> films = [];
@@ -21,15 +21,15 @@ public sealed class CharacterGif : Character
     private Routine? loading;
     private Tween backToIdle;
 
-    /// <summary>Until then it shows nothing.</summary>
+    /// <summary>Whether the pictures are loaded. Until then nothing is visible.</summary>
     public bool isLoaded { get; private set; }
 
-    /// <summary>Its pictures are on their way since <see cref="RefreshGif"/>.</summary>
+    /// <summary>Whether the pictures requested by <see cref="RefreshGif"/> are still loading.</summary>
     public bool IsLoading => loading is { IsDone: false };
 
     protected override string? ShownState => isLoaded ? curAnim : null;
 
-    /// <summary>Becomes the character of a record, all but its pictures. Its size and side count as soon as it is placed.</summary>
+    /// <summary>Applies all values of a record. Its pictures are loaded later, but its size and side are needed as soon as it is placed.</summary>
     public void Take(CharacterGifData data)
     {
         characterData = data;
@@ -49,7 +49,7 @@ public sealed class CharacterGif : Character
             danceEveryNumBeats = data.danceEveryNumBeats;
     }
 
-    /// <summary>Reads the record and its pictures again.</summary>
+    /// <summary>Loads the pictures of the record again and applies its values.</summary>
     public void RefreshGif()
     {
         isLoaded = false;
@@ -93,7 +93,7 @@ public sealed class CharacterGif : Character
         }
 
         if (shown == next && curAnim == name)
-            return;   // it runs on
+            return;   // already running
         curAnim = name;
         Show(next);
     }
@@ -133,14 +133,14 @@ public sealed class CharacterGif : Character
         BackToIdle(SingTime());
     }
 
-    /// <summary>Lets what it sings end by itself.</summary>
+    /// <summary>Starts the next idle movement or dance step. Singing ends by itself, so it isn't interrupted.</summary>
     public override void Idle(int tempo)
     {
         if (curAnim.Equals("idle", StringComparison.OrdinalIgnoreCase) || curAnim.StartsWith("dance", StringComparison.Ordinal))
             base.Idle(tempo);
     }
 
-    /// <summary>One round of the idle animation lasts as many beats as lie between two dances.</summary>
+    /// <summary>Sets the speed so that the idle animation lasts <see cref="Character.danceEveryNumBeats"/> beats.</summary>
     public override void SetIdleSpeed(int tempo)
     {
         if (tempo == idleSpeedBpm || !isLoaded || tempo <= 0)
@@ -152,8 +152,7 @@ public sealed class CharacterGif : Character
 
     public override void PlayAnimationByName(string name) => PlayAnimationByName(name, (float)(films.GetValueOrDefault(name)?.film?.Seconds ?? 0));
 
-    /// <param name="name">Of the animation.</param>
-    /// <param name="duration">Seconds until it idles again.</param>
+    /// <param name="duration">Seconds until it returns to the idle animation.</param>
     public void PlayAnimationByName(string name, float duration)
     {
         if (!Object.ActiveInScene || !HasAnimation(name))
@@ -164,7 +163,7 @@ public sealed class CharacterGif : Character
         BackToIdle(duration);
     }
 
-    /// <summary>Colours what is seen.</summary>
+    /// <summary>Colours the animation that is visible.</summary>
     public override void SetColor(Colour colour)
     {
         if (shown is not null)
@@ -177,7 +176,7 @@ public sealed class CharacterGif : Character
             film.order = order;
     }
 
-    /// <summary>Removes its own animations; others of its kind keep theirs.</summary>
+    /// <summary>Removes all animations of this character.</summary>
     public void ClearOldGif()
     {
         backToIdle.Stop();
@@ -187,7 +186,7 @@ public sealed class CharacterGif : Character
         (shown, isPlayingNamedAnimation, idleSpeedBpm) = (null, false, 0);
     }
 
-    /// <summary>Each address once, all side by side. What isn't there in time is left out.</summary>
+    /// <summary>Loads all films and icons at the same time, and each address only once. What takes too long is left out.</summary>
     private IEnumerator LoadPictures(CharacterGifData data)
     {
         AddHeldNotes(data.animations);
@@ -208,7 +207,7 @@ public sealed class CharacterGif : Character
         iconDie = losing ?? iconDie;
     }
 
-    /// <summary>Who has no animation for holding a note keeps singing it.</summary>
+    /// <summary>Uses the animation for singing a note where there is none for holding it.</summary>
     private static void AddHeldNotes(List<GifAnimation> animations)
     {
         for (int i = 0; i < HeldDirections; i++)
@@ -234,7 +233,7 @@ public sealed class CharacterGif : Character
 
     private static Colour ToColour(int[] parts) => new((parts[0] & 255) / 255f, (parts[1] & 255) / 255f, (parts[2] & 255) / 255f);
 
-    /// <summary>One, two or three icons side by side: usual, losing, winning.</summary>
+    /// <summary>Cuts the icons for the health bar out of a picture with one, two or three side by side: usual, losing, winning.</summary>
     private void TakeIcons(Picture all)
     {
         int count = Math.Clamp((int)(all.Size.X / Math.Max(1, all.Size.Y)), 1, 3);
@@ -259,7 +258,7 @@ public sealed class CharacterGif : Character
         spriteRenderer = shown = next;
     }
 
-    /// <summary>Goes on while the game is slowed down. Whatever waited before no longer does.</summary>
+    /// <summary>Returns to the idle animation after some seconds of real time, even in slow motion. Cancels an earlier call that still waits.</summary>
     private void BackToIdle(float seconds)
     {
         backToIdle.Stop();

@@ -7,26 +7,26 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>The record of a character made of animated pictures. Its members are those of its file, in their order.</summary>
+/// <summary>File of a character made of animated pictures. The fields have the names and the order of the file.</summary>
 public sealed class CharacterGifData
 {
     private static readonly JsonSerializerOptions Format = new() { IncludeFields = true, WriteIndented = true, AllowTrailingCommas = true };
 
-    /// <summary>Also the name of its file.</summary>
+    /// <summary>Also the name of its file, without the extension.</summary>
     public string id = "";
 
     public List<GifAnimation> animations = [];
 
-    /// <summary>x and y, as are the other places. A list of another length counts as none.</summary>
+    /// <summary>Position as x and y, like <see cref="camera_position"/>. A list of another length is ignored.</summary>
     public float[] footPosition = [];
 
-    /// <summary>One, two or three icons side by side: usual, losing, winning.</summary>
+    /// <summary>Address of a picture with one, two or three icons side by side: usual, losing, winning.</summary>
     public string health_icon_url = "";
 
     public string health_icon_die_url = "";
     public bool is_player;
 
-    /// <summary>Red, green and blue up to 255, as in the next.</summary>
+    /// <summary>Red, green and blue from 0 to 255, like <see cref="miss_colors"/>.</summary>
     public int[] healthbar_colors = [];
 
     public int[] miss_colors = [];
@@ -41,12 +41,12 @@ public sealed class CharacterGifData
     [JsonIgnore]
     public Vector2 FootPosition => footPosition is [var x, var y] ? new(x, y) : default;
 
-    /// <summary>Throws a <see cref="JsonException"/> if the text is none.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> if the text isn't valid.</summary>
     public static CharacterGifData FromJson(string text)
     {
         var data = JsonSerializer.Deserialize<CharacterGifData>(text, Format) ?? throw new JsonException("is empty");
 
-        // What a file leaves out or sets to null counts as empty.
+        // What a file sets to null counts as empty.
         (data.id, data.health_icon_url, data.health_icon_die_url) = (data.id ?? "", data.health_icon_url ?? "", data.health_icon_die_url ?? "");
         (data.animations, data.footPosition, data.camera_position) = (data.animations ?? [], data.footPosition ?? [], data.camera_position ?? []);
         (data.healthbar_colors, data.miss_colors) = (data.healthbar_colors ?? [], data.miss_colors ?? []);
@@ -56,7 +56,7 @@ public sealed class CharacterGifData
 
     public string ToJson() => JsonSerializer.Serialize(this, Format);
 
-    /// <summary>Null if there is no such character, or its file can't be read.</summary>
+    /// <summary>Returns null if there is no such character or its file can't be read.</summary>
     public static CharacterGifData? LoadById(string id)
     {
         if (FileOf(id) is not { } path || !File.Exists(path))
@@ -78,44 +78,44 @@ public sealed class CharacterGifData
         }
     }
 
-    /// <summary>False if its id is no name for a file, or the file can't be written.</summary>
+    /// <summary>Returns false if the id can't be a file name or the file can't be written.</summary>
     public bool Save() => FileOf(id) is { } path && DataStores.Instance.FileStore.WriteText(path, ToJson()).Length > 0;
 
     public bool IsDownloaded() => animations.TrueForAll(static a => GifFilms.IsHere(a.url));
 
-    /// <summary>A routine that fetches its films and passes on the progress. Ask <see cref="IsDownloaded"/> what came of it.</summary>
+    /// <summary>Downloads the films that are missing and yields the progress. Afterwards <see cref="IsDownloaded"/> tells whether it worked.</summary>
     public IEnumerator Download() => GifFilms.Together(
         [.. animations.DistinctBy(static a => a.url).Where(static a => !GifFilms.IsHere(a.url)).Select(static a => GifFilms.Load(a.name, a.url, static _ => { }))],
         TimeSpan.MaxValue);
 
     public void DeleteDownloadedFiles() => animations.ForEach(static a => GifFilms.DeleteDownloaded(a.url));
 
-    /// <summary>Its file has been written again since it was read.</summary>
+    /// <summary>Whether its file has changed since it was read.</summary>
     internal bool IsOutdated() => written != default && FileOf(id) is { } path && File.GetLastWriteTimeUtc(path) != written;
 
-    /// <summary>Ids are typed by players, so only plain names are taken.</summary>
+    /// <summary>Returns null if the id isn't a plain file name. Players type ids, so they may contain anything.</summary>
     private static string? FileOf(string id) => id.Length == 0 || id.AsSpan().ContainsAny('/', '\\') ? null : DataFiles.PathOf($"{GifFilms.OwnFolder}/{id}.json");
 }
 
-/// <summary>One animation of such a character.</summary>
+/// <summary>One animation of a character made of animated pictures.</summary>
 public sealed class GifAnimation : ICloudAssetObject
 {
-    /// <summary>"Idle", or "Sing", "SingLongStart", "SingLongEnd" or "MissNote" and a direction, or any other.</summary>
+    /// <summary>"Idle"; or "Sing", "SingLongStart", "SingLongEnd" or "MissNote" followed by a direction, such as "Sing0"; or any other name.</summary>
     public string name = "";
 
     /// <summary>
-    /// The path of a packed film, the name of a file in the player's folder <c>characters/gif</c>, or an address.
-    /// Without it there is nothing to show.
+    /// Path of a film among the assets, name of a file in the player's folder <c>characters/gif</c>, or web address.
+    /// An animation without it is left out.
     /// </summary>
     public string url = "";
 
-    /// <summary>Written for other programs, always empty, as are the sprites.</summary>
+    /// <summary>Always empty, like <see cref="sprites"/>. Other programs expect them in the file.</summary>
     public List<byte> bytes = [];
 
     public float speed = 1;
     public float scale = 1;
 
-    /// <summary>Units.</summary>
+    /// <summary>Position in units.</summary>
     public float xOffset, yOffset;
 
     public List<string> sprites = [];

@@ -1,6 +1,6 @@
 namespace LanternBeat.Characters;
 
-/// <summary>Who somebody on the stage is.</summary>
+/// <summary>Role of a character on the stage.</summary>
 public enum CharacterRole
 {
     Player = 0,

@@ -8,8 +8,8 @@ using LanternBeat.Online;
 namespace LanternBeat.Characters;
 
 /// <summary>
-/// Films and pictures of characters: packed with the game, put into the player's own folder, or on a server.
-/// Whoever shows the same film shares its frames, and so does the next play while they are still there.
+/// Loads films and pictures of characters from the assets, the player's own folder or a server.
+/// Characters that show the same film share its frames. The next play uses them too if they are still in memory.
 /// </summary>
 internal static class GifFilms
 {
@@ -17,13 +17,13 @@ internal static class GifFilms
 
     private static readonly Dictionary<string, WeakReference<Film>> Known = [];
 
-    /// <summary>How long a play waits for a character on its way. Who isn't there by then is replaced by the stage's own singer.</summary>
+    /// <summary>How long a play waits for a character to load. After that the stage's own singer takes its place.</summary>
     public static TimeSpan LongestWait { get; set; } = TimeSpan.FromSeconds(6);
 
-    /// <summary>A routine that hands over the film, or logs why it can't be had.</summary>
-    /// <param name="name">For the log.</param>
-    /// <param name="address">A path, or an address with its server.</param>
-    /// <param name="use">Takes the film once it can be shown.</param>
+    /// <summary>Loads a film and passes it to <paramref name="use"/>, or logs why that isn't possible. A routine.</summary>
+    /// <param name="name">Name for the log.</param>
+    /// <param name="address">Path of a packed film, name of a file in the player's folder, or web address.</param>
+    /// <param name="use">Called once the film can be shown.</param>
     public static IEnumerator Load(string name, string address, Action<Film> use)
     {
         string key = OwnFile(address) is { } own ? $"{address} {File.GetLastWriteTimeUtc(own).Ticks}" : address;
@@ -50,7 +50,7 @@ internal static class GifFilms
         use(film);
     }
 
-    /// <summary>The same for a picture that stands still.</summary>
+    /// <summary>Loads a still picture and passes it to <paramref name="use"/>. A routine.</summary>
     public static IEnumerator LoadPicture(string address, Action<Picture> use)
     {
         if (address.Length == 0)
@@ -69,7 +69,7 @@ internal static class GifFilms
         }
     }
 
-    /// <summary>Runs several of these side by side, until the last is over or the time is up. Gives how far they are, from 0 to 1.</summary>
+    /// <summary>Runs several of these routines at the same time until all have ended or the time is up. Yields the progress from 0 to 1.</summary>
     public static IEnumerator Together(List<IEnumerator> loads, TimeSpan time)
     {
         int count = loads.Count;
@@ -84,11 +84,11 @@ internal static class GifFilms
         }
         finally
         {
-            loads.ForEach(static load => (load as IDisposable)?.Dispose());   // ends their transfers
+            loads.ForEach(static load => (load as IDisposable)?.Dispose());   // stops downloads that are still running
         }
     }
 
-    /// <summary>Nothing of it has to be fetched.</summary>
+    /// <summary>Whether it can be shown without a download.</summary>
     public static bool IsHere(string address) => address.Length == 0 || IsPacked<Film>(address) || OwnFile(address) is not null
         || DataStores.Instance.FileStore.FileExists(ApplicationClient.Instance.FileDownloaderClient.GetLocalPath(ContentAddress.Find(address)));
 
@@ -104,7 +104,7 @@ internal static class GifFilms
 
     private static string? OwnFile(string address) => DataFiles.PathOf($"{OwnFolder}/{address}") is { } path && File.Exists(path) ? path : null;
 
-    /// <summary>Gives the bytes of a file that isn't packed, or none.</summary>
+    /// <summary>Yields the bytes of a file that isn't packed, or nothing if it can't be read.</summary>
     private static IEnumerator Read(string address)
     {
         if (OwnFile(address) is { } own)
@@ -121,6 +121,6 @@ internal static class GifFilms
             yield return value is HttpClientResponse response ? response.data : null;
     }
 
-    // What a server says instead, such as a page, would otherwise be kept for ever.
+    // Otherwise an error page that a server sends instead of a picture would stay in the cache for ever.
     private static bool IsPicture(string path) => new Picture(path, File.ReadAllBytes(path)).Size != default;
 }

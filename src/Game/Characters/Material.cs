@@ -2,11 +2,10 @@ using Engine;
 
 namespace LanternBeat.Characters;
 
-/// <summary>How somebody is coloured on top of his own colours.</summary>
-/// <param name="Name">For the log.</param>
-/// <param name="Shader">Materials of one shader count as the same look.</param>
-/// <param name="Colour">Multiplies what is drawn.</param>
-/// <param name="Strength">Of the colour; 0 leaves things as they are.</param>
+/// <summary>Tint that is laid over a figure's own colours.</summary>
+/// <param name="Shader">Materials with the same shader count as the same look.</param>
+/// <param name="Colour">Multiplied with the colours of the figure.</param>
+/// <param name="Strength">Strength of the tint, from 0 (no effect) to 1.</param>
 public sealed record Material(string Name, string Shader, Colour Colour, float Strength = 1)
 {
     public static readonly Material Plain = new("Plain", "Plain", Colour.White);

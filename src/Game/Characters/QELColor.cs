@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Characters;
 
-/// <summary>A colour as a file, with the seconds that it takes to get there.</summary>
+/// <summary>Colour as files store it, with the seconds that the change to it takes.</summary>
 public sealed class QELColor
 {
     public float r = 1, g = 1, b = 1, a = 1;

@@ -3,21 +3,21 @@ using Engine;
 
 namespace LanternBeat.Characters;
 
-/// <summary>What stands on a stage: where it is and how it is coloured. Its looks are the renderers on and below its object.</summary>
+/// <summary>Base class of what stands on a stage. Places and colours the renderers on and below its object.</summary>
 public abstract class StageFigure : Component
 {
     private const float MissStrength = 0.6f;
 
-    /// <summary>Units from the middle to the points that the camera looks at on either side.</summary>
+    /// <summary>Distance in units from the middle to the points on either side that the camera looks at.</summary>
     public float offsetShowCam = 1;
 
-    /// <summary>Where it touches the ground.</summary>
+    /// <summary>Point where the figure touches the ground.</summary>
     public SceneObject? footTranform;
 
-    /// <summary>What the camera looks at.</summary>
+    /// <summary>Point that the camera looks at.</summary>
     public SceneObject? focusCameraTranform;
 
-    /// <summary>Its size on selection screens; figures that take each other's place compare it.</summary>
+    /// <summary>Scale on selection screens. A figure that replaces another is scaled by the ratio of their values.</summary>
     public float characterSelectionScale = 1;
 
     public QELColor? color;
@@ -31,16 +31,15 @@ public abstract class StageFigure : Component
     /// <summary>The main renderer.</summary>
     public Renderer? spriteRenderer { get; protected set; }
 
-    /// <summary>Every renderer, sleeping ones too.</summary>
+    /// <summary>All renderers, including inactive ones.</summary>
     public List<Renderer> spriteRenderers { get; } = [];
 
-    /// <summary>Shown when nothing was missed.</summary>
+    /// <summary>Material that is used unless a note was missed.</summary>
     public Material normalMaterial { get; private set; } = Material.Plain;
 
-    /// <summary>Shown now.</summary>
     public Material CurrentMaterial { get; set; } = Material.Plain;
 
-    /// <summary>Finds the renderers again, as after a change of looks.</summary>
+    /// <summary>Collects the renderers again. Call it after the looks have changed.</summary>
     public void LoadSpriteRenderer()
     {
         spriteRenderers.Clear();
@@ -55,14 +54,14 @@ public abstract class StageFigure : Component
             ShiftOrder(order - spriteRenderers.Min(static r => r.SortingOrder));
     }
 
-    /// <summary>Colours every renderer at once.</summary>
+    /// <summary>Sets the colour of all renderers at once, without a transition.</summary>
     public virtual void SetColor(Colour colour)
     {
         foreach (var renderer in spriteRenderers)
             renderer.tint = colour;
     }
 
-    /// <summary>Goes over to a colour in the time that belongs to it.</summary>
+    /// <summary>Changes the colour within the seconds that it names. Does nothing if it is null.</summary>
     public virtual void SetColor(QELColor? colour)
     {
         if (colour is null)
@@ -82,14 +81,14 @@ public abstract class StageFigure : Component
 
     public virtual float GetAlpha() => spriteRenderer?.Alpha ?? 1;
 
-    /// <summary>Changes how all renderers are coloured, unless they already look like that.</summary>
+    /// <summary>Changes the material, unless the new one looks the same.</summary>
     public virtual void SetMaterial(Material? material)
     {
         if (material is null || spriteRenderer is null)
             return;
         if (!CompareMaterial(CurrentMaterial, normalMaterial) && (materialMiss is null || !CompareMaterial(CurrentMaterial, materialMiss)))
         {
-            // Somebody has given the figure another look, which is its usual one from now on.
+            // The current material was set from outside, so it becomes the normal one.
             if (material == normalMaterial)
                 material = CurrentMaterial;
             normalMaterial = CurrentMaterial;
@@ -110,7 +109,7 @@ public abstract class StageFigure : Component
 
     public static bool CompareMaterial(Material one, Material other) => one.Shader == other.Shader;
 
-    /// <summary>The middle of the main renderer.</summary>
+    /// <summary>Returns the middle of the main renderer.</summary>
     public virtual Vector3 GetCenterPosition() => spriteRenderer?.Bounds is { } area ? new(area.Middle, Object.Position.Z) : Object.Position;
 
     public virtual Vector3 GetLeftPosition() => GetCenterPosition() - new Vector3(offsetShowCam, 0, 0);
@@ -119,10 +118,10 @@ public abstract class StageFigure : Component
 
     public virtual Vector3 GetFootPosition() => footTranform.Alive()?.Position ?? Object.Position;
 
-    /// <summary>Puts the feet on a place.</summary>
+    /// <summary>Moves the figure so that its feet are at this point.</summary>
     public virtual void SetPosition(Vector3 point) => Object.Position += point - GetFootPosition();
 
-    /// <summary>Puts the feet where the other's are.</summary>
+    /// <summary>Moves the figure so that its feet are where the other's feet are.</summary>
     public virtual void SetPosition(Character other) => SetPosition(other.GetFootPosition());
 
     public virtual SceneObject? GetFocusTransform() => focusCameraTranform.Alive();
@@ -154,7 +153,7 @@ public abstract class StageFigure : Component
             renderer.order += by;
     }
 
-    /// <summary>What moves, not its shadow on the ground.</summary>
+    /// <summary>Finds the renderer of the figure itself. In contrast to its shadow on the ground, it has poses.</summary>
     private Renderer? Body() => spriteRenderers.Find(static r => r is IPosed);
 
     private void Blend(float t)

@@ -2,15 +2,15 @@ using Engine;
 
 namespace LanternBeat.Characters;
 
-/// <summary>The shadow of another character, seen only while it sings.</summary>
+/// <summary>Shadow of another character, visible only while it sings.</summary>
 [ForStages]
 public sealed class SubCharacter : Character
 {
-    private const float FadeSpeed = 4;   // a second
+    private const float FadeSpeed = 4;   // change of alpha per second
 
-    private readonly QELColor ownColour = new();   // since files are shared
+    private readonly QELColor ownColour = new();   // a copy, because colours from files are shared
 
-    /// <summary>Stands where the other stands, in its colour.</summary>
+    /// <summary>Takes over the position, scale and colour of the main character, but not its alpha.</summary>
     public void CopyProperty(Character main)
     {
         (Object.Position, Object.LocalScale) = (main.Object.Position, main.Object.LocalScale);
@@ -20,7 +20,7 @@ public sealed class SubCharacter : Character
         SetColor(ownColour);
     }
 
-    /// <summary>The highest renderer gets this order.</summary>
+    /// <summary>Shifts all renderers so that the highest gets this order.</summary>
     public override void SetSortingOrder(int order)
     {
         if (spriteRenderers.Count > 0)

@@ -1,6 +1,6 @@
 namespace LanternBeat.Characters;
 
-/// <summary>The triggers and numbers that characters' animators know, by direction. Written out once, since notes come fast.</summary>
+/// <summary>Names of the triggers and numbers in the animators of characters, by direction. They are created once, so that notes allocate no strings.</summary>
 internal static class Triggers
 {
     public static readonly string[] Sing = Numbered("Sing");

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace LanternBeat.Chart;
 
-/// <summary>A stretch of a song between two changes of tempo, with the steps and beats counted at its ends.</summary>
+/// <summary>Part of a song between two changes of tempo, with the steps and beats counted at its start and end.</summary>
 public sealed class BPMInfo(float startTime, float endTime, int fromBpm, int toBpm)
 {
-    /// <summary>The end of a span, in seconds, steps or beats, after which nothing follows.</summary>
+    /// <summary>End of the last span, in seconds, steps or beats.</summary>
     public const int OpenEnd = 999999;
 
     public float startTime = startTime;
@@ -13,7 +13,7 @@ public sealed class BPMInfo(float startTime, float endTime, int fromBpm, int toB
     public int fromBpm = fromBpm;
     public int toBpm = toBpm;
 
-    /// <summary>Beats are counted and heard in it all the while.</summary>
+    /// <summary>Tempo in which steps and beats are counted throughout the span.</summary>
     public int beatBpm = toBpm;
 
     public int curStepAtStartTime;

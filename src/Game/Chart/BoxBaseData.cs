@@ -1,21 +1,21 @@
 namespace LanternBeat.Chart;
 
-/// <summary>One play note of a chart. The play loop changes its flags in place.</summary>
+/// <summary>Note of a chart. Its flags change while the song is played.</summary>
 public sealed class BoxBaseData
 {
-    /// <summary>The id of entries that no one plays.</summary>
+    /// <summary>Lane id of entries that nobody plays.</summary>
     public const int NotPlayable = -1;
 
-    /// <summary>Lane id: 4 to 7 are a second lane set.</summary>
+    /// <summary>Lane id: 0 to 3, or 4 to 7 for the second set of lanes.</summary>
     public int note_id;
 
-    /// <summary>A note of the player character's part.</summary>
+    /// <summary>Whether the note belongs to the player's side.</summary>
     public bool mustHitSection;
 
-    /// <summary>The sides of this note have changed places for the present play.</summary>
+    /// <summary>Whether <see cref="SwapSide"/> has moved the note to the other side for this play.</summary>
     public bool isSideSwapped;
 
-    /// <summary>A note of the companion.</summary>
+    /// <summary>Whether the note belongs to the companion.</summary>
     public bool gfSection;
 
     public string note_tag = "";
@@ -26,41 +26,41 @@ public sealed class BoxBaseData
     /// <summary>Seconds from the start of the song.</summary>
     public float start_time;
 
-    /// <summary>A tempo mark, or -1.</summary>
+    /// <summary>Tempo mark in beats per minute; -1 for notes without one.</summary>
     public int bpm = -1;
 
     /// <summary>Pitch for voices and instruments.</summary>
     public int midi;
 
-    /// <summary>Spawned or passed by the play loop.</summary>
+    /// <summary>Whether the play has already spawned or passed the note.</summary>
     public bool isGenerate;
 
     public bool isPlayed;
 
-    /// <summary>Dropped from the play.</summary>
+    /// <summary>Whether the note is left out of the play.</summary>
     public bool isSkip;
 
-    /// <summary>Touched by a remapping rule or the assignment of voices.</summary>
+    /// <summary>Whether a remapping rule or the assignment of voices has changed the note.</summary>
     public bool isMapped;
 
     public bool isPlayerVoice;
     public bool isOpVoice;
 
-    /// <summary>Seconds from its end until its singer goes on: where notes touch, one must give way to the next.</summary>
+    /// <summary>Seconds from its end to the next note of the same singer. If it is short, the voice fades out faster.</summary>
     public float rest = float.PositiveInfinity;
 
     public NoteMappingItem? mappingItem;
     public string? voiceDebugInfo;
 
-    /// <summary>Raised where the next note of the lane overlaps this one.</summary>
+    /// <summary>Added to the drawing order, so that the note lies over the next one of its lane where they overlap.</summary>
     public int offsetSortingOrder;
 
-    /// <summary>False for the others of a group that is hit together.</summary>
+    /// <summary>False for notes that are hit together with another one, which stands for all of them.</summary>
     public bool isMainNote = true;
 
     public bool isCombineNote;
 
-    /// <summary>Number of the run of notes without a long pause, for each side.</summary>
+    /// <summary>Number of the turn that the note belongs to. A turn is a run of notes of one side without a long pause.</summary>
     public int turnIndex;
 
     public bool isLastNoteOfTurn;
@@ -69,7 +69,7 @@ public sealed class BoxBaseData
     {
     }
 
-    /// <summary>A fresh note for a play: what belongs to its group and turn is found anew.</summary>
+    /// <summary>Copies a note for a play. Its turn and its group aren't copied, since they are worked out for each play.</summary>
     public BoxBaseData(BoxBaseData other)
     {
         note_id = other.note_id;
@@ -97,7 +97,7 @@ public sealed class BoxBaseData
 
     public float end_time => start_time + length;
 
-    /// <summary>Gives the note to the side that plays it. Asking again changes nothing, so a song can be played twice.</summary>
+    /// <summary>Moves the note to the other side, or back. Repeating a call changes nothing, so a song can be played again.</summary>
     public void SwapSide(bool swapped)
     {
         mustHitSection ^= swapped != isSideSwapped;

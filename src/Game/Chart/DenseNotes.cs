@@ -3,20 +3,20 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Thins out runs of equal notes for players on the lower difficulties.</summary>
+/// <summary>Thins out dense runs of notes with the same tag, for the lower difficulties.</summary>
 internal sealed class DenseNotes
 {
     private const int LargestGroup = 4;
 
-    // Kept, since notes are prepared again in the middle of a song.
+    // Reused, because notes are also prepared in the middle of a song, where nothing should be allocated.
     private readonly List<BoxBaseData> candidates = [];
     private readonly List<BoxBaseData> group = [];
     private readonly List<int> nextOfTag = [];
     private readonly Dictionary<string, int> lastOfTag = [];
 
-    /// <summary>Leaves two notes of every group of three or four.</summary>
-    /// <param name="chart">Its notes are by start time.</param>
-    /// <param name="isPlayerSide">Which notes the user plays, as <see cref="BoxBaseData.mustHitSection"/>.</param>
+    /// <summary>Keeps two notes of every group of three or four, and leaves out the others.</summary>
+    /// <param name="chart">Its notes must be sorted by start time.</param>
+    /// <param name="isPlayerSide">The side that the user plays, as in <see cref="BoxBaseData.mustHitSection"/>.</param>
     public void Combine(LevelData chart, bool isPlayerSide)
     {
         candidates.Clear();

@@ -7,13 +7,13 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Chart;
 
-/// <summary>The chart of one song as played: its notes, its tempos and what was found out about them.</summary>
+/// <summary>Chart of the current song: its notes, its tempos, and what is worked out from them.</summary>
 public class LevelData : Component
 {
-    /// <summary>The play's copies, in the order of <see cref="boxesOriginal"/>.</summary>
+    /// <summary>Copies of the notes for this play, in the order of <see cref="boxesOriginal"/>.</summary>
     public List<BoxBaseData> boxes = [];
 
-    /// <summary>As read, by start time.</summary>
+    /// <summary>Notes as read from the file, sorted by start time.</summary>
     public List<BoxBaseData> boxesOriginal = [];
 
     /// <summary>Added to the scroll speed.</summary>
@@ -22,29 +22,29 @@ public class LevelData : Component
     /// <summary>Factor on the length of held notes.</summary>
     public int minLength;
 
-    /// <summary>How many notes the play should expect.</summary>
+    /// <summary>Number of notes according to the chart.</summary>
     public int numNote;
 
-    /// <summary>The tempo at the start.</summary>
+    /// <summary>Tempo at the start of the song, in beats per minute.</summary>
     public int bpm;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float startTime;
 
     public float endTime;
 
-    /// <summary>The pitch that the player's notes have on average.</summary>
+    /// <summary>Average pitch of the player's notes.</summary>
     public int averagePlayerMidi;
 
     public int averageOpMidi;
 
-    /// <summary>What the file said, for charts in sections.</summary>
+    /// <summary>Contents of the file; null for flat charts.</summary>
     public LevelSong? level;
 
-    /// <summary>The stage that the chart was loaded for.</summary>
+    /// <summary>Stage for which the chart was loaded.</summary>
     public MapData? mapData;
 
-    /// <summary>In <see cref="boxes"/>, of the last note that <see cref="GetNextNote"/> gave.</summary>
+    /// <summary>Index in <see cref="boxes"/> of the last note that <see cref="GetNextNote"/> returned; -1 at the start.</summary>
     public int nextNoteCursor = -1;
 
     public List<BPMInfo> listBPMChanged = [];
@@ -55,19 +55,18 @@ public class LevelData : Component
     private readonly DenseNotes denseNotes = new();
     private readonly MainNotes mainNotes = new();
 
-    /// <summary>The last file could be read.</summary>
+    /// <summary>Whether the last file could be read.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float TimePerBeat => 60f / bpm;
 
     private static bool IsSwapped => LevelController.ins is { isSwapCharacter: true };
 
     /// <summary>Loads a song's chart for the current difficulty.</summary>
-    /// <param name="songId">Of the song that is played.</param>
-    /// <param name="chartName">The name of its file.</param>
-    /// <param name="stage">It may bring charts of its own.</param>
-    /// <returns>False if there is no chart that could be played.</returns>
+    /// <param name="chartName">Name of the file, without its extension.</param>
+    /// <param name="stage">Its own charts are used first, if it has any.</param>
+    /// <returns>False if there is no chart that can be played.</returns>
     public bool Init(string songId, string chartName, MapData? stage)
     {
         mapData = stage;
@@ -88,7 +87,7 @@ public class LevelData : Component
         ProcessData();
     }
 
-    /// <summary>Reads a chart in sections; gives null if the text is none.</summary>
+    /// <summary>Reads a chart in sections. Returns null if the text doesn't contain one.</summary>
     public virtual LevelSong? LoadV2(string text)
     {
         DebugLogger.Log("Loading data v2...");
@@ -109,7 +108,7 @@ public class LevelData : Component
         return level;
     }
 
-    /// <summary>Makes the notes ready for the current play. Runs again when the remapping rules change.</summary>
+    /// <summary>Prepares the notes for the current play. Runs again when the remapping rules change.</summary>
     public virtual void ProcessData()
     {
         if (mapData.Alive()?.noteMappingData is { } mapping)
@@ -123,7 +122,7 @@ public class LevelData : Component
         SetupTurnInfo();
     }
 
-    /// <summary>Leaves out what a song that ends early has no time for: whoever plays sees no note that never comes.</summary>
+    /// <summary>Removes all notes that end after this time, for songs that stop early. Otherwise players would see notes that never arrive.</summary>
     /// <param name="time">In seconds.</param>
     public void EndAt(float time)
     {
@@ -134,7 +133,7 @@ public class LevelData : Component
 
     public float BpmByTime(float time)
     {
-        int i = -1;   // the last that has begun
+        int i = -1;   // index of the last span that has begun
         for (int after = listBPMChanged.Count; after - i > 1;)
         {
             int middle = (i + after) / 2;
@@ -144,14 +143,14 @@ public class LevelData : Component
         if (i < 0)
             return bpm;
 
-        // Flat charts glide from mark to mark; sections keep their tempo.
+        // In flat charts the tempo changes evenly from mark to mark; in charts with sections it stays the same.
         var span = listBPMChanged[i];
         return level is not null || span.endTime <= span.startTime
             ? span.toBpm
             : float.Lerp(span.fromBpm, span.toBpm, (time - span.startTime) / (span.endTime - span.startTime));
     }
 
-    /// <summary>The notes that have come due since the last call. The list is good until the next one.</summary>
+    /// <summary>Returns the notes that have become due since the last call. The next call reuses the list.</summary>
     public List<BoxBaseData> GetNextNote(float time)
     {
         due.Clear();
@@ -166,7 +165,7 @@ public class LevelData : Component
         return due;
     }
 
-    /// <summary>As if the song had just reached a time: what lies before it is over, and what follows comes, perhaps again.</summary>
+    /// <summary>Continues at another time: all notes before it count as over, and those after it become due again.</summary>
     public void GoTo(float time)
     {
         nextNoteCursor = -1;
@@ -175,7 +174,7 @@ public class LevelData : Component
                 nextNoteCursor = i;
     }
 
-    /// <summary>The average gap between playable notes in seconds; 0 if there are fewer than two.</summary>
+    /// <summary>Returns the average time between playable notes in seconds; 0 if there are fewer than two.</summary>
     public float CalculateAvarageTimeBetweenTwoNote()
     {
         float sum = 0;
@@ -192,7 +191,7 @@ public class LevelData : Component
         return pairs == 0 ? 0 : sum / pairs;
     }
 
-    /// <summary>Marks the notes that stand for others hit together with them.</summary>
+    /// <summary>Marks the main note of each group of notes that are hit together.</summary>
     public void SetupNoteMainOrSub()
     {
         if (GameConfig.MULTI_NOTE_HIT_FADE_EFFECT_ENABLE == 0 || LevelController.ins is not { } catalogue || catalogue.IsIgnnoreSubCharacterInMap())
@@ -209,15 +208,15 @@ public class LevelData : Component
         NoteGroups.CountTurns(boxes, isPlayer: false, GameConfig.MIN_TIME_BETWEEN_TWO_TURN);
     }
 
-    /// <summary>Finds the drawing order of notes that overlap at this speed.</summary>
-    /// <param name="speed">World units a second.</param>
+    /// <summary>Sets the drawing order of notes that overlap on the screen.</summary>
+    /// <param name="speed">Scroll speed in world units per second.</param>
     public void CalculateOffsetSortingOrderForEachNote(float speed) =>
         NoteGroups.FindDrawingOrder(boxesOriginal, boxes, GameConfig.DEFAULT_BOX_SIZE / speed);
 
-    /// <summary>Gives the notes of this voice chart to the singers of the song's notes.</summary>
-    /// <param name="songChart">Tells who sings when.</param>
-    /// <param name="stage">Its margins around a note hold.</param>
-    /// <param name="isDuet">Both can sing: where they do so together, each keeps to its own part.</param>
+    /// <summary>Assigns the notes of this voice chart to the singers of the song.</summary>
+    /// <param name="songChart">Chart of the song. It says who sings when.</param>
+    /// <param name="stage">Says how far from a note a voice may be to belong to it.</param>
+    /// <param name="isDuet">Whether both characters can sing. Where they sing at the same time, each keeps to its own part.</param>
     public void PrepareVoiceData(LevelData songChart, MapData stage, bool isDuet = false)
     {
         float beat = songChart.TimePerBeat;

@@ -1,13 +1,13 @@
 namespace LanternBeat.Chart;
 
-/// <summary>Of notes hit together, the one that ends last stands for all.</summary>
+/// <summary>Finds the main notes. Of notes that are hit together, it is the one that ends last.</summary>
 internal sealed class MainNotes
 {
-    // Kept, since notes are prepared again in the middle of a song.
+    // Reused, because notes are also prepared in the middle of a song, where nothing should be allocated.
     private readonly Dictionary<(bool IsPlayer, string Tag), Kind> kinds = [];
 
-    /// <param name="notes">By start time, all of them main notes.</param>
-    /// <param name="window">Seconds between notes that count as one hit.</param>
+    /// <param name="notes">Sorted by start time. All of them must count as main notes at first.</param>
+    /// <param name="window">Largest distance in seconds between notes that are hit together.</param>
     public void Mark(List<BoxBaseData> notes, float window)
     {
         foreach (var kind in kinds.Values)
@@ -26,12 +26,12 @@ internal sealed class MainNotes
                 kinds[(note.mustHitSection, note.note_tag)].MarkAround(note, window);
     }
 
-    /// <summary>Notes that can be hit together. Each is looked at once, however many there are at one moment.</summary>
+    /// <summary>Notes of one side that have the same tag. Each note is visited only once, even if many lie at the same moment.</summary>
     private sealed class Kind
     {
         public readonly List<BoxBaseData> Notes = [];
 
-        // Those that may yet be the longest around a note: each ends later than all behind it.
+        // Notes that may still turn out to end last. None of them ends before those behind it.
         private readonly List<BoxBaseData> longest = [];
         private int first, next;
         private BoxBaseData? main;

@@ -1,14 +1,14 @@
 namespace LanternBeat.Chart;
 
-/// <summary>Finds out how the notes of a chart belong together. All lists are by start time.</summary>
+/// <summary>Works out how the notes of a chart belong together. All lists must be sorted by start time.</summary>
 internal static class NoteGroups
 {
     private const int LanesPerSide = 4;
 
-    /// <summary>Counts a side's runs of notes without a long pause.</summary>
-    /// <param name="notes">Of both sides.</param>
-    /// <param name="isPlayer">Which side.</param>
-    /// <param name="pause">Seconds.</param>
+    /// <summary>Numbers the turns of one side. A turn is a run of notes without a long pause.</summary>
+    /// <param name="notes">Notes of both sides.</param>
+    /// <param name="isPlayer">Whether the turns of the player's side are numbered.</param>
+    /// <param name="pause">Seconds between two notes after which a new turn begins.</param>
     public static void CountTurns(List<BoxBaseData> notes, bool isPlayer, float pause)
     {
         BoxBaseData? before = null;
@@ -28,10 +28,10 @@ internal static class NoteGroups
             before.isLastNoteOfTurn = true;
     }
 
-    /// <summary>Lets earlier notes lie over later ones where they touch on the screen.</summary>
-    /// <param name="notes">The notes as read.</param>
-    /// <param name="played">Their copies in the play, in the same order.</param>
-    /// <param name="distance">Seconds between notes that just touch.</param>
+    /// <summary>Sets the drawing order, so that earlier notes lie over later ones where they overlap.</summary>
+    /// <param name="notes">Notes as read from the file.</param>
+    /// <param name="played">Their copies for the play, in the same order.</param>
+    /// <param name="distance">Seconds between two notes that just touch on the screen.</param>
     public static void FindDrawingOrder(List<BoxBaseData> notes, List<BoxBaseData> played, float distance)
     {
         Span<(float Next, int Order)> lanes = stackalloc (float, int)[2 * LanesPerSide];

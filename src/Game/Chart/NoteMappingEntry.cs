@@ -1,6 +1,6 @@
 namespace LanternBeat.Chart;
 
-/// <summary>Says which notes something is for.</summary>
+/// <summary>Base class for rules that apply to certain notes.</summary>
 public abstract class NoteMappingEntry
 {
     private protected const int OpponentSide = 1;

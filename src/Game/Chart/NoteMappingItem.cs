@@ -1,6 +1,6 @@
 namespace LanternBeat.Chart;
 
-/// <summary>Rewrites the notes it matches.</summary>
+/// <summary>Rule that changes the notes it matches.</summary>
 public sealed class NoteMappingItem : NoteMappingEntry
 {
     private const int Drop = -1;

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Where the bundle of a song lies for one difficulty.</summary>
+/// <summary>Addresses of a song's bundle for one difficulty.</summary>
 public sealed class SongUrl
 {
     public GameDifficultMode difficultMode;
@@ -16,7 +16,7 @@ public sealed class SongUrl
 
     public static string GetBundleName(string songId, GameDifficultMode difficulty) => songId + GameUtils.GetDifficultySuffix((int)difficulty);
 
-    /// <summary>Null if the id would lead out of the folder of bundles.</summary>
+    /// <summary>Returns null if the id would lead out of the folder for bundles.</summary>
     public static string? GetBundleFilePath(string songId, GameDifficultMode difficulty) =>
         songId.Contains('/', StringComparison.Ordinal) ? null : DataFiles.PathOf("bundles/" + GetBundleName(songId, difficulty));
 

@@ -2,7 +2,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Where the bundles of a song lie. What a difficulty lacks, it takes from normal.</summary>
+/// <summary>Addresses of a song's bundles. Difficulties without a bundle use the one for normal.</summary>
 public sealed class SongUrlCollection
 {
     public List<SongUrl> songUrls = [.. Enum.GetValues<GameDifficultMode>().Select(difficulty => new SongUrl { difficultMode = difficulty })];

@@ -1,13 +1,13 @@
 namespace LanternBeat.Chart;
 
-/// <summary>Divides a song where its tempo changes.</summary>
+/// <summary>Divides a song into spans at its changes of tempo.</summary>
 internal static class TempoSpans
 {
     private const int DefaultBpm = 120;
     private const int StepsPerBeat = 4;
     private const int DefaultBeats = 4;
 
-    /// <summary>Notes with a tempo are marks, between which the tempo changes evenly.</summary>
+    /// <summary>Returns the spans of a flat chart. Notes with a tempo are marks, and between two marks the tempo changes evenly.</summary>
     public static List<BPMInfo> FromMarks(List<BoxBaseData> notes, int bpm)
     {
         var spans = new List<BPMInfo>();
@@ -41,11 +41,11 @@ internal static class TempoSpans
         return spans;
     }
 
-    /// <summary>The tempo that a song begins with.</summary>
-    /// <param name="written">What its chart says, or 0.</param>
+    /// <summary>Returns the tempo at the start of a song.</summary>
+    /// <param name="written">Tempo in the chart; 0 if there is none.</param>
     public static int BaseBpm(float written) => written < 1 ? DefaultBpm : (int)written;
 
-    /// <summary>Each span begins with the section that changes the tempo and has its new tempo as <see cref="BPMInfo.toBpm"/>.</summary>
+    /// <summary>Returns the spans of a chart in sections. A span begins with the section that changes the tempo, and has the new tempo in <see cref="BPMInfo.toBpm"/>.</summary>
     public static List<BPMInfo> FromSections(Level song)
     {
         var spans = new List<BPMInfo>();

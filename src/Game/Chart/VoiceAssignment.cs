@@ -1,16 +1,16 @@
 namespace LanternBeat.Chart;
 
-/// <summary>Gives the notes of a voice chart to the singers of the song's notes near them.</summary>
+/// <summary>Assigns the notes of a voice chart to the characters that sing the song's notes near them.</summary>
 internal static class VoiceAssignment
 {
-    /// <param name="voices">By start time.</param>
-    /// <param name="notes">Of the song, by start time.</param>
-    /// <param name="before">Seconds before a note in which a voice belongs to it.</param>
-    /// <param name="after">Seconds after it.</param>
-    /// <param name="isSwapped">The user plays the opponent.</param>
+    /// <param name="voices">Notes of the voice chart, sorted by start time.</param>
+    /// <param name="notes">Notes of the song, sorted by start time.</param>
+    /// <param name="before">How many seconds before a note a voice may start to belong to it.</param>
+    /// <param name="after">How many seconds after a note a voice may start to belong to it.</param>
+    /// <param name="isSwapped">Whether the user plays the opponent.</param>
     public static void Assign(List<BoxBaseData> voices, List<BoxBaseData> notes, float before, float after, bool isSwapped)
     {
-        int from = 0, player = 0, opponent = 0;   // each has the voices before these already
+        int from = 0, player = 0, opponent = 0;   // voices before these indices are already assigned
         foreach (var note in notes)
         {
             while (from < voices.Count && voices[from].start_time <= note.start_time - before)
@@ -27,7 +27,7 @@ internal static class VoiceAssignment
             }
         }
 
-        // Who sings alone goes on with the voices of the note before.
+        // Voices that are near no note belong to whoever sang the voice before.
         var (playerSings, opponentSings) = (true, false);
         foreach (var voice in voices)
         {
@@ -37,7 +37,7 @@ internal static class VoiceAssignment
         }
     }
 
-    /// <summary>Leaves notes that both would sing to the one whose part they are in, if the voices have two parts.</summary>
+    /// <summary>Gives notes that both would sing to the one whose part they are in. Does nothing if the voice chart has only one part.</summary>
     public static void KeepParts(List<BoxBaseData> voices, bool isSwapped)
     {
         if (voices.TrueForAll(static v => v.mustHitSection) || !voices.Exists(static v => v.mustHitSection))
@@ -49,7 +49,7 @@ internal static class VoiceAssignment
 
     public static void FindRests(List<BoxBaseData> voices)
     {
-        var (player, opponent) = (float.PositiveInfinity, float.PositiveInfinity);   // when each sings again
+        var (player, opponent) = (float.PositiveInfinity, float.PositiveInfinity);   // start of each singer's next voice
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             var voice = voices[i];

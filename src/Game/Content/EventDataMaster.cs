@@ -10,7 +10,7 @@ public enum EventType
     REGULAR = 0,
 }
 
-/// <summary>A festival of a few weeks with their own rewards.</summary>
+/// <summary>Event with a few weeks of songs and its own rewards.</summary>
 public sealed class EventDataMaster
 {
     public string eventId = "";
@@ -19,20 +19,20 @@ public sealed class EventDataMaster
     public EventType eventType;
     public List<EventWeekData> eventWeeksData = [];
 
-    /// <summary>Empty: without beginning.</summary>
+    /// <summary>Date on which the event starts; empty if it has always been running.</summary>
     public string startTime = "";
 
-    /// <summary>Empty: without end.</summary>
+    /// <summary>Date on which the event ends; empty if it never ends.</summary>
     public string endTime = "";
 
-    /// <summary>Begins anew every Monday.</summary>
+    /// <summary>Whether the event starts again every Monday.</summary>
     public bool isWeekly;
 
-    /// <summary>Prefix of the keys under which scores, progress and rewards of this time are kept.</summary>
+    /// <summary>Prefix of the keys under which scores, progress and rewards are stored. A weekly event has a new one each week.</summary>
     [JsonIgnore]
     public string RunId => isWeekly ? string.Create(CultureInfo.InvariantCulture, $"{eventId}-{Monday:yyyy-MM-dd}") : eventId;
 
-    /// <summary>Null for one that goes on and on.</summary>
+    /// <summary>Null if the event never ends.</summary>
     [JsonIgnore]
     public DateTime? End => isWeekly ? Monday.AddDays(7) : Season.Date(endTime);
 
@@ -46,7 +46,7 @@ public sealed class EventDataMaster
     }
 }
 
-/// <summary>One week of an event: songs of the catalogue, their difficulty and what finishing them earns.</summary>
+/// <summary>Week of an event: songs of the catalogue, their difficulty, and the rewards for finishing them.</summary>
 public sealed class EventWeekData
 {
     public string weekId = "";

@@ -3,7 +3,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Content;
 
-/// <summary>For authors, in a scene of their own: says which stages have no music, or that of another song.</summary>
+/// <summary>Check for authors, with a scene of its own: logs which stages have no music, or the music of another song.</summary>
 public sealed class MapDataUnitTest : Component
 {
     public MapData[] listMap = [];
@@ -25,7 +25,7 @@ public sealed class MapDataUnitTest : Component
 
     protected override void OnStart() => TestAllMusicFileInMapData();
 
-    /// <summary>What a file is called before its part is named: <c>paper-moon.voices</c>, <c>paper-moon_Voices</c>.</summary>
+    /// <summary>Compares the start of the file name with the stage: it is "paper-moon" in <c>paper-moon.voices</c> and <c>paper-moon_Voices</c>.</summary>
     private static bool IsOf(Sound music, string stage) =>
         stage.Contains(Path.GetFileName(music.Path).Split('_', '.')[0], StringComparison.OrdinalIgnoreCase);
 }

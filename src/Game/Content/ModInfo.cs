@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>A group of weeks that players made.</summary>
+/// <summary>Group of weeks that players have made.</summary>
 public sealed class ModInfo
 {
     public string modId = "";

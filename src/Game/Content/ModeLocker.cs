@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
 
-/// <summary>Keeps a mode closed until the story has got far enough. Its button then says what is missing.</summary>
+/// <summary>Locks a mode until the player has got far enough in the story. Until then, its button says what is missing.</summary>
 public abstract class ModeLocker : Component
 {
     private static readonly Colour Locked = new(0.5f, 0.5f, 0.5f);
@@ -14,15 +14,15 @@ public abstract class ModeLocker : Component
     public SomethingWentWrong modeWarning;
     public Button lockButton;
 
-    /// <summary>The week whose end opens the mode.</summary>
+    /// <summary>Week that must be completed to unlock the mode.</summary>
     public int requiredWeek => Math.Min(ConfiguredWeek, LevelController.ins.GetMaxWeekLocal());
 
     public bool IsLocked => requiredWeek >= LevelController.ins.GetMaxWeekUnlocked(GameMode.StoryMode)
-        && !LevelController.ins.IsWeekCompleted(GameMode.StoryMode, requiredWeek);   // no week opens after the last one
+        && !LevelController.ins.IsWeekCompleted(GameMode.StoryMode, requiredWeek);   // completing the last week unlocks no further one
 
     protected abstract int ConfiguredWeek { get; }
 
-    /// <summary>The explanation, with a place for the name of the week.</summary>
+    /// <summary>Explains how to unlock the mode. "{0}" stands for the name of the week.</summary>
     protected virtual string Explanation => TextTranslator.Translate("Clear {0} in STORY MODE to unlock this mode");
 
     public string GetRequiredWeekName() =>

@@ -9,26 +9,26 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Content;
 
-/// <summary>A song of the catalogue. All lists and screens share the same record.</summary>
+/// <summary>Song of the catalogue. All lists and screens share the same object.</summary>
 public sealed class Song : ISongEntry
 {
     public const string TutorialId = "tutorial";
 
     private static readonly string[] AudioEndings = [".mp3", ".wav", ".ogg"];
 
-    /// <summary>How authoring tools list the song.</summary>
+    /// <summary>Title of the song in authoring tools.</summary>
     public string name = "";
 
-    /// <summary>Empty for songs of the story.</summary>
+    /// <summary>Id of the mod that the song belongs to; empty for songs of the story.</summary>
     public string modId = "";
     public string modName = "";
     public string songName = "";
     public string singer = "";
 
-    /// <summary>Part of every preference key and file name of the song.</summary>
+    /// <summary>Id of the song. All its preference keys and file names contain it.</summary>
     public string id = "";
 
-    /// <summary>Of the sound and chart files, where it isn't <see cref="id"/>.</summary>
+    /// <summary>Name of the sound and chart files, if it differs from <see cref="id"/>.</summary>
     public string? fileId = "";
     public float speedMultipleEasy = 1;
     public float speedMultiple = 1;
@@ -36,7 +36,7 @@ public sealed class Song : ISongEntry
     public float speedMultipleHell = 1;
     public bool hasVocal = true;
 
-    /// <summary>Counted anew whenever the catalogue is prepared.</summary>
+    /// <summary>Number of the week. It is set whenever the catalogue is prepared.</summary>
     public int week = 1;
     public string weekId = "";
     public Picture? myCharacterIcon;
@@ -44,10 +44,10 @@ public sealed class Song : ISongEntry
     public Picture? modIcon;
     public bool isDataSwap;
 
-    /// <summary>Its stage may be chosen for other songs.</summary>
+    /// <summary>Whether players can choose the song's stage for other songs.</summary>
     public bool isSelectBackground = true;
 
-    /// <summary>Chart and stage are packed with the game.</summary>
+    /// <summary>Whether the song's chart and stage are packed with the game.</summary>
     public bool isIncludeInBuild = true;
     public bool isFastFollow;
     public bool isInstallTime;
@@ -55,20 +55,20 @@ public sealed class Song : ISongEntry
     public bool hasNoteUpMode = true;
     public bool isFreePlayOnly;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float startTime;
 
-    /// <summary>Seconds; 0 is the end of the music.</summary>
+    /// <summary>In seconds; 0 stands for the end of the music.</summary>
     public float endTime;
     public bool isConvertData;
 
-    // Coins for clearing; -1 is the configured amount.
+    // Coins for clearing the song; -1 stands for the configured amount.
     public int numCoinBonusEasy = -1;
     public int numCoinBonusNormal = -1;
     public int numCoinBonusHard = -1;
     public int numCoinBonusHell = -1;
 
-    /// <summary>Set by the coin rule whenever the catalogue is prepared.</summary>
+    /// <summary>How the song is unlocked. The coin rule sets it whenever the catalogue is prepared.</summary>
     public SongUnlockType unlockType = SongUnlockType.BY_ADS;
     public int numCoinUnlock = -1;
     public SongType songType;
@@ -85,13 +85,13 @@ public sealed class Song : ISongEntry
     public string musicPreviewAssetBackupUrl = "";
     public SongUrlCollection songUrlCollection = new();
 
-    /// <summary>An animation that plays before the song.</summary>
+    /// <summary>Template of an animation that plays before the song.</summary>
     public string StartAnimationPrefabId = "";
 
-    /// <summary>Megabytes.</summary>
+    /// <summary>In megabytes.</summary>
     public float bundleFileSize;
 
-    /// <summary>Empty, or a date that is the same in every language: 2026-07-30.</summary>
+    /// <summary>Date in the form 2026-07-30, or empty.</summary>
     public string createdDate = "";
     public int specialMaxPPBonus;
     public int maxPP;
@@ -108,7 +108,7 @@ public sealed class Song : ISongEntry
         BuildDisplayName();
     }
 
-    /// <summary>Copies every field; the download addresses stay shared.</summary>
+    /// <summary>Copies all fields. Both songs share the object with the download addresses.</summary>
     public Song(Song other)
     {
         foreach (var field in typeof(Song).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
@@ -116,7 +116,7 @@ public sealed class Song : ISongEntry
         BuildDisplayName();
     }
 
-    /// <summary>The price in coins that the coin rule set; -1 is the configured price.</summary>
+    /// <summary>Price in coins according to the coin rule; -1 stands for the configured price.</summary>
     [JsonIgnore]
     public int NumCoinUnlockRuntime { get; set; }
 
@@ -133,7 +133,7 @@ public sealed class Song : ISongEntry
 
     public string ModOrWeekId => modId.Length > 0 ? modId : weekId;
 
-    /// <summary>The earliest date for a song without one.</summary>
+    /// <summary>Songs without a date count as the oldest.</summary>
     [JsonIgnore]
     public DateTime CreatedDate =>
         DateTime.TryParse(createdDate, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? date : DateTime.MinValue;
@@ -141,7 +141,7 @@ public sealed class Song : ISongEntry
     [JsonIgnore]
     public bool IsNew => LevelController.ins is { } catalogue && catalogue.NewSongCreatedDate <= CreatedDate;
 
-    /// <summary>The server that the player chose comes first, then the other one. Empty when neither has a sound.</summary>
+    /// <summary>Address of the preview on the server that the player has chosen, or else on the other one. Empty if neither has a sound.</summary>
     [JsonIgnore]
     public string MusicPreviewAssetUrl
     {
@@ -154,11 +154,11 @@ public sealed class Song : ISongEntry
         }
     }
 
-    /// <summary>Songs that came from elsewhere show their singer instead.</summary>
+    /// <summary>Songs without a cover show the icon of their opponent instead.</summary>
     [JsonIgnore]
     public Picture? Cover => Resources.Load<Picture>("Covers/" + id) ?? Resources.Load<Picture>("Covers/" + GetFileIdOrId()) ?? opCharacterIcon;
 
-    /// <summary>How hard it is, up to 5. Each star is worth a hundred points.</summary>
+    /// <summary>Difficulty in stars, up to 5. Each star stands for 100 points of <see cref="maxPP"/>.</summary>
     [JsonIgnore]
     public int Stars => maxPP / 100;
 
@@ -170,7 +170,7 @@ public sealed class Song : ISongEntry
         name = string.Create(CultureInfo.InvariantCulture, $"{(isIncludeInBuild ? "☑" : "☐")}{week} - {size}{songName} - {singer} - {weekId} -  - {modName} - {modId}");
     }
 
-    /// <summary>1 where a catalogue has nonsense: at no speed the first note would never come.</summary>
+    /// <summary>Returns the factor on the scroll speed. Invalid values in a catalogue count as 1, because with a speed of 0 no note would arrive.</summary>
     public float GetSpeedMultiple(GameDifficultMode difficulty)
     {
         float speed = difficulty switch
@@ -183,7 +183,7 @@ public sealed class Song : ISongEntry
         return speed is >= 0.1f and <= 10 ? speed : 1;
     }
 
-    /// <summary>-1 where the song leaves it to the configuration.</summary>
+    /// <summary>Returns the coins for clearing the song; -1 stands for the configured amount.</summary>
     public int GetCoinBonus(GameDifficultMode difficulty) => difficulty switch
     {
         GameDifficultMode.easy => numCoinBonusEasy,
@@ -198,14 +198,14 @@ public sealed class Song : ISongEntry
 
     public string? GetVoicesAudioName() => hasVocal ? GetFileIdOrId() + "_Voices" : null;
 
-    /// <summary>The id as charts and stages of the current difficulty spell it.</summary>
+    /// <summary>Returns the id with the suffix for the current difficulty, as in the names of charts and stages.</summary>
     public string GetIdWithDifficulty() => id + LevelController.GetDifficultyText(gameDifficultMode);
 
-    // Where its bundle comes from, for the current difficulty.
+    // Address of the song's bundle for the current difficulty.
     [JsonIgnore]
     public string AssetUrl => ContentAddress.Find(songUrlCollection.GetAssetUrl(gameDifficultMode));
 
-    /// <summary>The second server, else what is packed with the game.</summary>
+    /// <summary>Address of the song's bundle on the second server, or else among the packed files.</summary>
     [JsonIgnore]
     public string BackupAssetUrl =>
         ContentAddress.Find(songUrlCollection.GetBackupAssetUrl(gameDifficultMode)) is { Length: > 0 } second ? second
@@ -218,14 +218,14 @@ public sealed class Song : ISongEntry
     public bool HasCachedAsset =>
         NeedToDownloadAsset && GetBundleFilePath(gameDifficultMode) is { } path && DataStores.Instance.FileStore.FileExists(path);
 
-    /// <summary>Its bundle was downloaded too long ago.</summary>
+    /// <summary>Whether the song's bundle was downloaded so long ago that it has expired.</summary>
     [JsonIgnore]
     public bool IsAssetExpired => DataStores.Instance.ProfileStore.IsSongAssetExpired(id);
 
-    /// <summary>Null for an id that is no file name.</summary>
+    /// <summary>Returns null if the id can't be used as a file name.</summary>
     public string? GetBundleFilePath(GameDifficultMode difficulty) => songUrlCollection.GetBundleFilePath(id, difficulty);
 
-    /// <summary>Its bundle among the files that are packed beside the assets.</summary>
+    /// <summary>Returns the address of the song's bundle among the files that are packed with the game.</summary>
     public string GetStreamingMapUrl(GameDifficultMode difficulty) =>
         AssetPathUtil.GetStreamingAssetUrl("maps/" + songUrlCollection.GetBundleName(id, difficulty));
 
@@ -237,12 +237,12 @@ public sealed class Song : ISongEntry
 
     public int GetNumCoinUnlock() => NumCoinUnlockRuntime == -1 ? GameConfig.NUM_COIN_UNLOCK_EACH_SONG : NumCoinUnlockRuntime;
 
-    /// <summary>May be played with rising notes.</summary>
+    /// <summary>Whether the song can be played with rising notes.</summary>
     public bool IsNoteUpUnlocked(GameMode mode) => GameConfig.IS_LOCK_NOTE_UP < 1 || Preferences.GetInt(NoteUpKey(mode)) > 0;
 
     public void SetNoteUpUnlocked(GameMode mode) => Preferences.SetInt(NoteUpKey(mode), 1);
 
-    /// <summary>May be played as its opponent.</summary>
+    /// <summary>Whether the song can be played as the opponent.</summary>
     public bool IsSwapCharacterUnlocked() =>
         GameConfig.IS_LOCK_SWAP_CHARACTER < 1 || Preferences.GetInt(SwapKey) > 0 || SwapCharacterSelect.defaultUnlockSongIds.Contains(id);
 

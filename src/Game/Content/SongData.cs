@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Content;
 
-/// <summary>A catalogue: songs, the story around them, mods and events. Packed with the game, or newer from a server.</summary>
+/// <summary>Catalogue of songs, story weeks, mods and events. One is packed with the game, and a server may have a newer one.</summary>
 public sealed class SongData
 {
     public const string ResourceCachedSongDataAssetPath = "Cached/SongData/cachedSongData";
@@ -12,7 +12,7 @@ public sealed class SongData
 
     public List<Song> listSong = [];
 
-    /// <summary>What authoring tools are working on.</summary>
+    /// <summary>Song that is being edited in authoring tools.</summary>
     public Song? tempSong;
     public List<string> listNewSongsID = [];
     public List<string> listHotSongsID = [];
@@ -21,15 +21,15 @@ public sealed class SongData
     public string cloudSongDataUrl = "";
     public string cloudSongDataBackupUrl = "";
 
-    // The application that the data was made for.
+    // Application for which the data was made.
     public string cloudSongDataGamePackageId = "";
     public string cloudSongDataGameVersion = "";
 
-    /// <summary>Megabytes.</summary>
+    /// <summary>In megabytes.</summary>
     public float bundleFileSize;
     public int buildVersion;
 
-    /// <summary>How many songs are packed with the game.</summary>
+    /// <summary>Number of songs that are packed with the game.</summary>
     public int numSongBuild;
     public RawCloudAdsBanner[] localAdsBanners = [];
     public List<EventDataMaster> eventDataMasters = [];
@@ -40,7 +40,7 @@ public sealed class SongData
 
     public static string AbsoluteCachedSongDataAdsAssetPath => Path.Combine(Application.DataFolder, ResourceCachedSongDataAdsAssetPath);
 
-    /// <summary>Also without a date.</summary>
+    /// <summary>Whether the downloaded catalogue is too old. Also true if its date is unknown.</summary>
     public static bool IsExpired => DataStores.Instance.ProfileStore.IsCachedSongDataExpired();
 
     public static bool IsSongDataAdsExpired => DataStores.Instance.ProfileStore.IsCachedSongDataAdsExpired();
@@ -56,14 +56,14 @@ public sealed class SongData
     [JsonIgnore]
     public string CloudSongDataAdsUrl => GameConfig.SONG_DATA_ADS_URL.Length > 0 ? GameConfig.SONG_DATA_ADS_URL : ContentAddress.Find(cloudSongDataUrl);
 
-    /// <summary>Of a tester, who wants to know when it doesn't answer: no other one steps in.</summary>
+    /// <summary>Address that a tester has entered. There is no second address for it, so that the tester notices if it doesn't answer.</summary>
     private static string TestedUrl => ContentAddress.FindForeign(PlayerProgressStore.GetDebugSongDataUrl());
 
-    /// <summary>The songs that can be played without a connection.</summary>
+    /// <summary>Songs that can be played without a connection.</summary>
     [JsonIgnore]
     public List<Song> listSongOffline => listSong.FindAll(s => s.isIncludeInBuild || AssetDeliveryDownload.Instance.IsDownloaded(s));
 
-    /// <summary>Of all singers, each once.</summary>
+    /// <summary>Icons of all singers, each only once.</summary>
     [JsonIgnore]
     public List<Picture> CharacterIcons
     {
@@ -75,7 +75,7 @@ public sealed class SongData
         }
     }
 
-    /// <summary>The first icon for an unknown name.</summary>
+    /// <summary>Returns the first icon if there is none with this name.</summary>
     public Picture? GetCharacterIcon(string iconId) => CharacterIcons.Find(i => Path.GetFileName(i.Path) == iconId) ?? CharacterIcons.FirstOrDefault();
 
     public void ClearExpiredSongAssets()

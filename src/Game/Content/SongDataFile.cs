@@ -2,15 +2,15 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>Catalogues that were downloaded. What doesn't hold what it promises is refused as a whole.</summary>
+/// <summary>Reads downloaded catalogues. If a single song can't be played, the whole catalogue is rejected.</summary>
 internal static class SongDataFile
 {
     private const string AssetName = "SongData";
 
-    /// <summary>Null for a file that is missing, no bundle, or no catalogue that could be played. May be called from any thread.</summary>
+    /// <summary>Returns null if the file is missing or isn't a playable catalogue. Can be called from any thread.</summary>
     public static SongData? Read(string path) => Read(path, isPlayed: true);
 
-    /// <summary>The same for songs that are only advertised.</summary>
+    /// <summary>Reads a catalogue of advertised songs, which needn't be playable. Returns null if the file isn't a catalogue.</summary>
     public static SongData? ReadAds(string path) => Read(path, isPlayed: false);
 
     private static SongData? Read(string path, bool isPlayed)
@@ -25,14 +25,14 @@ internal static class SongDataFile
                 Log.Error("Load song data failed: " + path);
             return data is not null && (!isPlayed || IsPlayable(data)) ? data : null;
         }
-        catch (Exception wrong)   // files from elsewhere can be wrong in every way
+        catch (Exception wrong)   // downloaded files can be wrong in any way
         {
             Log.Error($"Load song data failed: {wrong.Message}");
             return null;
         }
     }
 
-    /// <summary>Every song is packed with this game or has an address, and there are some to choose from.</summary>
+    /// <summary>Returns whether every song is packed with the game or has an address, and whether there are songs outside of events.</summary>
     private static bool IsPlayable(SongData data)
     {
         var broken = data.listSong.FindAll(s => !SafePath.IsInside(s.id)
@@ -40,7 +40,7 @@ internal static class SongDataFile
         if (broken.Count > 0)
             Log.Error($"Load song data failed song is error:  - song name : {broken[0].songName} - song count error : {broken.Count}");
 
-        // Events take their weeks out of the other lists. Something has to be left there.
+        // The weeks of events don't appear in the other lists, which must not be empty.
         var ofEvents = data.eventDataMasters.SelectMany(e => e.eventWeeksData).Select(w => w.weekId).ToHashSet();
         return broken.Count == 0 && data.listSong.Exists(s => !ofEvents.Contains(s.weekId));
     }

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
 
-/// <summary>Once in every run, brings newer catalogues from the server: first that of the songs, then that of the advertised ones.</summary>
+/// <summary>Downloads newer catalogues once after each start of the game: first the songs, then the advertised songs.</summary>
 public sealed class SongDataLoaderController : Component
 {
     private static SongDataLoaderController? current;
@@ -14,18 +14,18 @@ public sealed class SongDataLoaderController : Component
     public SongData? defaultSongData;
     public SongData? defaultSongDataAds;
 
-    /// <summary>House banners don't wait for the catalogue.</summary>
+    /// <summary>Whether the game's own banners are shown without waiting for the catalogue.</summary>
     public bool isSkipDownload;
 
-    /// <summary>A new catalogue is in use.</summary>
+    /// <summary>Called when a new catalogue is in use.</summary>
     public SceneEvent onDownloadedSongData = new();
 
     public static SongDataLoaderController? ins => Services.Current(current);
 
-    // A restart from the settings clears these and opens the home screen again.
+    // The settings screen resets the following flags when it restarts the game.
     public bool isStartDownloadSongData { get; set; }
 
-    /// <summary>Nothing more is to be waited for, whatever came of it.</summary>
+    /// <summary>Whether the download has ended, successfully or not, or isn't needed.</summary>
     public bool isDownloadedSongData { get; set; }
 
     public bool isStartDownloadSongDataAds { get; set; }
@@ -75,7 +75,7 @@ public sealed class SongDataLoaderController : Component
         string url = Url;
         bool isNewUrl = PlayerProgressStore.GetSongDataUrlDownloaded() != url;
         Log.Info($"SongData Expired: {SongData.IsExpired} - has new song data url ::  {isNewUrl}");
-        SongData? found = null;   // read by a worker, who looks whether it can be used
+        SongData? found = null;   // set on a worker thread, which also checks whether the file can be used
         ApplicationClient.Instance.AssetClient.Download(
             url, SongData.AbsoluteCachedSongDataAssetPath, isCached => OnSongDataDownloaded(found!, url, isCached), OnSongDataFailed, ShowProgress,
             allowToCache: !SongData.IsExpired && !isNewUrl, defaultSongData?.CloudSongDataBackupUrl, path => (found = SongDataFile.Read(path)) is not null);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>For authors, in a scene of their own: says which songs of a catalogue lack their stage or chart.</summary>
+/// <summary>Check for authors, with a scene of its own: logs which songs of a catalogue have no stage or no chart.</summary>
 public sealed class SongDataUnitTest : Component
 {
     public SongData songData;

@@ -1,6 +1,6 @@
 namespace LanternBeat.Content;
 
-/// <summary>Where a song of the catalogue comes from.</summary>
+/// <summary>Whether a song can be played or is only advertised.</summary>
 public enum SongType
 {
     NORMAL = 0,

@@ -6,18 +6,18 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
 
-/// <summary>For authors: plays one song straight from a test scene, downloaded anew.</summary>
+/// <summary>Lets authors play one song directly from a test scene. Its files are always downloaded again.</summary>
 public sealed class TestMap : SceneController
 {
     public string testSong = "";
 
-    /// <summary>The stage under test.</summary>
+    /// <summary>Stage that is tested.</summary>
     public MapData? mapData;
     public GameDifficultMode gameDifficultMode = GameDifficultMode.normal;
 
     private static TestMap? current;
 
-    /// <summary>The one that was created last.</summary>
+    /// <summary>The instance that was created last; null if there is none.</summary>
     public static TestMap? Instance => current.Alive();
 
     public void Test(Song? song)
@@ -29,7 +29,7 @@ public sealed class TestMap : SceneController
         Play(LevelController.ins.setup.ForSong(song.id) with { Difficulty = gameDifficultMode, IsTryWeek = false, IsContinued = true });
     }
 
-    /// <summary>Only looks the song up.</summary>
+    /// <summary>Only looks up the song.</summary>
     public void Test(string songId) => LevelController.ins.GetSong(songId);
 
     protected override void OnCreate()
@@ -42,7 +42,7 @@ public sealed class TestMap : SceneController
         mapData?.SetActive(false);
     }
 
-    // Neither the sub-screens nor the song list of an ordinary scene.
+    // Doesn't call the base class, because a test scene has neither sub-screens nor a list of songs.
     protected override void OnStart()
     {
     }

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 
 namespace LanternBeat.Core;
 
-/// <summary>Reads records of different classes: their members, and <c>type</c> with the name of the class.</summary>
-/// <typeparam name="T">What they have in common. The classes stand in its namespace.</typeparam>
+/// <summary>Reads JSON objects of different classes. Each has a member <c>type</c> with the name of its class.</summary>
+/// <typeparam name="T">Their base class. The classes must be in its namespace.</typeparam>
 public sealed class ByTypeName<T> : JsonConverter<T> where T : class
 {
     public override T? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>How a condition compares two numbers. Conditions in data files name these.</summary>
+/// <summary>How a condition compares two numbers. Data files use these names.</summary>
 public enum ComparisonKind
 {
     EQUALS = 0,

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Runs a routine to its end whatever becomes of the caller and its scene.</summary>
+/// <summary>Runs a routine to its end, even if the caller or its scene is gone by then.</summary>
 public static class Coroutiner
 {
     public static Routine StartRoutine(IEnumerator routine)
@@ -13,7 +13,7 @@ public static class Coroutiner
     }
 }
 
-/// <summary>Lives as long as the one routine it runs.</summary>
+/// <summary>Runs a single routine, then destroys itself.</summary>
 public sealed class CoroutinerInstance : Component
 {
     public IEnumerator DestroyWhenComplete(IEnumerator routine)
@@ -24,7 +24,7 @@ public sealed class CoroutinerInstance : Component
         }
         finally
         {
-            Object.Destroy();   // after a fault too
+            Object.Destroy();   // even after an exception
         }
     }
 }

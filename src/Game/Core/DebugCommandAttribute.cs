@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Marks an operation that testers can call from the debug console.</summary>
+/// <summary>Marks a method that testers can call from the debug console.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class DebugCommandAttribute(string command, string description) : Attribute
 {

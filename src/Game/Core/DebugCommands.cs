@@ -4,15 +4,15 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>What testers can type into the debug console: a key, and an argument if the command takes one.</summary>
+/// <summary>Commands for the debug console. Testers type a key, and an argument if the command takes one.</summary>
 public static class DebugCommands
 {
     private static readonly Dictionary<string, DebugCommand> ByKey = [];
 
-    /// <summary>In the order in which they were registered.</summary>
+    /// <summary>All commands, in the order in which they were registered.</summary>
     public static IEnumerable<DebugCommand> All => ByKey.Values;
 
-    /// <summary>Adds a command that calls a public static operation with at most one argument, a text or a whole number.</summary>
+    /// <summary>Adds a command that calls a public static method with at most one argument, a text or a whole number.</summary>
     public static void Register(string key, string label, string methodName, Type owner)
     {
         var handler = owner.GetMethod(methodName, BindingFlags.Public | BindingFlags.Static);
@@ -24,7 +24,7 @@ public static class DebugCommands
             ByKey[key] = new(key, label, handler);
     }
 
-    /// <summary>Runs a line such as <c>uw 3</c>. False, with a line in the log, if there is nothing to run.</summary>
+    /// <summary>Runs a line such as <c>uw 3</c>. Returns false and logs an error if the command or its number is missing.</summary>
     public static bool Run(string line)
     {
         string[] words = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries);

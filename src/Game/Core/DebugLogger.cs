@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Says what the game does while the debug flag is on. Otherwise it costs nothing, not even the text.</summary>
+/// <summary>Logs what the game does while debug mode is on. Otherwise a call costs nothing: not even the text is built.</summary>
 public static class DebugLogger
 {
     public static void Log(object? message) => Write(Engine.Log.Info, message);

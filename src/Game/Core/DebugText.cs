@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace LanternBeat.Core;
 
-/// <summary>Takes in <c>$"{note} is late"</c> for <see cref="DebugLogger"/>, and makes a string of it only while the debug flag is on.</summary>
+/// <summary>Lets <see cref="DebugLogger"/> take <c>$"{note} is late"</c> and build the text only while debug mode is on.</summary>
 [InterpolatedStringHandler]
 public ref struct DebugText
 {
     private DefaultInterpolatedStringHandler text;
 
-    /// <summary>Called by the compiler, which leaves out the rest if nobody wants it.</summary>
+    /// <summary>Called by the compiler, which skips the rest if <paramref name="isWanted"/> is false.</summary>
     public DebugText(int literalLength, int formattedCount, out bool isWanted)
     {
         isWanted = PlayerProgressStore.IsDebugMode;

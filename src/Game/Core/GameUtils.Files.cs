@@ -5,17 +5,17 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// Names of files.
+// File names.
 public static partial class GameUtils
 {
     private const int LongestCacheName = 120;
 
-    /// <summary>Of the files of a song. Charts have other endings.</summary>
+    /// <summary>Suffix of a song's downloads for a difficulty. The charts have other suffixes.</summary>
     public static string GetDifficultySuffix(int difficulty) => difficulty switch { 0 => "-easy", 2 => "-hard", 3 => "-hell", _ => "" };
 
     public static string SanitizeFileName(string text) => NotForFileNames().Replace(text, "");
 
-    /// <summary>Where in the data folder the file of an address is kept; an empty text if that is no address.</summary>
+    /// <summary>Returns the full path at which the file of an address is cached, or an empty text if the address isn't valid.</summary>
     public static string GetCachePathForUrl(string url, string folder)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
@@ -24,7 +24,7 @@ public static partial class GameUtils
             return "";
         }
 
-        // Addresses that differ in their query or in a removed letter are different files.
+        // The hash tells addresses apart that differ only in their query or in a removed character.
         string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url)).AsSpan(0, 8));
         string place = $"{folder}/{NotForFolders().Replace(address.Host, "")}";
         string name = NotForFolders().Replace(address.AbsolutePath, "").Replace(".", "", StringComparison.Ordinal).Trim('/');

@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// What screens do with objects.
+// Helpers for scene objects.
 public static partial class GameUtils
 {
-    /// <summary>Destroys every active object that carries such a component, the given one included.</summary>
+    /// <summary>Destroys every active object that has such a component: the given one and those below it.</summary>
     public static void DestroyChildrenWithComponent<T>(SceneObject o) where T : Component
     {
         var found = new List<T>();
@@ -14,7 +14,7 @@ public static partial class GameUtils
             component.Object.Destroy();
     }
 
-    /// <summary>Silences what the scene file has wired to a click, and what code has added.</summary>
+    /// <summary>Removes everything that a click does, whether a scene file or code has added it.</summary>
     public static void ClearButtonListeners(Button button)
     {
         button.onClick.ClearWired();

@@ -4,18 +4,18 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Texts and values that many screens need.</summary>
+/// <summary>Small helpers that many screens need.</summary>
 public static partial class GameUtils
 {
     private static readonly JsonSerializerOptions Json = new()
     {
         WriteIndented = true,
         IncludeFields = true,
-        IgnoreReadOnlyProperties = true,   // they are computed
+        IgnoreReadOnlyProperties = true,   // they are computed from others
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,   // nothing of this is put into web pages
     };
 
-    /// <summary>1st, 2nd, 3rd, 11th, 21st.</summary>
+    /// <summary>Writes a number as 1st, 2nd, 3rd, 11th, 21st.</summary>
     public static string ToOrdinal(int number)
     {
         if (number <= 0)
@@ -24,12 +24,11 @@ public static partial class GameUtils
         return $"{number}{ending}";
     }
 
-    /// <summary>The public fields and settable properties as indented JSON.</summary>
+    /// <summary>Writes the public fields and settable properties as indented JSON.</summary>
     public static string ToPrettyJson(object? data) => JsonSerializer.Serialize(data, Json);
 
-    /// <summary>Null for an empty text, and for one that nobody can read.</summary>
-    /// <param name="json">What <see cref="ToPrettyJson"/> has written, or somebody else.</param>
-    /// <param name="origin">Is named in the log if it can't be read.</param>
+    /// <summary>Returns null if the text is empty or can't be read.</summary>
+    /// <param name="origin">Named in the log if the text can't be read.</param>
     public static T? FromJson<T>(string json, string origin) where T : class
     {
         if (json.Length == 0)
@@ -49,16 +48,14 @@ public static partial class GameUtils
 
     public static bool Compare(ComparisonKind kind, float a, float b) => Matches(kind, a.CompareTo(b));
 
-    /// <param name="kind">How two numbers compare.</param>
-    /// <param name="colour">For text with colour tags; without one the bare sign.</param>
+    /// <param name="colour">Adds a colour tag with this colour.</param>
     public static string ComparisonSymbol(ComparisonKind kind, string? colour = null)
     {
         string symbol = kind switch { ComparisonKind.LESS_THAN => "<", ComparisonKind.MORE_THAN => ">", _ => "=" };
         return string.IsNullOrEmpty(colour) ? symbol : $"<color={colour}>{symbol}</color>";
     }
 
-    /// <param name="kind">How two values compare.</param>
-    /// <param name="order">Of the first to the second, as their <c>CompareTo</c> has it.</param>
+    /// <param name="order">What <c>CompareTo</c> returns for the first and the second value.</param>
     public static bool Matches(ComparisonKind kind, int order) => kind switch
     {
         ComparisonKind.MORE_THAN => order > 0,

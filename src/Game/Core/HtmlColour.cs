@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Colours as web pages write them: #RGB, #RGBA, #RRGGBB, #RRGGBBAA or a name.</summary>
+/// <summary>Reads colours as web pages write them: #RGB, #RGBA, #RRGGBB, #RRGGBBAA or a name.</summary>
 public static class HtmlColour
 {
     public static bool TryParse(string text, out Colour colour)

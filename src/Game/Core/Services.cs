@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>How services are found and outlive their scene.</summary>
+/// <summary>Finds services, and keeps them when the scene changes.</summary>
 internal static class Services
 {
-    /// <summary>The component unless it is destroyed, or left over from another run of the game.</summary>
+    /// <summary>Returns the component, or null if it is destroyed or left over from another run of the game.</summary>
     public static T? Current<T>(T? component) where T : Component =>
         component.Alive() is { } alive && (alive.Object.IsIn(Scenes.Permanent) || alive.Object.IsIn(Scenes.Root)) ? alive : null;
 
@@ -17,7 +17,7 @@ internal static class Services
         return found;
     }
 
-    /// <summary>Moves the object of a component to where no scene change reaches it.</summary>
+    /// <summary>Moves the component's object to where scene changes don't destroy it.</summary>
     public static void Keep(Component component)
     {
         if (!component.Object.IsIn(Scenes.Permanent))

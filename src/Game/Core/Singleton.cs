@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>A service that lives across scenes and is found, or made, by its type.</summary>
+/// <summary>Base class for a service that outlives scenes. <see cref="Instance"/> finds or creates it.</summary>
 /// <typeparam name="T">The service itself.</typeparam>
 public abstract class Singleton<T> : Component where T : Singleton<T>
 {
     private static readonly Lock Gate = new();
     private static T? instance;
 
-    /// <summary>Once the program is quitting none is made any more: then this may be null.</summary>
+    /// <summary>Null if the program is quitting and there is no instance: then none is created any more.</summary>
     public static T Instance
     {
         get
@@ -19,7 +19,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
         }
     }
 
-    /// <summary>Called on an instance that nobody has put into a scene.</summary>
+    /// <summary>Called if <see cref="Instance"/> has created the service, and not a scene.</summary>
     protected virtual void Initialize() { }
 
     protected override void OnCreate() => instance = (T)this;
@@ -47,7 +47,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
     {
         string name = $"(singleton) {typeof(T).FullName}";
         var created = new SceneObject(name, Scenes.Permanent).Add<T>();
-        instance = created;   // what it sets up may ask for it
+        instance = created;   // Initialize may need it already
         created.Initialize();
         Log.Info($"[Singleton] An instance of {typeof(T)} is needed in the scene, so '{name}' was created and is kept across scene loads.");
         return created;

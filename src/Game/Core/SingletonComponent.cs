@@ -2,13 +2,13 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>A service that every scene may bring along: the first one stays, later copies remove themselves.</summary>
+/// <summary>Base class for a service that several scenes may contain. The first one is kept, later ones remove themselves.</summary>
 /// <typeparam name="T">The service itself.</typeparam>
 public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>
 {
     private static T? instance;
 
-    /// <summary>Once the program is quitting none is made any more: then this may be null.</summary>
+    /// <summary>Null if the program is quitting and there is no instance: then none is created any more.</summary>
     public static T Instance
     {
         get

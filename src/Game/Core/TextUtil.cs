@@ -16,7 +16,7 @@ public static partial class TextUtil
         ("ýỳỷỹỵ", 'y'),
     ];
 
-    /// <summary>For searching: "Tiếng Việt" becomes "Tieng Viet".</summary>
+    /// <summary>Makes a text easier to search: "Tiếng Việt" becomes "Tieng Viet".</summary>
     public static string RemoveVietnameseMarks(string text) => string.Create(text.Length, text, static (plain, text) =>
     {
         for (int i = 0; i < text.Length; i++)
@@ -25,10 +25,10 @@ public static partial class TextUtil
 
     public static bool IsValidEmail(string text) => Email().IsMatch(text);
 
-    /// <summary>A whole number in groups of three, as the player's language writes it.</summary>
+    /// <summary>Writes a whole number with the thousands separator of the player's language.</summary>
     public static string FormatThousands(double number) => number.ToString("#,###0", CultureInfo.CurrentCulture);
 
-    /// <summary>For waiting times: 40sec, 1h 2m 5sec.</summary>
+    /// <summary>Writes a waiting time, such as 40sec or 1h 2m 5sec.</summary>
     public static string FormatDuration(int seconds)
     {
         var time = TimeSpan.FromSeconds(Math.Max(seconds, 0));

@@ -3,7 +3,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Whoever sings for the player, on a stage behind a menu.</summary>
+/// <summary>Shows the player's chosen character on the stage behind a menu.</summary>
 public sealed class OwnSinger : Component
 {
     public Rig rig;

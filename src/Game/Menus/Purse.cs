@@ -4,10 +4,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The player's coins, wherever something is sold.</summary>
+/// <summary>Pays with the player's coins wherever something is sold.</summary>
 public static class Purse
 {
-    /// <summary>Pays, or says that it isn't enough.</summary>
+    /// <summary>Spends coins and returns true. If there are too few, the player is told and nothing is spent.</summary>
     public static bool Pay(int price)
     {
         if (PlayerProgressStore.TrySpendCoin(price))

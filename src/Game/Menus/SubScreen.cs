@@ -2,13 +2,13 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A screen that lies in mode select. It sleeps while it isn't seen.</summary>
+/// <summary>A screen inside mode select. It is inactive while it isn't shown.</summary>
 public sealed class SubScreen : Component
 {
-    /// <summary>It has been opened, perhaps once more.</summary>
+    /// <summary>Raised every time the screen is shown.</summary>
     public SceneEvent onShown = new();
 
-    /// <summary>Hides it; mode select forgets that it was open.</summary>
+    /// <summary>Goes back to where the screen was opened from.</summary>
     public void Close() => Object.FindAbove<ModeSelectController>()?.CloseSubScreen();
 
     protected override void OnEnable() => onShown.Invoke();

@@ -3,21 +3,21 @@ using LanternBeat.Chart;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// What one hand can play of a chart that was made for four fingers. Nothing begins during a hold or within
-/// <see cref="Gap"/> of the note before; chords and double runs lose their second notes, triplets stay whole.
+/// Chooses the notes that one hand can play in a chart made for four fingers. None of them starts during a hold or less than
+/// <see cref="Gap"/> after the note before it: chords and double runs lose their second notes, triplets stay whole.
 /// </summary>
 public static class OneHand
 {
-    /// <summary>Seconds. The triplets of fast songs are a little wider.</summary>
+    /// <summary>Least time from one note to the next, in seconds. Just short enough for the triplets of fast songs.</summary>
     public const float Gap = 0.14f;
 
-    private const float Rounding = 0.001f;   // charts count whole milliseconds
+    private const float Rounding = 0.001f;   // charts store whole milliseconds
 
-    /// <summary>Marks every note as one to play or to leave out, whatever was joined for players with four fingers.</summary>
-    /// <param name="notes">Of both sides, by start time.</param>
+    /// <summary>Sets <see cref="BoxBaseData.isSkip"/> of every note. This replaces the choice that was made for four fingers.</summary>
+    /// <param name="notes">Notes of both sides, sorted by start time.</param>
     public static void Choose(IReadOnlyList<BoxBaseData> notes)
     {
-        float ownFree = float.MinValue, otherFree = float.MinValue;   // when the hand of each side has time again
+        float ownFree = float.MinValue, otherFree = float.MinValue;   // when the hand of each side is free again
         foreach (var note in notes)
         {
             ref float free = ref note.mustHitSection ? ref ownFree : ref otherFree;

@@ -10,38 +10,43 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A word whose letters have to be tapped in order, in the middle of a song. What follows is up to the stage.</summary>
+/// <summary>
+/// A word game in the middle of a song: the player taps shuffled letters in the right order. The events tell the stage how it ended.
+/// </summary>
 [ForStages]
 public sealed class TextGameController : Component, ITapSpriteListener
 {
-    private const string QuestionMark = "1QUESTION";   // no file can be called ?
+    private const string QuestionMark = "1QUESTION";   // file names can't contain ?
     private const string Words = "Modes/word-game/words-";
     private const string LastWord = "HAHA";
     private const int LastTime = 12;
-    private const float Late = 0.5f;   // seconds
+    private const float Late = 0.5f;   // seconds after opensAt at which the word may still come
 
     private static TextGameController? current;
 
-    /// <summary>Where a stage brings none, those of the player's language.</summary>
+    /// <summary>Words to choose from. If the stage has none, those of the player's language are loaded.</summary>
     public List<TextGameTextList> dataConfig = [];
     public TimeCountDown timeCountDown;
 
-    /// <summary>Pictures of letters; their names begin with the letter. All others are written.</summary>
+    /// <summary>Pictures of letters; each file name begins with its letter. Letters without a picture are shown as text.</summary>
     public List<Picture> missingAlphaBet = [];
 
-    /// <summary>Places for letters, each below a cover, its first child.</summary>
+    /// <summary>Slots for the letters of the word. The first child of each slot is the cover that hides its letter.</summary>
     public List<ImageAnimate> missingTextList = [];
 
-    /// <summary>What is tapped.</summary>
+    /// <summary>The shuffled letters, which the player taps.</summary>
     public List<Text> textList = [];
 
-    /// <summary>Units from one letter to the next, so that every word is in the middle; 0 leaves them where they are.</summary>
+    /// <summary>Distance from one letter to the next in units, used to centre the word. 0 leaves the letters where they are.</summary>
     public float letterWidth;
 
-    /// <summary>Seconds of the song. Who begins to play later has notes to hit by then, and no time for words.</summary>
+    /// <summary>
+    /// Song time in seconds at which the stage opens the word game. If the play starts later than that, the word is left out, because
+    /// there would be notes to hit at the same time.
+    /// </summary>
     public float? opensAt;
 
-    /// <summary>Points to the first letter.</summary>
+    /// <summary>Points to the first letter of the word.</summary>
     public SceneObject? hint;
 
     public SceneEvent onCompleteText = new(), onOutOfTime = new(), onWrongText = new(), onTrueText = new(), onClose = new();
@@ -52,14 +57,14 @@ public sealed class TextGameController : Component, ITapSpriteListener
 
     public string word { get; private set; } = "TEST";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds to complete the word.</summary>
     public int timeLimit { get; private set; }
 
     private static GameController? Song => GameController.THIS;
 
     private SceneObject Puzzle => Object.Children[0];
 
-    /// <param name="seconds">Only words that need no more are chosen.</param>
+    /// <param name="seconds">Seconds available; only words that need no more are chosen.</param>
     public void Play(int seconds)
     {
         if (Song?.musicController.HeardTime > opensAt + Late)
@@ -68,7 +73,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         word = word[..Math.Min(word.Length, missingTextList.Count)];
         nextLetterIndex = 0;
         Object.LocalPosition.X = Song is { } play ? play.StageMiddle.X * Screen.UnitPixels / play.mainCamera.Zoom : 0;
-        timeCountDown.Clock = Song is null ? null : static () => Song?.musicController.GetCurrentTimePlay() ?? 0;   // a pause costs no time
+        timeCountDown.Clock = Song is null ? null : static () => Song?.musicController.GetCurrentTimePlay() ?? 0;   // song time, so a pause costs nothing
         timeCountDown.StartRun(timeLimit, _ =>
         {
             onOutOfTime.Invoke();
@@ -78,7 +83,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         char[] shuffled = word.ToCharArray();
         do
             Dice.Shuffle(shuffled);
-        while (shuffled.AsSpan().SequenceEqual(word) && word.Distinct().Count() > 1);   // or there would be nothing to do
+        while (shuffled.AsSpan().SequenceEqual(word) && word.Distinct().Count() > 1);   // again if the letters are still in order
         for (int i = 0; i < missingTextList.Count; i++)
         {
             ShowSlot(missingTextList[i], i < word.Length ? word[i] : null);
@@ -123,7 +128,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
 
     public void Close()
     {
-        timeCountDown.Stop();   // nobody runs out of time who has finished
+        timeCountDown.Stop();   // or it would run out after the last letter
         Puzzle.SetActive(false);
         Song?.canTouchedNote = Song.gameState != GameState.PAUSE;
         onClose.Invoke();
@@ -161,7 +166,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     {
         if (!Puzzle.IsActive || Song is { gameState: GameState.PAUSE })
             return;
-        Song?.canTouchedNote = false;   // whoever types or misses a letter doesn't mean the drums
+        Song?.canTouchedNote = false;   // keys and taps are meant for the letters now
         for (var key = Key.A; key <= Key.Slash; key++)
         {
             if (Input.WentDown(key) && LetterOf(key) is { } letter)
@@ -172,7 +177,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         }
     }
 
-    /// <summary>Once the last note before can't be hit any more. The time runs already, so that it ends before the next.</summary>
+    /// <summary>Shows the word once no earlier note can be hit any more. The countdown runs already, so that it ends before the next note.</summary>
     private IEnumerator Open()
     {
         while (Song?.HasNoteInReach() == true)
@@ -180,11 +185,14 @@ public sealed class TextGameController : Component, ITapSpriteListener
         Puzzle.SetActive(true);
     }
 
-    /// <summary>A language without words of its own plays the English ones.</summary>
+    /// <summary>Reads the words of a language. Languages without words of their own get the English ones.</summary>
     internal static List<TextGameTextList> ReadWords(string language) =>
         Resources.Load<TextGameWords>(Words + (Resources.Has(Words + language) ? language : "en"))!.groups;
 
-    /// <summary>Only where the hands are free, and the song is the one that the place was chosen for.</summary>
+    /// <summary>
+    /// Whether the word game fits this play: the mode leaves the hands free, a person
+    /// plays, and song and side are those for which the stage placed the word.
+    /// </summary>
     private static bool IsWelcome(GameController play) =>
         LevelController.ins is { mode.HasWords: true, isBotPlay: false, isSwapCharacter: false } && play is { isUseCustomMap: false, isCustomSong: false };
 
@@ -211,7 +219,10 @@ public sealed class TextGameController : Component, ITapSpriteListener
         onCompleteText.Invoke();
     }
 
-    /// <summary>What is printed on the key, or for scripts without such keys the place of the letter.</summary>
+    /// <summary>
+    /// Returns the letter that a key stands for, or null. Number keys choose a letter by its position, which also works for scripts
+    /// that no keyboard has; other keys choose by the character printed on them.
+    /// </summary>
     private Text? LetterOf(Key key)
     {
         int place = key - Key.Digit1;
@@ -223,7 +234,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
         Text? Find(Predicate<string> isWanted) => textList.Find(letter => letter.Object.IsActive && isWanted(letter.content));
     }
 
-    /// <summary>Few keyboards have letters with all their accents.</summary>
+    /// <summary>Whether a key has a letter. Accents are ignored, since few keyboards have them all.</summary>
     private static bool IsOn(string sign, string letter) =>
         CultureInfo.InvariantCulture.CompareInfo.Compare(sign, letter, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) == 0;
 

@@ -1,12 +1,12 @@
 namespace LanternBeat.Modes;
 
-/// <summary>Words of about the same length.</summary>
+/// <summary>Words of about the same length, which share a time limit.</summary>
 public sealed class TextGameTextList
 {
-    /// <summary>Seconds to find one of them.</summary>
+    /// <summary>Seconds to complete one of these words.</summary>
     public float time;
 
-    /// <summary>How often one of them is chosen, beside the other groups.</summary>
+    /// <summary>Chance that a word of this group is chosen, relative to the other groups.</summary>
     public float percent;
 
     public List<string> listText = [];

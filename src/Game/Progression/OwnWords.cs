@@ -4,11 +4,11 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Texts of data files may bring their translations along.</summary>
+/// <summary>Reads texts of data files, which may contain their own translations.</summary>
 internal static class OwnWords
 {
-    /// <param name="perLanguage">In the order of the settings; may be empty or too short.</param>
-    /// <param name="text">English, for the table that all texts share.</param>
+    /// <param name="perLanguage">Translations in the order of the language settings. The list may be empty or too short.</param>
+    /// <param name="text">English text, which is looked up in the common translation table.</param>
     public static string Read(IReadOnlyList<string> perLanguage, string text) =>
         GameConfig.SETTING_LANGUAGE_ENABLE != 0 && SettingController.CurrentLanguage < perLanguage.Count ? perLanguage[SettingController.CurrentLanguage]
         : text.Length > 0 ? TextTranslator.Translate(text) : "";

@@ -4,16 +4,16 @@ using Engine;
 
 namespace LanternBeat.Tools;
 
-// Single values, for who would rather not write the description itself.
+// A form with single values, for players who don't want to write the description themselves.
 public sealed partial class CharacterBuilderView
 {
     private static readonly string[] Colours = ["Red", "Green", "Blue"];
 
-    /// <summary>A label, and a field or a switch.</summary>
+    /// <summary>Templates for a line of the form: a label with a text field, and a label with a switch.</summary>
     public SceneObject prefabInlineInputFieldText, prefabToggle;
     public SceneObject transformInputFieldHolder;
 
-    /// <summary>Takes the place of the description.</summary>
+    /// <summary>Shown instead of the description.</summary>
     public SceneObject form;
 
     public void SwitchForm()
@@ -24,7 +24,7 @@ public sealed partial class CharacterBuilderView
             LoadListCharacterDataIntoTextField();
     }
 
-    /// <summary>Makes a line for every value. They change the character in memory; saving is another step.</summary>
+    /// <summary>Creates a line for every value. A change applies to the character at once, but is only stored when it is saved.</summary>
     public void LoadListCharacterDataIntoTextField()
     {
         while (transformInputFieldHolder.Children.Count > 0)
@@ -58,7 +58,7 @@ public sealed partial class CharacterBuilderView
         }
     }
 
-    /// <summary>One for each number of a list; whatever lies beyond the names has the last.</summary>
+    /// <summary>Creates a line for each number of a list. If there are more numbers than names, the others get the last name.</summary>
     private void Lines<T>(string label, T[] values, params string[] names) where T : struct, INumber<T>
     {
         for (int i = 0; i < values.Length; i++)
@@ -68,7 +68,7 @@ public sealed partial class CharacterBuilderView
         }
     }
 
-    /// <summary>What is no number changes nothing.</summary>
+    /// <summary>Creates a line for a number. Other texts are ignored.</summary>
     private void Line<T>(string label, T value, Action<T> use) where T : struct, INumber<T> =>
         Line(label, value.ToString(null, CultureInfo.InvariantCulture), text =>
         {

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Players make characters of their own GIFs here: they describe one, see it dance, and put it on the stage.</summary>
+/// <summary>Lets players make characters from their own GIFs: they describe one, see it dance, and use it in plays.</summary>
 public sealed partial class CharacterBuilderView : BPMTick
 {
     private const string InUse = "InUseCharacter", Saved = "GifPlayers";
@@ -18,13 +18,13 @@ public sealed partial class CharacterBuilderView : BPMTick
     public Text statusText;
     public CharacterGif character;
 
-    /// <summary>For who has no character yet.</summary>
+    /// <summary>Description that players start with if they have no character yet.</summary>
     public TextAsset sampleData;
 
-    /// <summary>Its feet stand there.</summary>
+    /// <summary>Marks where the character's feet stand.</summary>
     public SceneObject tFloor;
 
-    /// <summary>By role.</summary>
+    /// <summary>One icon for each role.</summary>
     public List<Picture> spritesIcon = [];
     public Image imgIconType, imgIcon, imgIconDie, imgIconFull, imgHealthBarColor;
 
@@ -39,7 +39,7 @@ public sealed partial class CharacterBuilderView : BPMTick
 
     private string InUseKey => Prefixes[roleIndex] + InUse;
 
-    /// <summary>Shows what is written. What can't be read is explained, and the character stays as it was.</summary>
+    /// <summary>Shows the described character. If the description can't be read, says where and keeps the old character.</summary>
     public void OnUpdateButtonClick() => Take();
 
     public void OnLoadButtonClick()
@@ -68,13 +68,13 @@ public sealed partial class CharacterBuilderView : BPMTick
         imgIconType.picture = spritesIcon[roleIndex];
         string id = Preferences.GetString(InUseKey);
         if (CharacterGifData.LoadById(id) is not { } found)
-            return;   // that is one of the game's own
+            return;   // the role has one of the game's own characters
         inputFieldId.Content = id;
         inputFieldData.Content = found.ToJson();
         Take();
     }
 
-    /// <summary>Saved first: a play reads the file. Who can't be seen here doesn't come there either.</summary>
+    /// <summary>Saves the character, because plays read its file. It is put in use only if it can be shown here.</summary>
     public void UseThisCharacter()
     {
         if (inputFieldId.Content.Length == 0)
@@ -86,7 +86,7 @@ public sealed partial class CharacterBuilderView : BPMTick
         isWanted = Save();
     }
 
-    /// <summary>The game's own characters come back.</summary>
+    /// <summary>Puts the game's own characters in use again.</summary>
     public void ResetCharacter()
     {
         foreach (string prefix in Prefixes)
@@ -148,7 +148,7 @@ public sealed partial class CharacterBuilderView : BPMTick
         if (inputFieldId.Content.Length == 0)
             inputFieldId.Content = Data.id;
         if (form.IsActive)
-            LoadListCharacterDataIntoTextField();   // its lines change the character that was
+            LoadListCharacterDataIntoTextField();   // the old lines would change the old character
         RefreshCharacter();
         return true;
     }

@@ -3,17 +3,17 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Tells everybody when the screen has been turned or resized. Interfaces keep clear of its notches by themselves.</summary>
+/// <summary>Raises events when the screen is turned or resized. The layout keeps clear of notches without it.</summary>
 public sealed class CanvasHelper : Component
 {
     private static readonly List<CanvasHelper> Instances = [];
 
     private static (Vector2 Pixels, ScreenOrientation Orientation)? seen;
 
-    /// <summary>On devices that are held in the hand.</summary>
+    /// <summary>Raised on mobile devices when the screen is turned.</summary>
     public static SceneEvent onOrientationChange { get; } = new();
 
-    /// <summary>On all others.</summary>
+    /// <summary>Raised on all other devices when the window is resized.</summary>
     public static SceneEvent onResolutionChange { get; } = new();
 
     public static bool isLandscape => Device.Current.IsMobile ? Screen.Orientation >= ScreenOrientation.LandscapeLeft : Pixels.X > Pixels.Y;

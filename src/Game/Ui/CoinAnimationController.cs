@@ -5,18 +5,18 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets coins, or whatever else was won, fly one after another to where they belong.</summary>
+/// <summary>Makes coins or other rewards fly one after another to where they are counted.</summary>
 public sealed class CoinAnimationController : Component
 {
     private const float FlightSeconds = 0.5f;
-    private const float Small = 0.4f;   // coins grow out of where they come from
+    private const float Small = 0.4f;   // scale at which a coin starts
 
     public SceneObject coinPrefab;
 
-    /// <summary>Unless a call names others. What they fly to gives a start at each.</summary>
+    /// <summary>Used unless a call passes other positions. The target pulses with every arrival.</summary>
     public SceneObject? fromPosition, toPosition;
 
-    /// <summary>Heard with every one that arrives.</summary>
+    /// <summary>Played with every arrival.</summary>
     public Sound? sound;
 
     public SceneEvent onLand = new();
@@ -27,16 +27,14 @@ public sealed class CoinAnimationController : Component
 
     public void PlayAnimation(int count) => PlayAnimation(fromPosition!.Position, toPosition!.Position, count);
 
-    /// <param name="from">In the world, as <see cref="SceneObject.Position"/>.</param>
-    /// <param name="to">Likewise.</param>
-    /// <param name="count">Of the coins.</param>
+    /// <summary>Makes several coins fly from one world position to another.</summary>
     public void PlayAnimation(Vector3 from, Vector3 to, int count)
     {
         isSkipped = false;
         StartRoutine(Fly(from, to, count));
     }
 
-    /// <summary>Lets one fly, in a bow.</summary>
+    /// <summary>Makes a single coin fly in a curve.</summary>
     public void PlayAnimation(Vector3 from, Vector3 to)
     {
         var coin = coins.Spawn();
@@ -50,7 +48,7 @@ public sealed class CoinAnimationController : Component
         coin.MoveYTo(target.Y, FlightSeconds, Ease.OutQuad, () => Land(coin));
     }
 
-    /// <summary>All arrive at once.</summary>
+    /// <summary>Makes all coins arrive at once.</summary>
     public void Skip()
     {
         isSkipped = true;

@@ -2,27 +2,27 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows one of several options at a time; two arrows lead to the others.</summary>
+/// <summary>Shows one of several options. Two arrows switch between them.</summary>
 public sealed class CustomSelectOptionUI : Component
 {
-    /// <summary>After the last comes the first again. Otherwise arrows that lead nowhere are hidden.</summary>
+    /// <summary>Whether the first option follows the last. If not, the arrow that leads nowhere is hidden.</summary>
     public bool isCircleLoop;
     public List<SceneObject> optionObjs;
     public Button btnNext;
     public Button btnPrevious;
 
-    /// <summary>The option itself: leads on as the next arrow does.</summary>
+    /// <summary>A button on the option itself. It does the same as the next arrow.</summary>
     public Button? btnSelection;
 
     private int currentIndex = -1;
 
-    /// <summary>Called with the index after a step that the player took.</summary>
+    /// <summary>Called with the new index after the player has pressed an arrow.</summary>
     public Action<int>? onNextAction { get; set; }
     public Action<int>? onPreviousAction { get; set; }
 
     private int Last => optionObjs.Count - 1;
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Shows an option without calling the actions.</summary>
     public void SetCurrentSelection(int index)
     {
         if (index >= 0 && index <= Last && index != currentIndex)

@@ -3,15 +3,15 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>How things on a screen answer, with one call each.</summary>
+/// <summary>Small animations with which objects react to the player.</summary>
 public static class Gestures
 {
     private static readonly Vector2 HeadShake = new(16, 0);
 
-    /// <summary>No: it is locked, or can't be paid.</summary>
+    /// <summary>Shakes an object to say no, for example because it is locked or too expensive.</summary>
     public static void ShakeHead(this SceneObject o) => o.PunchPlace(HeadShake, 0.4f, vibrato: 7);
 
-    /// <summary>Counts from the number that the text shows; the first one is simply there.</summary>
+    /// <summary>Counts from the number shown to a new one. The first number appears without counting.</summary>
     public static void CountTo(this Text text, double number, float seconds = 0.6f) =>
         (text.Object.Get<NumberRunning>() ?? text.Object.Add<NumberRunning>(n => (n.text, n.isDotFormat) = (text, true))).CountTo(number, seconds);
 }

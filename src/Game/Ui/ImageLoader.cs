@@ -4,19 +4,19 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows a picture of the web, and keeps a copy. Cells of lists may ask for another one at any time.</summary>
+/// <summary>Shows a picture from the web and caches it. A new call replaces the last, even while that is still loading.</summary>
 public sealed class ImageLoader : Component
 {
-    /// <summary>Either or both show it.</summary>
+    /// <summary>The picture is shown on one or both of these.</summary>
     public Image? rawImage;
     public Image? image;
 
     private Request? wanted;
     private Routine? loading;
 
-    /// <param name="url">Without one the object hides.</param>
-    /// <param name="localPath">The full path of the copy; an empty text keeps none.</param>
-    /// <param name="cacheHours">How long the copy counts; below 1 it is only kept.</param>
+    /// <param name="url">If null or empty, the object is hidden.</param>
+    /// <param name="localPath">Full path of the cached file; empty to cache nothing.</param>
+    /// <param name="cacheHours">How long the cached file may be used. Below 1 it is written but never used.</param>
     public void LoadFromUrl(string? url, string localPath, int cacheHours)
     {
         loading?.Stop();
@@ -32,7 +32,7 @@ public sealed class ImageLoader : Component
         if (Object.ActiveInScene)
             Begin();
         else
-            SetActive(true);   // begins here or, below a sleeping parent, when that wakes
+            SetActive(true);   // OnEnable starts to load, which may be later if a parent is inactive
     }
 
     protected override void OnEnable() => Begin();

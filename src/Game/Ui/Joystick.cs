@@ -3,13 +3,13 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A knob on a disc that a finger pushes somewhere. It springs back.</summary>
+/// <summary>A joystick on the screen: the finger pushes a knob, which springs back when it is released.</summary>
 [ForStages]
 public sealed class Joystick : Widget
 {
     public SceneObject? knob;
 
-    /// <summary>Right and up, at most 1 away from the middle.</summary>
+    /// <summary>X points right and Y up. The length is 0 in the middle and at most 1.</summary>
     public Vector2 Direction { get; private set; }
 
     protected override bool TakesFocus => false;

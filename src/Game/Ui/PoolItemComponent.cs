@@ -2,9 +2,9 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>On a pooled object that finds its own way back.</summary>
+/// <summary>For pooled objects that return to their pool by themselves.</summary>
 public class PoolItemComponent : Component
 {
-    /// <summary>The pool that made the object.</summary>
+    /// <summary>Set by the pool that created the object.</summary>
     public SceneObjectPool? pool;
 }

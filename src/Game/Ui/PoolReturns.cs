@@ -3,12 +3,12 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Gives objects back to their pools after a while, whatever becomes of whoever has used them.</summary>
+/// <summary>Returns objects to their pools after a delay, even if whatever used them is gone by then.</summary>
 public sealed class PoolReturns : SingletonComponent<PoolReturns>
 {
     private readonly List<DelayedRelease> releases = [];
 
-    /// <summary>Makes no garbage, for effects release themselves all through a play.</summary>
+    /// <summary>Allocates nothing, because effects call it all the time during a play.</summary>
     internal void ReleaseLater(SceneObjectPool pool, SceneObject item, int handOut, float seconds) =>
         releases.Add(new(pool, item, handOut, seconds));
 

@@ -4,7 +4,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
-/// <summary>The names of scenes. Those of modes stand in <see cref="ModeInfo"/>.</summary>
+/// <summary>Names of scenes. <see cref="ModeInfo"/> has the names of those in which modes are played.</summary>
 public partial class SceneController
 {
     public const string SCENE_HOME = SceneNames.Home;
@@ -16,6 +16,6 @@ public partial class SceneController
     public static void SetScreenOrientation(string scene) =>
         Screen.Orientation = ModeInfo.All.Any(mode => mode.IsWide && mode.Scene == scene) || LevelController.ins is { setup.IsWide: true, mode: var played } && played.SceneIn(true) == scene ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
 
-    /// <summary>While one plays alone, a touched banner may bring something.</summary>
+    /// <summary>Whether touching a banner can earn a reward in this scene.</summary>
     public static bool IsSceneCanGetRewardFromBannerAd(string scene) => ModeInfo.All.Any(mode => mode.HasBannerReward && mode.IsPlayedIn(scene));
 }

@@ -9,13 +9,12 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Brings a song, and then the scene it is played in.</summary>
+/// <summary>Loads a song, and then the scene in which it is played.</summary>
 public partial class SceneController
 {
-    /// <summary>Starts a play, whoever asks for it. Does nothing while another scene is on its way.</summary>
-    /// <param name="setup">All that the play needs to know.</param>
-    /// <param name="hasAd">Shows an ad meanwhile, if it is time for one.</param>
-    /// <param name="onProgress">From 0 to 1, while the song is downloaded.</param>
+    /// <summary>Starts a play. Does nothing while another scene is being loaded.</summary>
+    /// <param name="hasAd">Whether an ad may be shown during loading.</param>
+    /// <param name="onProgress">Called with the progress of the song's download, from 0 to 1.</param>
     public void Play(PlaySetup setup, bool hasAd = true, Action<float>? onProgress = null) =>
         StartRoutine(LoadSongAndScene(setup, hasAd, onProgress));
 
@@ -32,7 +31,7 @@ public partial class SceneController
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
 
         var before = catalogue.setup;
-        catalogue.setup = before with { Difficulty = setup.Difficulty };   // what is downloaded depends on it
+        catalogue.setup = before with { Difficulty = setup.Difficulty };   // the difficulty decides what is downloaded
         var song = catalogue.GetSong(setup);
         bool isAdOver = !hasAd;
         if (hasAd)
@@ -61,7 +60,7 @@ public partial class SceneController
             yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true, onProgress);
     }
 
-    /// <summary>Whoever has to wait for the song anyway sees one as often as between plays.</summary>
+    /// <summary>While a song is downloaded the player waits anyway, so ads are as frequent as between plays. Otherwise they are as rare as in menus.</summary>
     private void ShowAdBefore(Song song, Action then)
     {
         if (IsAfterPlay || !AssetDeliveryDownload.Instance.IsDownloaded(song))
@@ -83,7 +82,7 @@ public partial class SceneController
         }
     }
 
-    /// <summary>Says that a song couldn't be fetched and what helps, and leads home.</summary>
+    /// <summary>Says that a song couldn't be downloaded and what may help. Then the first screen opens.</summary>
     public static void DownloadSongFailPopup(Song song)
     {
         EventReporterHub.Instance.Game.ReportValueEvent($"DownloadSongFail:{song.id}", 1);

@@ -2,17 +2,17 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Parts of a scene that open and close. The one opened last is open again when the scene is next seen.</summary>
+/// <summary>Screens inside a scene. The one opened last opens again when the scene starts next.</summary>
 public partial class SceneController
 {
-    /// <summary>Found by their names.</summary>
+    /// <summary>Screens that <see cref="OpenSubScreen"/> finds by name.</summary>
     public List<SceneObject> subScenes = [];
 
     public string currentSubScreen { get; private set; } = "";
 
     private static string SubScreenKey => Scenes.ActiveName + "subScene";
 
-    /// <summary>Without a name, opens that which was open last time.</summary>
+    /// <summary>Opens a screen and remembers it. An empty name opens the remembered one.</summary>
     public virtual void OpenSubScreen(string name)
     {
         if (name.Length == 0)
@@ -23,7 +23,7 @@ public partial class SceneController
         subScenes.Find(sub => sub.Name == name)?.SetActive(true);
     }
 
-    /// <summary>Next time the scene begins without an open part.</summary>
+    /// <summary>Forgets the open screen, so that the scene starts without one next time.</summary>
     public void OnCloseSubScreen() => RememberSubScreen("");
 
     protected static void RememberSubScreen(string name) => Preferences.SetString(SubScreenKey, name);

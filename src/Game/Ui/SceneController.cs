@@ -7,25 +7,25 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
-/// <summary>The base of every screen that owns a scene: changes scenes behind the loading cover.</summary>
+/// <summary>Base class for the controller of a scene. It changes to other scenes behind a loading cover.</summary>
 public partial class SceneController : Component
 {
-    /// <summary>What a screen does before it leaves.</summary>
+    /// <summary>Triggered when the screen is left.</summary>
     public List<DoTrigger> listTrigger = [];
 
-    /// <summary>Seconds between that and the cover.</summary>
+    /// <summary>Seconds from these triggers to the loading cover.</summary>
     public float delayTimeBeforeLoading;
 
-    /// <summary>On its way to another scene; until it is there no other is loaded.</summary>
+    /// <summary>Whether another scene is being loaded. Until it starts, no other one can be loaded.</summary>
     public bool isLoadingScene { get; protected set; }
 
-    /// <summary>A scene that waits until it may begin.</summary>
+    /// <summary>The scene that is being loaded, or waits to be activated.</summary>
     public SceneLoad? sceneLoadOperation { get; protected set; }
 
-    /// <summary>The cover stays until the screen itself takes it away, as while a play gets its stage.</summary>
+    /// <summary>Whether the screen hides the loading cover itself, for example because a play still has to load its stage.</summary>
     protected virtual bool KeepsCover => false;
 
-    /// <summary>One play follows another here; else it is a menu that leads to them.</summary>
+    /// <summary>Whether this screen leads from one play to the next. If not, it is a menu, where ads are rarer.</summary>
     protected virtual bool IsAfterPlay => false;
 
     /// <summary>Goes to another scene behind the loading cover.</summary>
@@ -40,10 +40,10 @@ public partial class SceneController : Component
 
     public virtual void ReloadScene() => StartRoutine(PreloadScene(Scenes.ActiveName, isHeld: false));
 
-    /// <summary>Lets the scene that was loaded begin, perhaps after an ad.</summary>
+    /// <summary>Activates the loaded scene, perhaps after an ad.</summary>
     public virtual void AllowActiveScene() => OfferMenuAd(OnChangeSceneAdShown, ActivateLoadedScene);
 
-    /// <summary>Menus show ads rarely, and none before the player has come back to the game.</summary>
+    /// <summary>Shows an ad between two menus if it is time for one. Players see none until they have started the game a few times.</summary>
     private static void OfferMenuAd(Action<bool> onDecided, Action onOver)
     {
         if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
@@ -64,7 +64,7 @@ public partial class SceneController : Component
         OpenSubScreen("");
     }
 
-    /// <summary>Loads a scene and waits until it runs. One that can't is reported, and the way leads home.</summary>
+    /// <summary>Loads a scene and waits until it has started. If it can't be loaded, tells the player and opens the first screen.</summary>
     protected IEnumerator PreloadScene(string name, bool isHeld = true)
     {
         SetScreenOrientation(name);
@@ -94,7 +94,7 @@ public partial class SceneController : Component
             yield break;   // there is no such scene
         AudioManager2.Instance.PlaySFX("confirmMenu");
         FireTriggers();
-        yield return Wait.RealSeconds(delayTimeBeforeLoading);   // many leave a paused play
+        yield return Wait.RealSeconds(delayTimeBeforeLoading);   // real time, because the screen may be a paused play
         SceneLoading.Instance.StartLoading();
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
         AllowActiveScene();

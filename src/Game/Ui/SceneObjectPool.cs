@@ -6,7 +6,7 @@ namespace LanternBeat.Ui;
 /// <summary>Keeps objects cloned from one template and hands them out again instead of making new ones.</summary>
 public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
 {
-    /// <summary>Cloned when the pool grows: the last that <see cref="CreateItem"/> was given.</summary>
+    /// <summary>Cloned when the pool grows. <see cref="CreateItem"/> sets it.</summary>
     public SceneObject? template;
 
     public readonly List<SceneObject> freeItems = [];
@@ -18,7 +18,7 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
     /// <summary>Counts how often each object was handed out, so that a late release can't take it from its next user.</summary>
     private readonly Dictionary<SceneObject, int> handOuts = [];
 
-    /// <summary>An active object, the longest free first. Null if there is none and the pool may not or can't grow.</summary>
+    /// <summary>Returns an active object, the one that has been free longest. Returns null if none is free and the pool may not or can't grow.</summary>
     public SceneObject? Spawn(bool allowGrow = true)
     {
         while (true)
@@ -48,14 +48,14 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
         }
     }
 
-    /// <summary>Registers an object that the caller has made.</summary>
+    /// <summary>Registers an object that the caller has created and now uses.</summary>
     public void AddInUse(SceneObject item)
     {
         handOuts[item] = handOuts.GetValueOrDefault(item) + 1;
         inUseItems.Add(item);
     }
 
-    /// <summary>Takes an object back and leaves it as active as it is.</summary>
+    /// <summary>Takes an object back without changing whether it is active.</summary>
     public void Release(SceneObject item)
     {
         inUseItems.Remove(item);
@@ -69,9 +69,8 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
         Release(item);
     }
 
-    /// <summary>Takes an object back later, unless it has come back and been handed out again by then.</summary>
-    /// <param name="item">From this pool.</param>
-    /// <param name="seconds">Of scaled time; without any the object stays in use.</param>
+    /// <summary>Takes an object back after a delay, unless it has been released and handed out again by then.</summary>
+    /// <param name="seconds">In scaled time. If 0 or less, the object stays in use.</param>
     public void ReleaseDelayed(SceneObject item, float seconds)
     {
         if (seconds > 0)
@@ -102,7 +101,7 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
         handOuts.Clear();
     }
 
-    /// <summary>Adds a sleeping clone to the free ones.</summary>
+    /// <summary>Adds an inactive clone to the free objects.</summary>
     public void CreateItem(SceneObject template, SceneObject parent)
     {
         var item = template.Clone(parent, active: false);
@@ -114,7 +113,7 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
         this.template = template;
     }
 
-    /// <summary>Makes one object a frame, unless enough are free. A routine.</summary>
+    /// <summary>Creates objects in advance, one a frame. Does nothing if enough are free. This is a routine.</summary>
     public IEnumerator PrewarmAsync(SceneObject template, SceneObject parent, int count)
     {
         if (freeItems.Count >= count)
@@ -126,7 +125,7 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
         }
     }
 
-    /// <summary>Takes back what was handed out the given time, and nothing later.</summary>
+    /// <summary>Takes an object back if it hasn't been handed out again since.</summary>
     internal void ReleaseIfStill(SceneObject item, int handOut)
     {
         if (!item.IsDestroyed && handOuts.GetValueOrDefault(item) == handOut && inUseItems.Contains(item))

@@ -75,7 +75,7 @@ public sealed class AdsManagerTests : IDisposable
         Assert.Equal(hasAd, AdsManager.ins.isShowingFullVideoAds);
     }
 
-    /// <summary>What the player hears of it if it fails, and if it is only closed.</summary>
+    /// <summary>The answers to the player if the ad fails, and if it is only closed.</summary>
     [Theory]
     [InlineData(AdKind.Interstitial, "skip", "success")]
     [InlineData(AdKind.RewardedInterstitial, "fail", "skip")]
@@ -106,7 +106,7 @@ public sealed class AdsManagerTests : IDisposable
         Assert.Null(Scenes.Find<AlphaLoading>());
     }
 
-    /// <summary>Seconds since the start, and what happened before: which request shows an ad?</summary>
+    /// <summary>Seconds since the start, whether the short or the long distance between two ads counts, and whether an ad is shown.</summary>
     [Theory]
     [InlineData(4, true, false)]
     [InlineData(6, true, true)]
@@ -203,7 +203,7 @@ public sealed class AdsManagerTests : IDisposable
         Assert.Equal(expected == "usual" ? "" : expected, ((FakeNetwork)asked).Key);
     }
 
-    /// <summary>It comes by itself, gives way to films, and is there again.</summary>
+    /// <summary>The banner appears by itself, makes room for a video ad, and comes back.</summary>
     [Fact]
     public void MenusMakeRoomForABanner()
     {

@@ -17,7 +17,7 @@ public sealed class AppOpenAdsTests : IDisposable
 
     public void Dispose() => AdsManager.Network = new FestivalAds();
 
-    /// <summary>Whoever waits is told at once, also of none.</summary>
+    /// <summary>Callers get their answer at once, even if there is no ad.</summary>
     [Theory]
     [InlineData(4, true, false)]
     [InlineData(5, true, true)]

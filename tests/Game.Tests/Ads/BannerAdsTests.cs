@@ -6,7 +6,7 @@ using Xunit;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Places that are filled by configuration.</summary>
+/// <summary>Banners whose content comes from the configuration.</summary>
 public sealed class BannerAdsTests : OnlineWorld
 {
     public BannerAdsTests()
@@ -24,7 +24,7 @@ public sealed class BannerAdsTests : OnlineWorld
         base.Dispose();
     }
 
-    /// <summary>The game's own comes first, then that of a week in any case of letters, then that for everybody.</summary>
+    /// <summary>A banner of the game itself comes first, then one of the week, in upper or lower case, then one for everybody.</summary>
     [Theory]
     [InlineData("home-banner", "all")]
     [InlineData("result-ANN", "ann")]

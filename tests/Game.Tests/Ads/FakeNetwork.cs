@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Offers what a test says, and tells of it when the test wants.</summary>
+/// <summary>Ad network that offers what a test wants, and reports events when the test says so.</summary>
 internal sealed class FakeNetwork : IAdNetwork
 {
     private Action<AdEvent>? listener;

@@ -57,7 +57,7 @@ public sealed class HouseBannerTests : OnlineWorld
         Assert.Equal(expected, update.IsApplicable);
     }
 
-    /// <summary>A picture that isn't there, one that is none, and one from the player's own disk.</summary>
+    /// <summary>The banners have pictures that can't be shown: one is missing, one isn't a picture, and one is on the player's own disk.</summary>
     [Fact]
     public void ABannerOfTheFirstScreenLeadsToItsSongs()
     {
@@ -115,7 +115,7 @@ public sealed class HouseBannerTests : OnlineWorld
         Assert.Equal(77, Preferences.GetInt("PlayerCoin"));
     }
 
-    /// <summary>The event that runs comes first; banners to what isn't there are left out.</summary>
+    /// <summary>The current event comes first. Banners that lead to something that doesn't exist are left out.</summary>
     [Fact]
     public void TheEventCardLeadsToWhatItNames()
     {

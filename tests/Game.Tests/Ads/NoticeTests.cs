@@ -16,13 +16,13 @@ public sealed class NoticeTests : IDisposable
         GameConfig.NEW_VERSION_GAME_URL_FORCE_UPDATE, GameConfig.WEEK_ID_HAS_NEW_VERSION) = (0, -1, "", "");
 
     [Theory]
-    [InlineData(1, 1, 2, Store, true)]     // so many weeks and one more
+    [InlineData(1, 1, 2, Store, true)]     // the needed week and one more
     [InlineData(1, 1, 1, Store, false)]
     [InlineData(1, -1, 3, Store, true)]
     [InlineData(1, -1, 2, Store, false)]
     [InlineData(1, 7, 3, Store, false)]
     [InlineData(0, 1, 3, Store, false)]
-    [InlineData(1, 1, 3, "", false)]       // nobody would get past it
+    [InlineData(1, 1, 3, "", false)]       // without an address, nobody could get past the notice
     public void WhoHasSeenEnoughIsSentOn(int isOn, int needed, int cleared, string url, bool expected)
     {
         var catalogue = new Catalogue("a1 b1 c1", files: ("Notice.xml", """<object><NoticeForceUpdateController container="#Sheet"/><object name="Sheet" active="false"/></object>"""));

@@ -10,12 +10,12 @@ public sealed class RevivalFilmTests : IDisposable
 {
     public void Dispose() => AdsManager.Network = new FestivalAds();
 
-    /// <summary>Whatever comes of the film, the way goes on: into the play, to the result, or back to the offer.</summary>
+    /// <summary>However the ad ends, the game goes on: in the play, at the result, or at the offer.</summary>
     [Theory]
     [InlineData(AdEvent.Rewarded)]
     [InlineData(AdEvent.Closed)]
     [InlineData(AdEvent.FailedToShow)]
-    [InlineData(null)]   // there is none
+    [InlineData(null)]   // there is no ad
     public void ALostPlayGoesOnAsTheFilmEnds(AdEvent? end)
     {
         var network = new FakeNetwork { Offered = end is null ? [] : [AdKind.Rewarded] };

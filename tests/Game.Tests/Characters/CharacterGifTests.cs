@@ -25,20 +25,20 @@ public sealed class CharacterGifTests : IDisposable
         Assert.Equal("dot_Sing2", Shown(dot));
         dot.Idle(120);
         Assert.Equal("dot_Sing2", Shown(dot));
-        dot.SingLongStart(1);   // has none of its own, so it sings on
+        dot.SingLongStart(1);   // there is no animation for holding, so it uses the one for singing
         Assert.Equal("dot_SingLongStart1", Shown(dot));
         dot.SingLongEnd(1);
         scene.Run(dot.SingTime() + 0.1f);
         Assert.Equal("dot_Idle", Shown(dot));
         dot.PlayAnimationByName("Hey");
         dot.Sing(0);
-        dot.SingLongStart(0);   // neither shows nor keeps it from ending
+        dot.SingLongStart(0);   // isn't shown, but doesn't delay the end either
         Assert.Equal("dot_Hey", Shown(dot));
         scene.Run(1);
         Assert.Equal("dot_Idle", Shown(dot));
     }
 
-    /// <summary>Whoever puts it on a stage asks before its pictures are there.</summary>
+    /// <summary>The stage needs them before the pictures are loaded.</summary>
     [Fact]
     public void ItsSizeAndSideAreKnownAtOnce()
     {
@@ -79,7 +79,7 @@ public sealed class CharacterGifTests : IDisposable
         Assert.Equal(1, character.Object.LocalScale.X);
     }
 
-    /// <summary>The place on the stage would stay empty. Each address is asked once, and only for some seconds.</summary>
+    /// <summary>Without its films, the character would leave an empty place. Each address is requested only once, and only for some seconds.</summary>
     [Theory]
     [InlineData("silent", 3)]
     [InlineData("missing", 0)]
@@ -113,7 +113,7 @@ public sealed class CharacterGifTests : IDisposable
         Assert.Equal((true, 0), (Record("mine.gif").IsDownloaded(), server.Requests));
     }
 
-    /// <summary>Success is said when the films are there, not before.</summary>
+    /// <summary>Success is reported only when the films are there.</summary>
     [Theory]
     [InlineData(200, true)]
     [InlineData(404, false)]
@@ -160,7 +160,7 @@ public sealed class CharacterGifTests : IDisposable
         id = "test", animations = [new() { name = "Idle", url = url }, new() { name = "Sing0", url = url }],
     };
 
-    /// <summary>As a play does it.</summary>
+    /// <summary>Loads the character as a play does.</summary>
     private CharacterGif Load(CharacterGifData record)
     {
         var holder = scene.Add<Image>();

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Where players choose what decorates a play.</summary>
+/// <summary>The screen on which players choose characters and cosmetics.</summary>
 public sealed class ChoosingTests : ContentWorld
 {
     private readonly Dictionary<string, Opened> lists = [];
@@ -54,7 +54,7 @@ public sealed class ChoosingTests : ContentWorld
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)]   // and then closed again, which the end of the download leaves so
+    [InlineData(true)]   // the list is then closed, and must not open again when the download ends
     public void BringsCollectionsUpToDateOnce(bool isSkipped)
     {
         GameConfig.HEALTHBAR_CLOUD_URL = Server.Address + "/bars";

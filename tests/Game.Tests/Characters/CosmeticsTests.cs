@@ -48,7 +48,7 @@ public sealed class CosmeticsTests : ContentWorld
             Scene.WaitFor(() => Shown().Count == 1);
             Assert.Equal(["gold"], Shown());
 
-            GameConfig.NUM_HOUR_EXPIRE_SONGDATA = -1;   // what has been downloaded is old
+            GameConfig.NUM_HOUR_EXPIRE_SONGDATA = -1;   // everything that was downloaded has expired
             Outcomes(SelectedHealthBarResource.Instance.DownloadCollectionCor());
             Assert.Equal(["silver", "gold"], Shown());
 

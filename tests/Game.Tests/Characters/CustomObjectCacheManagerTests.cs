@@ -15,7 +15,7 @@ public sealed class CustomObjectCacheManagerTests : Player
         Preferences.SetString("healthbar-InUseCharacter", "river");
         kept.PreloadAll();
         Scene.WaitFor(() => IsThere(Cosmetic.Player) && IsThere(Cosmetic.HealthBar));
-        Assert.False(IsThere(Cosmetic.NoteTheme));   // the usual one
+        Assert.False(IsThere(Cosmetic.NoteTheme));   // the default one, so there is nothing to load
 
         Preferences.SetString("healthbar-InUseCharacter", "rope");
         Assert.False(IsThere(Cosmetic.HealthBar));

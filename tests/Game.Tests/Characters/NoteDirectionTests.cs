@@ -34,7 +34,7 @@ public sealed class NoteDirectionTests : FreshStores
 
         Assert.Equal(expected, Shown());
         Show(GameMode.StoryMode);
-        Assert.EndsWith("locked", Shown(), StringComparison.Ordinal);   // each mode has its own
+        Assert.EndsWith("locked", Shown(), StringComparison.Ordinal);   // each mode is unlocked separately
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace LanternBeat.Characters;
 
-/// <summary>The clip counts its own frames, so what is heard tells the place it comes from.</summary>
+/// <summary>Each frame of the clip has its own number as its value, so the sound tells which place of the clip is heard.</summary>
 public sealed class PianoSoundControllerTests
 {
     private const int Rate = Mixer.Rate;
@@ -88,7 +88,7 @@ public sealed class PianoSoundControllerTests
         Assert.Equal(0, heard[^1]);
     }
 
-    /// <summary>Where notes touch, the first gives way to the next; before a rest it has time to fade.</summary>
+    /// <summary>Where notes touch, the first one fades quickly; before a rest it has more time.</summary>
     [Theory]
     [InlineData(0, 0.03)]
     [InlineData(0.1, 0.1)]
@@ -118,7 +118,7 @@ public sealed class PianoSoundControllerTests
         Assert.Equal((10_000 + 0.15 * Rate + 10_000 + 0.1 * Rate) / 2, Hear(0.05)[^1], 5.0);
     }
 
-    /// <summary>As the song does at another speed, both notes that sound and those that follow.</summary>
+    /// <summary>If the song plays at another speed, its pitch changes. Sounding notes and later ones must follow.</summary>
     [Fact]
     public void SingersStayInTuneWithAFasterSong()
     {
@@ -167,7 +167,7 @@ public sealed class PianoSoundControllerTests
     private static TextAsset Region(int end, int loopStart, int loopEnd) =>
         new("Voice", $$"""[{"key": 60, "offset": 10000, "end": {{end}}, "loop_start": {{loopStart}}, "loop_end": {{loopEnd}}}]""");
 
-    /// <summary>Places in the clip.</summary>
+    /// <summary>Returns the places of the clip that are heard.</summary>
     private static double[] Hear(double seconds)
     {
         var heard = new float[(int)(seconds * Rate) * 2];

@@ -32,7 +32,7 @@ public class NotePreparationTests
         Assert.Equal([false, true, false, true], boxes.Select(note => note.isMainNote));
     }
 
-    /// <summary>Around every note that is still a main note, in order, the longest of its kind becomes the only one.</summary>
+    /// <summary>The rule goes through all notes that are still main notes, in order. Around each, the longest note of its kind becomes the only main note.</summary>
     [Fact]
     public void MainNotesAreThoseThatTheRuleNames()
     {
@@ -94,7 +94,7 @@ public class NotePreparationTests
 
     [Theory]
     [InlineData(30)]
-    [InlineData(0)]   // all at one moment, as nobody's chart but a stranger's has them
+    [InlineData(0)]   // all at the same moment, as only a malicious chart has them
     public void PreparesTenThousandNotesWithoutGarbage(int milliseconds)
     {
         var chart = Charts.OfNotes(string.Join(' ', Enumerable.Range(0, 10_000).Select(i => $"{i * milliseconds},{i % 4},0")), GameDifficultMode.easy);

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace LanternBeat.Chart;
 
-/// <summary>What the songs of the game promise players.</summary>
+/// <summary>Rules that all charts of the game must keep.</summary>
 public class OurChartsTests
 {
     private const string Songs = "badger-drum bell-cat firefly-glade first-lantern goldfish last-spark noodle-singer paper-moon parasol patchwork-dragon puddle-frog rattle-drum slow-boat stone-lion";

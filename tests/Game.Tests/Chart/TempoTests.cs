@@ -15,7 +15,7 @@ public class TempoTests
         Assert.Equal([100, 125, 150, 180], new[] { 0f, 5, 10, 999 }.Select(chart.BpmByTime));
     }
 
-    /// <summary>Beats are counted on from tempo to tempo, also behind the last mark and the last section.</summary>
+    /// <summary>The count of beats goes on from one tempo to the next, even after the last mark and the last section.</summary>
     [Theory]
     [InlineData("""{"bpm":120,"track_1":[{"notes":[[{"start_time":10,"bpm":60}]]}]}""", 10, 20, 60)]
     [InlineData("""{"song":{"bpm":120,"notes":[{"sectionNotes":[]},{"changeBPM":true,"bpm":60}]}}""", 2, 4, 60)]

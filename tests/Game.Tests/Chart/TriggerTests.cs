@@ -12,7 +12,7 @@ public class TriggerTests
     [InlineData(0, 0, false, 1)]
     [InlineData(0.5f, 0.4f, false, 0)]
     [InlineData(0.5f, 0.6f, false, 1)]
-    [InlineData(0.5f, 0.6f, true, 0)]   // whoever is switched off meanwhile has nothing more to say
+    [InlineData(0.5f, 0.6f, true, 0)]   // disabled during the delay, so nothing is called
     public void ATriggerCallsAfterItsDelay(float delay, float seconds, bool isSwitchedOff, int expected)
     {
         int calls = 0;

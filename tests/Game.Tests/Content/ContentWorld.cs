@@ -12,7 +12,7 @@ public abstract class ContentWorld : IDisposable
     private readonly string data = Directory.CreateTempSubdirectory("players-").FullName;
     private readonly string served = Directory.CreateTempSubdirectory("served-").FullName;
 
-    /// <param name="keepsPlayers">The server also takes what players send.</param>
+    /// <param name="keepsPlayers">Whether the server also stores what players send.</param>
     protected ContentWorld(bool keepsPlayers = false)
     {
         Preferences.Close();

@@ -23,7 +23,7 @@ public sealed class ModeLockerTests : IDisposable
     [InlineData(0, 0, "Clear singer a in STORY MODE")]
     [InlineData(0, 1, null)]
     [InlineData(-1, 0, null)]
-    [InlineData(9, 1, "Clear singer c in STORY MODE")]   // no further than the story goes
+    [InlineData(9, 1, "Clear singer c in STORY MODE")]   // there are fewer weeks, so the last one counts
     public void AModeOpensWhenTheStoryHasGotFarEnough(int required, int reached, string? explanation)
     {
         GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK = required;

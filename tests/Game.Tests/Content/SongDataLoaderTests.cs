@@ -32,7 +32,7 @@ public sealed class SongDataLoaderTests : ContentWorld
 
         Assert.Equal(1, StartAndLoad(Server.Address));
         Assert.Equal("first-lantern far", Listed);
-        Assert.Equal(requests + 1, Server.Requests);   // for the advertised songs, which there are none of
+        Assert.Equal(requests + 1, Server.Requests);   // one request more, for the advertised songs; there are none
     }
 
     [Theory]
@@ -89,7 +89,7 @@ public sealed class SongDataLoaderTests : ContentWorld
 
     private static string Listed => string.Join(' ', LevelController.ins.listSong.Select(s => s.id));
 
-    /// <summary>As the program does, with what is on the disk.</summary>
+    /// <summary>Starts the loader as the program does, with the files that are on the disk.</summary>
     private SongDataLoaderController Start()
     {
         Scene = new TestScene(Assets.Folder);
@@ -99,7 +99,7 @@ public sealed class SongDataLoaderTests : ContentWorld
         return Scene.Add<SongDataLoaderController>();
     }
 
-    /// <summary>Says how many new catalogues have been announced.</summary>
+    /// <summary>Returns how many new catalogues were announced.</summary>
     private int StartAndLoad(string server)
     {
         GameConfig.CONTENT_HOST = server;

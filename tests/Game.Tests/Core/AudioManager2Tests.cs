@@ -4,7 +4,7 @@ using Xunit;
 
 namespace LanternBeat.Core;
 
-/// <summary>Measures what is mixed. All sounds are level tones, so their volume can be read off.</summary>
+/// <summary>Checks the mixed sound. All sounds are constant tones, so that their volume can be read.</summary>
 public sealed class AudioManager2Tests
 {
     private const float Loudness = 0.4f;
@@ -86,7 +86,7 @@ public sealed class AudioManager2Tests
         Assert.Equal(on, heard.Any(sample => sample != 0));
     }
 
-    /// <summary>Only its length tells whether a sound plays as music, and decoding takes a while.</summary>
+    /// <summary>A sound counts as music if it is long, and that is known only when it is decoded.</summary>
     [Fact]
     public void ALongSoundOfAnObjectIsHeardThoughItIsntDecodedYet()
     {
@@ -98,7 +98,7 @@ public sealed class AudioManager2Tests
 
     [Theory]
     [InlineData(SceneNames.ModeSelect, true, true)]
-    [InlineData(SceneNames.ModeSelect, false, true)]   // that of a result would go on
+    [InlineData(SceneNames.ModeSelect, false, true)]   // otherwise the music of the result would go on
     [InlineData("Game", true, false)]
     public void MenuMusicReturnsOnlyToMenus(string next, bool isSilent, bool returns)
     {

@@ -20,7 +20,7 @@ public sealed class FileHelperTests
 
         Assert.Equal("Đèn lồng 🏮", files.ReadText(text));
         Assert.Equal(new byte[] { 5 }, Stepper.Run(files.ReadBytesAsync(bytes)));
-        Assert.Equal(2, Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Length);   // no drafts are left
+        Assert.Equal(2, Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Length);   // no temporary files are left
 
         files.DeleteFile(bytes);
         files.DeleteFile(bytes);

@@ -91,7 +91,7 @@ public sealed class ImageLoaderTests : IDisposable
 
     private static byte[] Square(int size) => Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}"/>""");
 
-    /// <summary>The width of what is shown in the end.</summary>
+    /// <summary>Returns the width of the picture that is shown in the end.</summary>
     private float? Load(int hours)
     {
         loader.LoadFromUrl(server.Address, copy, hours);

@@ -46,7 +46,7 @@ public sealed class LatencyPanelTests : IDisposable
         Assert.Equal((400, -140), (panel.offsetTime, panel.lineTransform.LocalPosition.Y));
     }
 
-    /// <summary>Half a step goes to the even neighbour.</summary>
+    /// <summary>A value halfway between two steps goes to the even one.</summary>
     [Theory]
     [InlineData(1.75f, 0)]
     [InlineData(5.25f, 7)]
@@ -62,7 +62,7 @@ public sealed class LatencyPanelTests : IDisposable
         Assert.Equal(0, panel.offsetTime);
     }
 
-    /// <summary>One may have slipped. What is set by hand afterwards holds.</summary>
+    /// <summary>A single wrong tap doesn't matter. A value that is set by hand isn't changed by later taps.</summary>
     [Theory]
     [InlineData("-70 -70", 0)]
     [InlineData("-70 -70 -70 250", 200)]
@@ -126,7 +126,7 @@ public sealed class LatencyPanelTests : IDisposable
         try
         {
             Assert.Equal(isBluetooth, AudioOutputDevice.HasBluetoothOutput());
-            AudioOutputDevice.Choose(isBluetooth ? "" : "bluetooth");   // the player knows better, of this one
+            AudioOutputDevice.Choose(isBluetooth ? "" : "bluetooth");   // the player corrects the guess, but only for this device
             Assert.Equal(isBluetooth ? "" : "bluetooth", AudioOutputDevice.Heard);
             Device.Current = new Speaker("AirPods 2");
             Assert.True(AudioOutputDevice.HasBluetoothOutput());

@@ -28,7 +28,7 @@ public sealed class LoopbackServer : IDisposable
 
     public byte[] Answer { get; set; } = [];
 
-    /// <summary>How the answer claims to be packed.</summary>
+    /// <summary>Content encoding that the answer claims to have.</summary>
     public string? Packing { get; set; }
 
     /// <summary>The last request: what follows the host, as it was sent.</summary>

@@ -34,7 +34,7 @@ public sealed class PlayerProgressStoreTests : FreshStores
         Assert.InRange(Preferences.Keys.Count, 1, 20);
     }
 
-    // What older versions have written.
+    // Keys that older versions have written.
     [Theory]
     [InlineData(GameMode.FreePlay, "s")]
     [InlineData(GameMode.PlinkrowFreePlay, "-2dornels")]

@@ -63,7 +63,7 @@ public sealed class RemoteConfigTests : FreshStores
         Assert.Equal((3, 50, 120f), (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG, GameConfig.MAX_HEALTH, GameConfig.DEFAULT_LATENCY_TIME));
     }
 
-    /// <summary>With the debug flag; players always get what is sent.</summary>
+    /// <summary>Only with the debug flag. Players always get the values of the server.</summary>
     [Fact]
     public void TestersMayKeepValuesAway()
     {

@@ -7,7 +7,7 @@ namespace LanternBeat.Core;
 /// <summary>Steps routines that wait for the network or the disk, in real time and without a scene.</summary>
 internal static class Stepper
 {
-    /// <summary>The last value that isn't something to wait for.</summary>
+    /// <summary>Returns the last value that isn't a wait.</summary>
     public static object? Run(IEnumerator routine)
     {
         object? last = null;

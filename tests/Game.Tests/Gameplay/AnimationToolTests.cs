@@ -16,7 +16,7 @@ public sealed class AnimationToolTests
 
     private static readonly (string Call, Func<GameController, object?> Read, object? Expected)[] Cases =
     [
-        // 40 of 100 health; what hurts the player hurts half as much again.
+        // The player has 40 of 100 health. Damage counts one and a half times.
         ("ChangePlayerHealth(-10)", Health, 25f),
         ("ChangePlayerHealth(10)", Health, 50f),
         ("ChangePlayerHealthHasMinHp(-100)", Health, 5f),
@@ -115,7 +115,7 @@ public sealed class AnimationToolTests
         Assert.Equal((GameState.PRE_GAME_OVER, song), (play.Controller.gameState, LevelController.ins.GetCurrentSong().id));
     }
 
-    /// <summary>Some need no play. The others do nothing without one.</summary>
+    /// <summary>Some calls work without a play. The others do nothing.</summary>
     [Fact]
     public void WithoutAPlayNothingGoesWrong()
     {
@@ -133,7 +133,7 @@ public sealed class AnimationToolTests
         Assert.Equal(("bell", true), (listener.Heard, Loudness() > 0));
     }
 
-    /// <summary>Once with each side played: stages mean the right one.</summary>
+    /// <summary>The user plays the opponent here, so what a stage does to the player happens to the other side.</summary>
     [Theory]
     [InlineData("ChangePlayerHealth(-10)", 50)]
     [InlineData("ChangePlayerHealth(10)", 25)]

@@ -28,7 +28,7 @@ public class BeatTests
         }
     }
 
-    /// <summary>Whatever way notes have to go, and wherever the song goes on.</summary>
+    /// <summary>In every direction of the notes, and also after a jump to another place in the song.</summary>
     [Theory]
     [InlineData(GameMode.FreePlay, Boosts.None)]
     [InlineData(GameMode.FreePlayNoteUp, Boosts.SpeedUp)]

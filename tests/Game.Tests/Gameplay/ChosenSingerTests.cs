@@ -10,7 +10,7 @@ public class ChosenSingerTests
     public void SingsWithItsOwnVoiceAndColour()
     {
         var play = new TestPlay("paper-moon", bot: true);
-        Assert.Null(play.Music.voiceData);   // the song brings its singers along
+        Assert.Null(play.Music.voiceData);   // the stage's own singers are in the recording
 
         Preferences.SetString("InUseCharacter", "bram");
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
@@ -18,13 +18,13 @@ public class ChosenSingerTests
         play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
 
         var bram = play.Controller.mapData!.CurrentMyPlayer!;
-        // The opponent joins in, each with a part of its own: the recording has both singers in it.
+        // The recording contains both singers. So the opponent must sing live too, each with a part of its own.
         Assert.Equal((true, true, false), (bram.IsVoiceEnabled(), play.Controller.mapData.CurrentOpPlayer!.IsVoiceEnabled(), play.Music.currentSong.hasVocal));
         var sung = play.Music.voiceData!.boxes;
         Assert.Contains(sung, note => note.isPlayerVoice && bram.SoundFontData!.FindItem(note.midi) is not null);
         Assert.All(sung, note => Assert.NotEqual(note.isPlayerVoice, note.isOpVoice));
 
-        // What a jump leaves out isn't sung in one shout, and what it goes back to is sung again.
+        // Notes that a jump skips aren't all sung at once, and notes that it goes back to are sung again.
         foreach (float time in new[] { 60, 30 })
         {
             play.Controller.SeekToTime(time);
@@ -36,7 +36,7 @@ public class ChosenSingerTests
         Assert.True(bar.opHealthImage!.tint.R < bar.myHealthImage!.tint.R - 0.2f);
     }
 
-    /// <summary>One made of the player's own films; without them the stage's own singer stays.</summary>
+    /// <summary>A character with the player's own films. Without them, the stage's own singer stays.</summary>
     [Theory]
     [InlineData("mine.gif", true)]
     [InlineData("lost.gif", false)]

@@ -76,7 +76,7 @@ public sealed class DialogTests
         Assert.Equal(1, ended);
     }
 
-    /// <summary>A tap goes on to the next line, so whatever runs out of the box is never read.</summary>
+    /// <summary>A tap shows the next line, so text that doesn't fit into the box can never be read.</summary>
     [Theory]
     [InlineData("Gameplay/Stage/Dialog", "*Dialog*.txt")]
     [InlineData("Gameplay/Play/tutorial-wrong-tap", "tutorial-*.txt")]

@@ -10,7 +10,7 @@ namespace LanternBeat.Gameplay;
 
 public class EndingTests
 {
-    /// <summary>Some songs are played only in part. Nobody sees notes that never reach the line.</summary>
+    /// <summary>Some songs end before their music does. Players must not see notes that never reach the line.</summary>
     [Fact]
     public void ASongThatEndsEarlyStillBringsAllOfItsNotes()
     {
@@ -33,7 +33,7 @@ public class EndingTests
         {
             play.Until(() => controller.gameState == GameState.GAME_OVER, 60);
             Assert.Equal(0, controller.healthBar.currentHealth);
-            controller.PreGameOver();   // whatever else may come now
+            controller.PreGameOver();   // must change nothing now
             play.Until(() => ui.gGameOver!.Object.IsActive, 10);
             float lostAt = play.Music.GetCurrentTimePlay();
 
@@ -220,14 +220,14 @@ public class EndingTests
         var popup = CommonPopup.ins;
         play.Load(() => popup.container.IsActive);
         popup.button1.onClick.Invoke();
-        GameController.THIS!.OnSongDownloadFailed(LevelController.ins.GetCurrentSong());   // what else fails is the same failure
+        GameController.THIS!.OnSongDownloadFailed(LevelController.ins.GetCurrentSong());   // a second problem must not be reported again
         play.Scene.Run(0.5f);
 
         Assert.False(popup.container.IsActive);
         play.Load(() => Scenes.ActiveName == SceneController.SCENE_HOME);
     }
 
-    /// <summary>Kept apart, so that nothing here holds on to the play.</summary>
+    /// <summary>A method of its own, so that no local variable keeps the play in memory.</summary>
     private static WeakReference Leave(TestPlay play, int round)
     {
         var controller = GameController.THIS!;

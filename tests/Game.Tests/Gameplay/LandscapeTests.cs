@@ -8,7 +8,7 @@ namespace LanternBeat.Gameplay;
 
 public class LandscapeTests
 {
-    /// <summary>However the lanes lie, every key and every drum hits its own, and only its own.</summary>
+    /// <summary>Wherever the lanes are, each key and each drum hits its own lane and no other.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -25,7 +25,7 @@ public class LandscapeTests
 
         for (int lane = 0; lane < 4; lane++)
         {
-            controller.PlayTouchAnimMiss(lane, secondArea: false);   // shaken drums stay where they are
+            controller.PlayTouchAnimMiss(lane, secondArea: false);   // the shaking drum must not move away from the touch
             play.Until(() => play.Music.HeardTime >= 4 + 0.4 * lane, 9);
             var drum = controller.mainCamera.ToScreen(controller.side.drums!.sNotesLayer1[lane].Object.Position);
             play.Scene.Move(TouchPhase.Began, drum);

@@ -16,7 +16,7 @@ public class LuckyStarTests
         var controller = play.Controller;
         play.Until(() => controller.lastCreatedNote is not null, 5);
         var star = MakeStar();
-        star.Object.Position = controller.lastCreatedNote!.Object.Position;   // both fall as fast
+        star.Object.Position = controller.lastCreatedNote!.Object.Position;   // both fall at the same speed
 
         play.Tap(Key.F, 3);
 

@@ -5,7 +5,7 @@ namespace LanternBeat.Gameplay;
 
 public class MedleyTests
 {
-    /// <summary>A stage brings its own companion; whom the next one lacks moves on. A stage that can't be found is left out.</summary>
+    /// <summary>Each stage brings its own companion. Singers that the next stage lacks stay.</summary>
     [Fact]
     public void StagesTakeTurnsWhileTheSongPlays()
     {
@@ -15,7 +15,7 @@ public class MedleyTests
         var (singer, first) = (stage.myPlayer, stage.companionPlayer);
         Assert.Equal("medley/canal-bridge", Seen());
 
-        // The last one isn't made yet.
+        // The last stage isn't loaded yet.
         medley.GetNextMap()!.time = 2;
         play.Until(() => medley.currentMapIndex == 1, 10);
         play.Load(() => medley.isLoadMapDone, play.Frame);

@@ -26,7 +26,7 @@ public sealed class MusicPlayerTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Files that the player has put there, in any of the usual formats, and what is wrong with them.</summary>
+    /// <summary>Players can add music files in any common format. Some of these cases lack a file or have a bad name.</summary>
     [Theory]
     [InlineData("mine", true, "mine_Inst.ogg mine_Voices.ogg", 1, 0)]
     [InlineData("mine", true, "mine_Inst.ogg", 0, 1)]

@@ -23,7 +23,10 @@ public class NoteFieldTests
         Assert.Equal(1, made[1].Seconds, 2);
     }
 
-    /// <summary>The stage makes room for the lanes, and its singers for the numbers. One player has put the line higher than he could today.</summary>
+    /// <summary>
+    /// The stage moves to make room for the lanes and the numbers. Its singers must still be seen.
+    /// With setting 3, an old value has the line higher than is possible today.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -102,7 +105,7 @@ public class NoteFieldTests
         Assert.Equal(3, play.Controller.perfectCount);
     }
 
-    /// <summary>A second side of the field, upside down for somebody opposite, is all that two players need.</summary>
+    /// <summary>Two players only need a second side of the field, turned upside down for the person opposite.</summary>
     [Fact]
     public void TwoCanPlayEachWithFingersAndKeysOfTheirOwn()
     {

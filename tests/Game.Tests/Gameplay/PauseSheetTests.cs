@@ -44,7 +44,7 @@ public sealed class PauseSheetTests : IDisposable
         Assert.Equal((false, 1, said), (ui.gPause!.IsActive, Engine.Time.Scale, talk.Current?.Text));
     }
 
-    /// <summary>What is set there holds as soon as the page is closed.</summary>
+    /// <summary>Settings that are changed there apply as soon as the page is closed.</summary>
     [Fact]
     public void AllSettingsLieOverAPausedPlay()
     {

@@ -7,7 +7,7 @@ namespace LanternBeat.Gameplay;
 
 public class PlayTests
 {
-    /// <summary>Notes come from above to the first that is heard, and the play ends with the part.</summary>
+    /// <summary>The play starts early enough for the first notes to fall down to the line, and ends with the chosen part.</summary>
     [Fact]
     public void APartOfASongCanBePractised()
     {
@@ -23,7 +23,7 @@ public class PlayTests
         Assert.True(controller.perfectCount > 5);
     }
 
-    /// <summary>Only a play that runs is set back by another sound device, and only once. A lost one stays lost.</summary>
+    /// <summary>Another sound device sets back only a running play, and only once. A lost play stays lost.</summary>
     [Fact]
     public void APlayThatStandsStillStaysWhereItIs()
     {

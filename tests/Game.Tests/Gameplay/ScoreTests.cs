@@ -59,7 +59,7 @@ public class ScoreTests : FreshStores
         static bool Record(string song, int pp) => PPRankingService.RecordSongPP(song, pp, pp, GameDifficultMode.normal, speed: 1);
     }
 
-    /// <summary>A name may come later, and the boards want to know what the play was like.</summary>
+    /// <summary>The boards also need the difficulty and the speed of the play.</summary>
     [Fact]
     public void APerfectPlayBringsAllItsPoints()
     {

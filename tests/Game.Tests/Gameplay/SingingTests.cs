@@ -6,7 +6,7 @@ namespace LanternBeat.Gameplay;
 
 public class SingingTests
 {
-    /// <summary>The player lets a note pass at 2 s. Somebody hits the next one, and is never silenced for it.</summary>
+    /// <summary>The player misses a note at 2 s. The next note is hit, and its singing is never silenced.</summary>
     [Theory]
     [InlineData(GameMode.FreePlay, true, 2.3f, 2.15f, 2.3f)]
     [InlineData(GameMode.FreePlay, true, 2.1f, 0, 0)]

@@ -54,7 +54,7 @@ public class SkillTests
         Assert.False(AutoPlaySkill.TRIGGERED_AUTO_PLAY);
     }
 
-    /// <summary>Who belongs to the stage can do what it can when it is chosen, but keeps its voice in the recording.</summary>
+    /// <summary>The stage's own singer has the same skills as when it is chosen, but its voice stays in the recording.</summary>
     [Fact]
     public void TheStagesOwnSingerHasItsSkillsToo()
     {

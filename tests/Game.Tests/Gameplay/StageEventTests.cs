@@ -38,8 +38,8 @@ public class StageEventTests
     {
         var play = new TestPlay(bot: true);
         var controller = play.Controller;
-        DataEventHandler.ins?.listNoteEventsDataRuntime.Clear();   // the song's own would come between
-        play.Scene.Run(3);   // the camera has come from nearby
+        DataEventHandler.ins?.listNoteEventsDataRuntime.Clear();   // events of the song itself would disturb the test
+        play.Scene.Run(3);   // until the camera has reached its usual distance
         float view = controller.stageCamera.UsualSize;
         float speed = controller.boxSpeed;
 

@@ -17,7 +17,7 @@ public class StageLoadingTests
 
     [Theory]
     [InlineData("stone-lion", "goldfish", "stone-lion", "goldfish")]
-    [InlineData("nowhere", "nothing", "first-lantern", "first-lantern")]   // said, and played without
+    [InlineData("nowhere", "nothing", "first-lantern", "first-lantern")]   // neither exists, so this is logged and the song is played as usual
     public void WhatWasChosenHoldsForOnePlay(string stage, string song, string expectedStage, string expectedSong)
     {
         Preferences.SetString(StageKey, stage);

@@ -32,7 +32,7 @@ public sealed class StagePieceTests
         Assert.Equal(0, bar.fill);
     }
 
-    /// <summary>Numbers of a downloaded stage, each of which would take gigabytes: they are said and left out.</summary>
+    /// <summary>Numbers of a downloaded stage that would each take gigabytes. They are reported and left out.</summary>
     [Theory]
     [InlineData("<Sprite picture='Ui/glow'/><FallingTile area='100000 100000'/>", "tiles")]
     [InlineData("<Particles picture='Ui/glow' burst='2000000000' rate='1e30' plays='true' life='99 99'/>", "pieces in the air")]
@@ -83,7 +83,7 @@ public sealed class StagePieceTests
         Assert.True(panel.IsDestroyed);
     }
 
-    /// <summary>As far in a second at 30 as at 120 frames.</summary>
+    /// <summary>In a second it gets as far at 30 frames as at 120.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(120)]

@@ -9,7 +9,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>A play of a packed song in its real scene, without window, sound card or real time.</summary>
 internal sealed class TestPlay
 {
-    /// <summary>By lane.</summary>
+    /// <summary>Key for each lane.</summary>
     public static readonly Key[] Keys = [Key.D, Key.F, Key.J, Key.K];
 
     public TestPlay(string song = "first-lantern", GameDifficultMode difficulty = GameDifficultMode.normal, bool bot = false, int framesPerSecond = 60, Action<LevelData>? chart = null, (int Start, int End) part = default, GameMode mode = GameMode.FreePlay, int control = 1)
@@ -27,7 +27,7 @@ internal sealed class TestPlay
         LevelController.ins.Begin(setup);
 
         Reload();
-        Load(() => Controller.isLevelLoaded && Music.CanStartGame() && !Sound.IsAnyPending);   // workers can't keep up with these frames
+        Load(() => Controller.isLevelLoaded && Music.CanStartGame() && !Sound.IsAnyPending);   // frames run faster than in real time, so workers could not keep up
         chart?.Invoke(Music.levelData);
         if (LuckyItemManager.ins?.GetListLuckyItemsByType(LuckyItemType.LuckyStar) is { } stars)
             stars.itemInfo.numberItemMax = 0;   // nothing comes by chance
@@ -43,7 +43,7 @@ internal sealed class TestPlay
 
     public MusicController Music => Controller.musicController;
 
-    /// <summary>Leaves the play, whatever happens in it, for a new one that begins to load.</summary>
+    /// <summary>Leaves the current play and starts to load a new one.</summary>
     [MemberNotNull(nameof(Controller))]
     public void Reload()
     {
@@ -73,10 +73,10 @@ internal sealed class TestPlay
         Scene.Step(Frame);
     }
 
-    /// <summary>Waits for workers, which need real time, while the play stands still or goes on.</summary>
+    /// <summary>Waits for workers, which need real time. The play stands still meanwhile, or goes on by <paramref name="frame"/> seconds at a time.</summary>
     public void Load(Func<bool> isDone, float frame = 0) => Scene.WaitFor(isDone, frame);
 
-    /// <summary>Runs frames until something holds.</summary>
+    /// <summary>Runs frames until a condition is true.</summary>
     public void Until(Func<bool> isSo, float seconds)
     {
         for (float passed = 0; !isSo(); passed += Frame)

@@ -61,7 +61,7 @@ public class TimingTests
         var controller = play.Controller;
         play.Until(() => controller.gameState == GameState.GAME_OVER, 60);   // nobody touches anything
         float lost = play.Music.GetCurrentTimePlay();
-        play.Scene.Run(8);   // sees why, and what can be done
+        play.Scene.Run(8);   // the player reads why, and what can be done
 
         controller.Revival(half: false);
         play.Until(controller.isPlaying, 9);
@@ -100,7 +100,7 @@ public class TimingTests
         Assert.Equal(script.Select(s => s.Grade), got);
     }
 
-    /// <summary>In a fast run the next note is nearer than the one that was meant, and still isn't hit in its place.</summary>
+    /// <summary>In a fast run, a late tap may be closer to the next note. It must still hit the one that was meant.</summary>
     [Theory]
     [InlineData(0.119, 0, 8)]
     [InlineData(0.079, 8, 0)]

@@ -5,7 +5,7 @@ namespace LanternBeat.Gameplay;
 
 public class TouchTests
 {
-    /// <summary>What a hold is worth depends on how long it was held, not on the frames.</summary>
+    /// <summary>The value of a hold depends on how long it was held, not on the number of frames.</summary>
     [Theory]
     [InlineData(0.3, 30)]
     [InlineData(0.3, 240)]

@@ -8,7 +8,7 @@ public sealed class TutorialTests : IDisposable
 {
     private TestPlay play = null!;
 
-    /// <summary>Somebody who has never seen the game, and only does what it says.</summary>
+    /// <summary>A player who has never seen the game, and only does what it says.</summary>
     [Fact]
     public void WhoeverFollowsTheHandsLearnsAllAndWins()
     {
@@ -103,7 +103,7 @@ public sealed class TutorialTests : IDisposable
         play.Scene.Step();
     }
 
-    /// <summary>Reads to the end.</summary>
+    /// <summary>Reads a dialogue to its end.</summary>
     private void Answer(string panel)
     {
         var talk = Assert.Single(Hints(panel)).Find<Dialog>()!;

@@ -13,7 +13,7 @@ public sealed class HomeTests : IDisposable
 
     [Theory]
     [InlineData(0, GameMode.FreePlay, "Game")]
-    [InlineData(0, GameMode.StoryMode, "Game")]   // has looked at the menus first
+    [InlineData(0, GameMode.StoryMode, "Game")]   // the player has looked at the menus first
     [InlineData(1, GameMode.FreePlay, "ModeSelect5")]
     public void PlayBeginsWithTheLessonUntilSomebodyHasPlayedASong(int plays, GameMode seen, string scene)
     {

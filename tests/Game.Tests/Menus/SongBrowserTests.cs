@@ -15,7 +15,7 @@ public sealed class SongBrowserTests
     {
         Preferences.Close();
         FreePlayTabState.ForgetAll();
-        PlayerProgressStore.IsLoginBonusShown = true;   // or the lanterns open over the list
+        PlayerProgressStore.IsLoginBonusShown = true;   // otherwise the popup with the lanterns would cover the list
         scene = new(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         scene.Enter(SceneNames.ModeSelect);
@@ -101,7 +101,7 @@ public sealed class SongBrowserTests
         scene.WaitFor(static () => SongPreview.Instance.IsPlaying);
         Assert.Equal((List.Lines[1].Song, true), (SongPreview.Instance.Song, Sounds.Music.IsPaused));
 
-        // One that can't be had leaves nothing behind, and may be tried again.
+        // A preview that can't be loaded leaves nothing behind, and may be tried again.
         SongPreview.Instance.Play(new Song { id = "gone", musicPreviewAssetUrl = "http://127.0.0.1:1/gone.ogg" });
         scene.WaitFor(static () => SongPreview.Instance.Song is null);
         Assert.Equal((menu, false), (Sounds.Music.Song, Sounds.Music.IsPaused));

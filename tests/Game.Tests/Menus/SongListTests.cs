@@ -180,7 +180,7 @@ public sealed class SongListTests : IDisposable
         Assert.Same(song.songUrlCollection, copy.songUrlCollection);
     }
 
-    /// <summary>At any other the first note would come after the song, or never.</summary>
+    /// <summary>With invalid values, the first note would arrive after the end of the song, or never.</summary>
     [Theory]
     [InlineData(1.5f, 1.5f)]
     [InlineData(0, 1)]

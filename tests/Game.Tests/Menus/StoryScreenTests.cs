@@ -37,7 +37,7 @@ public sealed class StoryScreenTests
         Assert.Equal("PUDDLE", Shown);
     }
 
-    /// <summary>Only what isn't here yet. It can be looked at, not played.</summary>
+    /// <summary>Only weeks that aren't in the game yet are announced. Players can look at them, but not play them.</summary>
     [Fact]
     public void AnnouncedWeeksStandBehindTheLastOne()
     {

@@ -91,7 +91,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(isOpen, state.IsWeekUnlocked(GameMode.StoryMode, 1));
     }
 
-    /// <summary>Packs whose first week is open to everybody say nothing about how far somebody has come.</summary>
+    /// <summary>Mods whose first week is open to everybody say nothing about the progress of a player.</summary>
     [Fact]
     public void ANewPlayerBeginsWithTheFirstWeek()
     {

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The screen on which the stage is dressed, with the packed things.</summary>
+/// <summary>The screen on which players choose characters, notes, stages and other cosmetics, with everything that is packed.</summary>
 public sealed class WardrobeTests
 {
     private readonly TestScene scene;
@@ -55,7 +55,7 @@ public sealed class WardrobeTests
     [Theory]
     [InlineData(199, false, 199)]
     [InlineData(200, true, 0)]
-    [InlineData(500, true, 300)]   // for two presses
+    [InlineData(500, true, 300)]   // enough for two, but it is bought only once
     public void WhatIsBoughtIsPaidOnceAndInUse(int coins, bool isBought, int left)
     {
         Wardrobe.OpenKind(1);

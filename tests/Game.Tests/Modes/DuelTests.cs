@@ -50,7 +50,7 @@ public class DuelTests
         Assert.Equal((21, 3, 2, 10), (player.Score, player.Combo, player.Miss, player.Hit));   // 0.4 × 53
     }
 
-    /// <summary>On easy, notes that are too near each other are left out: for both, or one would have less to win.</summary>
+    /// <summary>On easy, notes that are too close to each other are left out. That must happen on both sides, or one player could win less.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -66,7 +66,7 @@ public class DuelTests
         Assert.True(result.FirstPlayer.Perfect > 10);
     }
 
-    /// <summary>Goals see what the first player has done, and a hold of one player doesn't make the other's taps free.</summary>
+    /// <summary>Goals count what the first player has done. A hold of one player must not protect the other from wrong taps.</summary>
     [Fact]
     public void EveryPressIsJudgedByWhatItHits()
     {
@@ -100,7 +100,7 @@ public class DuelTests
         Assert.Equal(8, play.Controller.heldNotes.Count);
     }
 
-    /// <summary>An idle player has missed everything, and nobody wins a duel without notes.</summary>
+    /// <summary>A player who does nothing has missed all notes. Without notes, nobody wins.</summary>
     [Fact]
     public void WhoDoesNothingWinsNothing()
     {
@@ -112,7 +112,7 @@ public class DuelTests
         Assert.Equal((DuelResult.Draw, 2, 0f), (result.Leader, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
     }
 
-    /// <summary>Misses and hits of one frame count in the order of their moments, so no display makes anybody win.</summary>
+    /// <summary>Misses and hits of the same frame count in the order of their moments. So the frame rate can't decide a duel.</summary>
     [Fact]
     public void FramesDontChangeAScore()
     {
@@ -143,7 +143,7 @@ public class DuelTests
         }
     }
 
-    /// <summary>Whoever plays with keys or a mouse sits before a screen that stands.</summary>
+    /// <summary>Players with keys or a mouse sit in front of a screen. Only a touch screen may lie between them on a table.</summary>
     [Theory]
     [InlineData(true, "GameTwoDornel")]
     [InlineData(false, "GameTwoDornelLandscape")]
@@ -163,7 +163,7 @@ public class DuelTests
 
         pair.SelectRandomCharacter();
         pair.SelectCharacter2();
-        pair.PlaySong();   // both wait for chance
+        pair.PlaySong();   // both buttons do nothing while the random choice runs
         scene.Run(4);
         Assert.False(pair.isRandomizing);
         pair.SelectCharacter2();
@@ -185,7 +185,7 @@ public class DuelTests
             chart.boxes.Clear();
             chart.boxes.AddRange(notes.Select(note => new BoxBaseData { note_id = note.Lane, start_time = note.Start, length = note.Length, mustHitSection = note.IsOwn }));
         });
-        play.Controller.NoOpHook();   // weighs the new chart
+        play.Controller.NoOpHook();   // calculates the scores for the new chart
         return play;
     }
 }

@@ -147,8 +147,8 @@ public class LanternHopTests
         }
     }
 
-    /// <param name="length">Of the first of two notes.</param>
-    /// <param name="expected">When the ball lands.</param>
+    /// <param name="length">Length of the first of two notes.</param>
+    /// <param name="expected">Times at which the ball lands.</param>
     [Theory]
     [InlineData(0.39f, new[] { 1, 2f })]
     [InlineData(0.4f, new[] { 1, 1.2f, 2 })]

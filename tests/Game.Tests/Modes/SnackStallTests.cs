@@ -44,7 +44,7 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal((54, 2, 2), (Stall.healthBar.currentHealth, DataTransaction.Instance.totalDisk, Stall.platesWon));
         Assert.Equal(2, eaten.Count);
 
-        // Whoever has eaten sees how much it was, and finds the own difficulty again in the menus.
+        // The result shows how much was eaten, and the menus have the player's own difficulty again.
         Stall.GoToHome();
         Until(static () => Scenes.ActiveName == "GameResultFood");
         Until(static () => GameResultSceneController.ins is not null);
@@ -81,7 +81,7 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal(2, Stall.platesWon);
     }
 
-    /// <summary>Above the line is the counter.</summary>
+    /// <summary>The counter of the stall is above the line.</summary>
     [Fact]
     public void TheTapLineStaysLow()
     {
@@ -91,7 +91,7 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal(GameConfig.LINE_POS_Y_LOW, Stall.tapAreaPositionY);
     }
 
-    /// <summary>This song is two thirds of its music. Chance would take the rest.</summary>
+    /// <summary>The song uses only two thirds of its music. A part chosen at random must not go beyond its end.</summary>
     [Fact]
     public void APlateHidesNothingThatComesAfterItsSong()
     {

@@ -7,7 +7,7 @@ namespace LanternBeat.Modes;
 
 public class SoundCheckTests
 {
-    /// <summary>The song waits for who is late, also through a pause, goes along with who is early, and leaves out the others. Lanes bend the pitch.</summary>
+    /// <summary>The song waits if the player is late, even through a pause, jumps ahead if the player is early, and skips what others sing. The lane changes the pitch.</summary>
     [Fact]
     public void EveryTouchIsTheNextNote()
     {
@@ -32,7 +32,7 @@ public class SoundCheckTests
         Assert.Equal(6, play.Music.HeardTime, 0.05f);
         Assert.Equal(0, controller.missCount);
 
-        // Nobody waits for what isn't heard.
+        // A long silence before the next note is skipped.
         play.Until(() => controller.gameState == GameState.PAUSE_TUTORIAL, 5);
         Assert.Equal(30, play.Music.HeardTime, 0.3f);
     }

@@ -9,7 +9,7 @@ namespace LanternBeat.Modes;
 /// <summary>Targets at the range, lit with a sight.</summary>
 public class SparklerRangeTests
 {
-    /// <summary>On hell there is the least time between them.</summary>
+    /// <summary>Charts for hell, where there is the least time between notes.</summary>
     public static IEnumerable<object[]> Songs => OurChartsTests.Charts().Where(static chart => (int)chart[1] == (int)GameDifficultMode.hell).Select(static chart => new[] { chart[0] });
 
     [Theory]
@@ -32,7 +32,7 @@ public class SparklerRangeTests
         Assert.Equal("SFC", play.Controller.GetRatingFC());
     }
 
-    /// <summary>A tap of 50 ms, or one that lasts.</summary>
+    /// <summary>Times at which the key goes down and up again. The target arrives at 2 s.</summary>
     [Theory]
     [InlineData(1.9, 1.95, TouchGrade.PERFECT)]   // it may end a little before the target has come
     [InlineData(1.5, 2.1, TouchGrade.PERFECT)]
@@ -77,7 +77,7 @@ public class SparklerRangeTests
         Assert.Equal((1, 0), (range.perfectCount, range.missCount));
     }
 
-    /// <summary>There are no wrong taps that it could save anybody from.</summary>
+    /// <summary>There are no wrong taps in this mode, so the star saves the player from misses instead.</summary>
     [Fact]
     public void TheSightTakesAStarWhichMakesMissesFree()
     {
@@ -133,7 +133,7 @@ public class SparklerRangeTests
         OneHand.Choose(level.boxes);
     }, mode: GameMode.FreePlayShottingGame);
 
-    /// <summary>Of what is held or comes next.</summary>
+    /// <summary>Returns the lane of the note that is held or comes next.</summary>
     private static int? NextLane(TestPlay play)
     {
         BoxBase? next = null;

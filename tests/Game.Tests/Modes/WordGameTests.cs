@@ -21,7 +21,7 @@ public partial class WordGameTests
         float health = play.Controller.healthBar.currentHealth;
         int misses = play.Controller.missCount;
 
-        // Half of the letters are keys of lanes.
+        // Half of the letters are also keys of lanes, which the play must ignore now.
         Strike(play, Key.F);
         play.Controller.gameUI.OnPauseButtonClick(play.Controller.gameUI.gPause!);
         play.Scene.Run(9);
@@ -55,7 +55,7 @@ public partial class WordGameTests
         Assert.InRange(play.Music.HeardTime, 0, game.opensAt!.Value + 5.2f);
     }
 
-    /// <summary>It is the first letter, whose accent no key has, and not the last.</summary>
+    /// <summary>The first E counts for the first letter, which has an accent that no key has, and not for the last one.</summary>
     [Fact]
     public void LettersAreTypedWithoutTheirAccents()
     {
@@ -94,7 +94,7 @@ public partial class WordGameTests
         Assert.False(TextGameController.ins!.Object.Children[0].IsActive);
     }
 
-    /// <summary>Charts change, and with them the moments in which nobody has anything to hit.</summary>
+    /// <summary>When a chart is changed, its quiet moments may move.</summary>
     [Fact]
     public void WordsOpenInQuietMoments()
     {
@@ -120,7 +120,7 @@ public partial class WordGameTests
             var words = TextGameController.ReadWords(language).SelectMany(static group => group.listText).ToList();
             Assert.True(words.Count >= 20, language);
             Assert.All(words, static word => Assert.True(word.Length is >= 3 and <= 7 && word.IsNormalized(NormalizationForm.FormC) && !word.Any(char.IsLower), word));
-            Assert.Equal(words.Count, words.Select(static word => string.Concat(word.Order())).Distinct().Count());   // or a right letter could be wrong
+            Assert.Equal(words.Count, words.Select(static word => string.Concat(word.Order())).Distinct().Count());   // otherwise the letters could form another word, and a right letter would count as wrong
         }
     }
 

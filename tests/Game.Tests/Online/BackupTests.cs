@@ -86,7 +86,7 @@ public sealed class BackupTests : OnlineWorld
         Assert.False(Restore(Profile.GetBackupDataId()));
     }
 
-    /// <summary>Whoever hands out "free coins" must not get hold of anything else, nor break it.</summary>
+    /// <summary>Somebody may offer a backup with "free coins". It must not change or break anything else.</summary>
     [Fact]
     public void ASaveOfAStrangerBringsOnlyProgress()
     {

@@ -77,7 +77,7 @@ public sealed class BoardTests : OnlineWorld
         Assert.Equal("Lee", Board("b").Single().Name);
     }
 
-    /// <summary>Whoever reads boards knows the ids on them, and may try them everywhere.</summary>
+    /// <summary>Everybody can see the ids on a board, and could try them in other requests.</summary>
     [Fact]
     public void IdsFromBoardsOpenNothing()
     {

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace LanternBeat.Online;
 
-/// <summary>What comes of requests to a server that is well, and to others.</summary>
+/// <summary>Requests to a healthy server, and to faulty ones.</summary>
 public sealed class ClientTests : OnlineWorld
 {
     private static SupporterClient Support => ApplicationClient.Instance.SupporterClient;

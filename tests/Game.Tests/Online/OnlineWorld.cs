@@ -9,7 +9,7 @@ public abstract class OnlineWorld : ContentWorld
 {
     protected OnlineWorld() : base(keepsPlayers: true) => GameConfig.CONTENT_HOST = Server.Address;
 
-    /// <summary>The server answers like this from now on: slow, cut, damaged or empty. What it doesn't know it refuses.</summary>
+    /// <summary>Makes the server answer badly from now on: slow, cut, damaged or empty. With any other word it refuses all requests.</summary>
     protected void MakeTrouble(string kind) => GameConfig.CONTENT_HOST = $"{Server.Address}/{kind}";
 
     /// <summary>Sends something and waits for the answer; null if it failed.</summary>

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace LanternBeat.Online;
 
-/// <summary>What the server does with requests, also with those that no game would send.</summary>
+/// <summary>What the server does with requests, including those that no game would send.</summary>
 public sealed class ServerTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("server-").FullName;
@@ -34,8 +34,8 @@ public sealed class ServerTests : IDisposable
         await Score("early", 500);
         await Score("first", 900);
         await Score("late", 100);
-        await Score("late", 500);   // as good as the other, but after him
-        await Score("first", 20);   // overtaken on its way
+        await Score("late", 500);   // the same score as another player, but later
+        await Score("first", 20);   // an older request that arrives late
 
         var answer = await Get("/songLeaderboard/leaderboard?leaderboardKey=k&deviceId=late&before=1&top=2");
 

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace LanternBeat.Online;
 
-/// <summary>Services of others: the hosted backend, and who tells the country.</summary>
+/// <summary>Services of other providers: the hosted backend, and the one that knows the player's country.</summary>
 public sealed class ServiceTests : OnlineWorld
 {
     [Theory]

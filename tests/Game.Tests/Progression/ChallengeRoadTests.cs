@@ -12,7 +12,7 @@ public class ChallengeRoadTests : Player
 {
     private static ChallengeRoadMap Road => Resources.Load<ChallengeRoadMap>(ChallengeRoadMap.Path)!;
 
-    /// <summary>No lantern needs a mode that may not be there, and none a film.</summary>
+    /// <summary>No lantern depends on a mode that may be switched off, and none needs an ad.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -71,7 +71,7 @@ public class ChallengeRoadTests : Player
         Assert.Equal(GameDifficultMode.easy, LevelController.ins.gameDifficultMode);
     }
 
-    /// <summary>The settings may let all notes rise: then no challenge offers notes that fall.</summary>
+    /// <summary>If the player has set all notes to rise, no challenge may offer falling notes.</summary>
     [Theory]
     [InlineData("fair-1")]
     [InlineData("stone-6")]

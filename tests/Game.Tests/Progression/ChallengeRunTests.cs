@@ -28,7 +28,7 @@ public class ChallengeRunTests : FreshStores
     {
         achievement.filters = [new MissFilter { totalMiss = 2 }];
         var play = Start(mode);
-        achievement.MarkGotOverByAds("c");   // what a film has opened can still be earned
+        achievement.MarkGotOverByAds("c");   // a challenge that was skipped by watching an ad can still be won
         int coins = PlayerProgressStore.GetCoin();
 
         play.Controller.MissNote(0, 0, "");

@@ -9,7 +9,7 @@ public sealed class EarningTests : IDisposable
 {
     public void Dispose() => PlayerProgressStore.IsTutorialPlay = PlayerProgressStore.IsDebugMode = false;
 
-    /// <summary>Closing the window while a song is celebrated loses nothing, and its result grants nothing twice.</summary>
+    /// <summary>Coins are stored before the end of a song is celebrated. Closing the window then loses nothing, and the result pays nothing twice.</summary>
     [Theory]
     [InlineData("puddle-frog", GameDifficultMode.hard, false, 10 + 20 + 20 + 30 + 40 + 80 + 80 + 150)]   // and seven goals
     [InlineData("puddle-frog", GameDifficultMode.hard, true, 0)]   // a bot

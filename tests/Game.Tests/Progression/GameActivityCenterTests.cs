@@ -17,7 +17,7 @@ public class GameActivityCenterTests
         Center.PushActivity(won);
         Center.PushActivity(won);
         Center.PushActivity(lost);
-        scene.Step();   // nobody is there at all
+        scene.Step();   // no handler is registered yet
         var late = new Achievements();
         Center.Register(new Challenges());
         scene.Step();

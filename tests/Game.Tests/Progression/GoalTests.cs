@@ -67,14 +67,14 @@ public sealed class GoalTests : Player
             return Goals.IsAchievementCollected("spotless-night");
         }
 
-        // Bram's week has two songs. Another goal is looser about them.
+        // Bram's week has two songs. A miss in the first one counts until it is played again.
         Assert.False(IsSpotless("badger-drum", 0, false));
         Assert.False(IsSpotless("badger-drum", 1, false));
         Assert.False(IsSpotless("firefly-glade", 0, true));
         Assert.True(IsSpotless("badger-drum", 0, true));
     }
 
-    /// <summary>A count that went past its number while something else was missing would never be met again.</summary>
+    /// <summary>The count may pass its target while another condition isn't met. It must still count as reached later.</summary>
     [Fact]
     public void ACountThatWentOnStaysGood()
     {
@@ -102,7 +102,7 @@ public sealed class GoalTests : Player
         Assert.False(filter.Check(new ActionEventContext(new())));
     }
 
-    /// <summary>Next is pressed at once, and the next song runs: nobody reads of rewards over it.</summary>
+    /// <summary>The player presses Next at once. Nothing about rewards may appear over the next song.</summary>
     [Fact]
     public void RewardsAreGivenAtOnceAndAnnouncedOnceNoPlayRuns()
     {
@@ -142,7 +142,7 @@ public sealed class GoalTests : Player
         Assert.Equal((3, 5), (rows.Count(static r => r.ActiveInScene), rows.Count));
         Scene.Run(7);
         RewardSystem.ins.HandleReceivedReward(new RewardData { rewardType = RewardType.GET_COIN, num = 10 });
-        Scene.Run(7);   // what lies over them takes nothing of their time
+        Scene.Run(7);   // while a popup covers the goals, their time doesn't run
         Assert.Equal((0, 2), (rows.Count(static r => r.ActiveInScene), rows.Count));
         RewardSystem.ins.GetRewardReceivedPopup().Hide();
         Scene.Run(0.1f);

@@ -47,7 +47,7 @@ public sealed class LanternTests : Player
         Assert.Equal(2 * 150, PlayerProgressStore.GetGachaItemCount("wheel-token"));
     }
 
-    /// <summary>A lantern to claim, enough for a draw, and something that was won: one after another.</summary>
+    /// <summary>There is a lantern to claim, enough for a draw, and something that was won. Their popups must open one after another.</summary>
     [Fact]
     public void WhatOpensByItselfWaitsForItsTurn()
     {
@@ -79,7 +79,7 @@ public sealed class LanternTests : Player
         Assert.Equal(["RewardReceivedPopup", "LoginBonusPopup", "GachaPopup"], opened);
     }
 
-    /// <summary>It could bring newer prizes.</summary>
+    /// <summary>The server could have newer prizes, but players must not have to wait for it.</summary>
     [Fact]
     public void AServerThatKeepsSilentHoldsNobodyUp()
     {
@@ -126,7 +126,7 @@ public sealed class LanternTests : Player
         catalogue.EnterEventMode();
         Assert.Equal(expected, catalogue.eventId);
 
-        // Its reward comes once a week, and who plays past midnight finishes the week that was begun.
+        // The reward comes once a week. A player who plays past midnight on Sunday still finishes the old week.
         var night = catalogue.eventService.SelectedEvent!.eventWeeksData[0];
         int coins = PlayerProgressStore.GetCoin();
         Today("2027-02-01 00:10");

@@ -20,7 +20,7 @@ public sealed class LuckyDrawTests : Player
     }
 
     [Theory]
-    [InlineData(0, "b")]      // what can't be won isn't, also at the very beginning
+    [InlineData(0, "b")]      // a prize without a chance isn't drawn, not even with the lowest roll
     [InlineData(25, "b")]
     [InlineData(25.1f, "c")]
     [InlineData(100.01f, "d")]

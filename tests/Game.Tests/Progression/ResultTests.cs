@@ -14,7 +14,7 @@ public sealed class ResultTests : FreshStores
 
     private static DataTransaction Played => DataTransaction.Instance;
 
-    /// <summary>Its sample has coins that an ad would make real.</summary>
+    /// <summary>The scene has sample data. Otherwise its coins could be collected by watching an ad.</summary>
     [Fact]
     public void WithoutAPlayThereIsNoResultToEarnFrom()
     {
@@ -26,7 +26,7 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(0, Played.coinBonus);
     }
 
-    /// <summary>From the last note on the window may be closed at any moment.</summary>
+    /// <summary>The player may close the window at any moment after the last note.</summary>
     [Fact]
     public void TheLastSongOfAWeekStoresAllBeforeAnythingIsShownAndOnlyOnce()
     {
@@ -77,7 +77,7 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(expected, Ways());
     }
 
-    /// <summary>Whatever the song costs that lends its stage.</summary>
+    /// <summary>The price of the song whose stage is borrowed doesn't matter.</summary>
     [Fact]
     public void MusicOfThePlayersOwnCanAlwaysBePlayedAgain()
     {
@@ -90,7 +90,7 @@ public sealed class ResultTests : FreshStores
         Assert.Same(own, LevelController.ins.setup.Own);
     }
 
-    /// <summary>Who still drums when the song is over shall not choose anything.</summary>
+    /// <summary>Players who still press keys at the end of the song must not choose anything by accident.</summary>
     [Fact]
     public void APressSkipsAheadButNeverPastAChoice()
     {
@@ -152,7 +152,7 @@ public sealed class ResultTests : FreshStores
         int price = SongLock.Of(LevelController.ins.GetNextSong()!, GameMode.FreePlay).Coins;
         panel.OnClickButtonUnlockByCoinAndNext();
         panel.OnClickButtonUnlockByCoinAndNext();
-        Assert.Equal(1000, PlayerProgressStore.GetCoin());   // whoever only wants to play on is asked
+        Assert.Equal(1000, PlayerProgressStore.GetCoin());   // the player only wanted to go on, so the game asks before it spends coins
         CommonPopup.ins.OnClickButton1();
         CommonPopup.ins.OnClickButton1();
 
@@ -253,7 +253,7 @@ public sealed class ResultTests : FreshStores
         Assert.Contains("121", Scenes.Find<ChallengeGameResult>()!.txtResult.content, StringComparison.Ordinal);
     }
 
-    /// <summary>Has something for everybody, and it is over at once.</summary>
+    /// <summary>Offers every rewarded ad, and ends it at once.</summary>
     private sealed class Films : IAdNetwork
     {
         public bool Offers(AdKind kind) => kind is AdKind.Rewarded or AdKind.RewardedInterstitial;

@@ -20,7 +20,7 @@ public sealed class RewardTests : Player
         foreach (var type in unlocks)
             Assert.Equal(RewardType.GET_COIN, Assert.Single(RewardSystem.ins.Grant(new RewardData("x", type, 1))).rewardType);
 
-        // The prize of an event comes every week.
+        // An event gives its prize every week, and the player may already have it.
         var wisp = new RewardData("x", RewardType.UNLOCK_CHARACTER_COMPANION, 1) { specialRewardId = "wisp" };
         Assert.Equal([RewardType.UNLOCK_CHARACTER_COMPANION, RewardType.GET_COIN], RewardSystem.ins.Grant(wisp).Concat(RewardSystem.ins.Grant(wisp)).Select(r => r.rewardType));
 
@@ -41,7 +41,7 @@ public sealed class RewardTests : Player
         Assert.False(RewardSystem.ins.IsAnnouncing);
     }
 
-    /// <summary>A film on the way counts; the fifth brings something, seven times a day, and any other day begins anew.</summary>
+    /// <summary>Every fifth ad brings a reward, at most seven times a day. On any other day, counting starts again.</summary>
     [Fact]
     public void FilmsAddUpToRewards()
     {

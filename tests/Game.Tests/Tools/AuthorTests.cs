@@ -103,7 +103,7 @@ public sealed class AuthorTests : IDisposable
         Assert.Equal(3, Directory.GetFiles(folder).Length);
     }
 
-    /// <summary>A drum every half second, in two ways too fine for the frames of a game.</summary>
+    /// <summary>A drum about every half second, at times that lie between the frames of a game.</summary>
     [Theory]
     [InlineData(44100)]
     [InlineData(48000)]

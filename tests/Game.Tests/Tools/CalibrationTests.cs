@@ -66,7 +66,7 @@ public sealed class CalibrationTests : IDisposable
         scene.WaitFor(() => screen.isLoaded && !Sound.IsAnyPending);
     }
 
-    /// <summary>The blank goes down when the song is heard at a time, whatever frame that falls into.</summary>
+    /// <summary>Presses the space key at a moment of the song, whatever frame that falls into.</summary>
     private void Strike(float heard)
     {
         while (screen.SongTime + 1 / 60f < heard)

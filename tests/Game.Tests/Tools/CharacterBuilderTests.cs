@@ -8,7 +8,7 @@ public class CharacterBuilderTests
 {
     private readonly TestScene scene = new(Assets.Folder);
 
-    /// <summary>What can't be read changes nothing; what is used has been saved.</summary>
+    /// <summary>An invalid text changes nothing. Using a character also saves it.</summary>
     [Fact]
     public void APlayerBuildsACharacterOfAnOwnGif()
     {
@@ -46,7 +46,7 @@ public class CharacterBuilderTests
         Assert.Equal("0.Idle", builder.statusText.Written);
 
         builder.SwitchForm();
-        builder.OnUpdateButtonClick();   // the lines go on with the character as it is now
+        builder.OnUpdateButtonClick();   // fills the form with the current values of the character
         var fields = new List<InputField>();
         builder.transformInputFieldHolder.GetAllBelow(fields);
         fields[3].onEnd.Invoke("200");   // red

@@ -8,7 +8,7 @@ public sealed class GalleryTests : IDisposable
     private readonly CpuSurface surface = new(135, 240);
     private readonly TestScene scene = new(Assets.Folder);
 
-    /// <summary>All widgets and effects move, and none of them leaves garbage once every motion has run through.</summary>
+    /// <summary>All widgets and effects move. Once every motion has run, none of them may allocate any more.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(float.MaxValue)]

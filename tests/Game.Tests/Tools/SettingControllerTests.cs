@@ -44,7 +44,7 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal(expected, SettingController.TapAreaPosition);
     }
 
-    /// <summary>In every mode whose notes fall; scores count for that mode all the same.</summary>
+    /// <summary>The setting changes every mode with falling notes, except for duels. Scores still count for the same mode.</summary>
     [Theory]
     [InlineData(GameMode.FreePlay, "GameDownToUp")]
     [InlineData(GameMode.StoryMode, "GameDownToUp")]
@@ -153,7 +153,7 @@ public sealed class SettingControllerTests : FreshStores
         }
     }
 
-    /// <summary>Players never see them, and a tester's catalogue comes from the web or from the content server.</summary>
+    /// <summary>Players never see these settings. A tester's catalogue may only come from the web or from the content server.</summary>
     [Fact]
     public void TestersChooseWhereTheSongsComeFrom()
     {

@@ -90,7 +90,7 @@ public class OverlayTests
         Assert.All(cover.loadingImage, icon => Assert.Equal((true, 1), (icon.Object.IsActive, MathF.Round(icon.Object.LocalScale.X))));
         cover.StartLoading();
         scene.Run(0.1f);
-        cover.OnClick();   // while they come
+        cover.OnClick();   // while the notes still appear
         cover.EndLoading();
         scene.Run(0.6f);
         Assert.False(cover.content.IsActive);

@@ -26,7 +26,7 @@ public class SceneObjectPoolTests
         Assert.Null(pool.Spawn(allowGrow: false));
         pool.ReleaseAll();
         pool.DestroyAll();
-        Assert.Null(pool.Spawn());   // the template lies nowhere, and no neighbour shows a place
+        Assert.Null(pool.Spawn());   // there is neither a parent of the template nor another item that says where to put a new one
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace LanternBeat.Ui;
 
 public sealed class TextRoomTests : FreshStores
 {
-    /// <summary>Texts shrink a little where they have to; what doesn't fit even then would run over its neighbours.</summary>
+    /// <summary>Texts can shrink a little. Those that still don't fit would overlap their neighbours.</summary>
     [Fact]
     public void EveryTextOfEveryScreenFitsInEveryLanguage()
     {
@@ -26,7 +26,7 @@ public sealed class TextRoomTests : FreshStores
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
-    /// <summary>What goals are called and ask for, in their list and where they are told of.</summary>
+    /// <summary>Names and conditions of goals, in their list and in the message about a reached goal.</summary>
     [Fact]
     public void EveryGoalFitsItsRowsInEveryLanguage()
     {

@@ -98,7 +98,7 @@ public partial class TranslationTests
     [GeneratedRegex("""\{\w+[^}]*\}|<[^>]+>""")]
     private static partial Regex Mark();
 
-    // What stands in the brackets, with brackets of its own.
+    // Matches the arguments of a call, which may contain brackets themselves.
     [GeneratedRegex("""(?:\bTranslate|ByContentDefault)\((?:[^()"]|"(?:\\.|[^"\\])*"|\((?:[^()"]|"(?:\\.|[^"\\])*")*\))*\)""")]
     private static partial Regex TranslatorCall();
 

@@ -79,7 +79,7 @@ public sealed class WidgetTests : FreshStores
         Assert.InRange(least, -width, -width + 20);
     }
 
-    /// <summary>Lists use their cells again, so the last object may lie at the top.</summary>
+    /// <summary>Lists reuse their cells, so the last object may be at the top.</summary>
     [Fact]
     public void RowsRiseOnceAndFromTheTop()
     {

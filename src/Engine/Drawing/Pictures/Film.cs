@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An animated GIF or WebP: assigned at once, shown when a worker has read it. All who show it share its frames.</summary>
+/// <summary>An animated GIF or WebP. It can be assigned at once, and shows once it has been read in the background. All that show it share its frames.</summary>
 public sealed class Film
 {
     private readonly Task<FilmFrames?> reading;
     private float progress;
 
-    /// <summary>One that was downloaded or chosen by the player, as the bytes of its file.</summary>
+    /// <summary>Makes a film from the bytes of a file that was downloaded or chosen by the player.</summary>
     public Film(string name, byte[] file)
     {
         Path = name;
@@ -24,10 +24,10 @@ public sealed class Film
     /// <summary>In pixels of the layout; zero if the file can't be read.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>Of its reading, from 0 to 1.</summary>
+    /// <summary>How much of the file has been read, from 0 to 1.</summary>
     public float Progress => progress;
 
-    /// <summary>It has been read, or can't be: then there is a <see cref="Problem"/>.</summary>
+    /// <summary>Whether reading is over. If it has failed, there is a <see cref="Problem"/>.</summary>
     public bool IsRead => reading.IsCompleted;
 
     public string? Problem => IsRead && reading.Result is null ? "is no GIF or WebP with frames" : null;
@@ -47,7 +47,7 @@ public sealed class Film
         }
         catch (Exception wrong)
         {
-            Log.Error($"{Path}: {wrong.Message}");   // what was downloaded can be damaged in any way
+            Log.Error($"{Path}: {wrong.Message}");   // a downloaded file can be damaged in any way
             return null;
         }
     }

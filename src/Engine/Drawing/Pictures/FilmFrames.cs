@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pictures of a film, and which of them to show when.</summary>
+/// <summary>The frames of a film, and when to show them.</summary>
 internal sealed class FilmFrames
 {
-    // A small file can unpack to many gigabytes. Long films are kept smaller than they are.
+    // Limits in pixels, since a small file can unpack to many gigabytes. Films with more than MostPixels are scaled down.
     private const long MostPixels = 24 << 20;
     private const long LargestFrame = 16 << 20;
     private const int MostFrames = 1000;
-    private const long MostWork = 1L << 30;   // pixels of all frames as they are in the file: some seconds for a worker
+    private const long MostWork = 1L << 30;   // pixels of all frames at their size in the file, which take some seconds to read
 
     private static long unpacked;
 
@@ -23,7 +23,7 @@ internal sealed class FilmFrames
 
     ~FilmFrames() => Interlocked.Add(ref unpacked, -held);
 
-    /// <summary>Pixels that all films together may have, 4 bytes each.</summary>
+    /// <summary>Most pixels that all films together may have, 4 bytes each.</summary>
     public static long MostUnpacked { get; set; } = 400_000_000;
 
     public Items<Picture> Pictures => new(pictures);
@@ -31,7 +31,7 @@ internal sealed class FilmFrames
     /// <summary>Length of one round.</summary>
     public double Seconds => ends[^1];
 
-    /// <summary>Reads all frames; of a damaged file those before the damage. Null if there is none. Works on any thread.</summary>
+    /// <summary>Reads all frames; of a damaged file those before the damage. Returns null if there are none. May be called from any thread.</summary>
     public static FilmFrames? Read(byte[] file, string name, Action<float> tell)
     {
         using var data = SKData.CreateCopy(file);
@@ -44,7 +44,7 @@ internal sealed class FilmFrames
         return made.pictures.Count > 0 ? made : null;
     }
 
-    /// <summary>The number of the frame to show so many seconds after the start.</summary>
+    /// <summary>Returns the index of the frame to show this many seconds after the start.</summary>
     public int At(double seconds)
     {
         if (repeats >= 0 && seconds >= Seconds * (repeats + 1))
@@ -83,7 +83,7 @@ internal sealed class FilmFrames
                     return;
 
                 int milliseconds = i < details.Length ? details[i].Duration : 0;
-                end += (milliseconds > 10 ? milliseconds : 100) / 1000.0;   // as browsers do with files that give no sensible time
+                end += (milliseconds > 10 ? milliseconds : 100) / 1000.0;   // like browsers, for files without a sensible time
                 pictures.Add(new($"{name}#{i}", new Frame(Shrink(frame, scale), new(info.Width, info.Height))));
                 ends.Add(end);
                 tell((i + 1f) / count);
@@ -128,7 +128,7 @@ internal sealed class FilmFrames
         public Raster? Make(float scale, bool trim)
         {
             float share = Math.Min(1, scale * size.X / pixels.Width);
-            // An empty frame is a frame too.
+            // An empty frame counts too, and gets one transparent pixel.
             return Raster.Trim(Shrink(pixels, share), size.X, size.Y) ?? new(new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul)), SKRect.Create(1, 1));
         }
     }

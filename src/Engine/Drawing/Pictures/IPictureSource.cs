@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where the pixels of a picture come from. Works on any thread.</summary>
+/// <summary>Makes the pixels of a picture. May be used from any thread.</summary>
 internal interface IPictureSource
 {
-    /// <summary>Its own size in pixels; zero if it can't be read.</summary>
+    /// <summary>Returns the picture's own size in pixels; zero if it can't be read.</summary>
     Vector2 Measure();
 
-    /// <summary>Null if it can't be read or shows nothing.</summary>
-    /// <param name="scale">Pixels for one of the picture's own.</param>
-    /// <param name="trim">Leaves empty margins out.</param>
+    /// <summary>Returns null if the picture can't be read or shows nothing.</summary>
+    /// <param name="scale">Pixels to make for one of the picture's own.</param>
+    /// <param name="trim">Whether empty margins are left out.</param>
     Raster? Make(float scale, bool trim);
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A piece of another picture, as a picture of its own.</summary>
-/// <param name="whole">What it is cut from.</param>
+/// <param name="whole">The picture from which it is cut.</param>
 /// <param name="piece">In pixels of the whole, from its lower left corner.</param>
 internal sealed class PicturePart(IPictureSource whole, Area piece) : IPictureSource
 {

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture in which one family of colours has become another, with its light and shade. Ink and paper stay.</summary>
+/// <summary>A picture in which one colour with all its shades is replaced by another. Dark and grey parts stay.</summary>
 internal sealed class Recoloured(IPictureSource inner, Colour from, Colour to) : IPictureSource
 {
-    // Degrees of the colour wheel.
+    // Hues this close to the old colour change fully, and up to the second number partly. In degrees.
     private const float Same = 35, Other = 55;
 
     private readonly Hue from = Hue.Of(from);
@@ -27,7 +27,7 @@ internal sealed class Recoloured(IPictureSource inner, Colour from, Colour to) :
 
     private void Change(Span<byte> pixel)
     {
-        float alpha = pixel[3];   // the others are multiplied with it
+        float alpha = pixel[3];   // the colours are multiplied with it
         if (alpha == 0)
             return;
         var old = new Colour(pixel[0] / alpha, pixel[1] / alpha, pixel[2] / alpha);
@@ -46,7 +46,7 @@ internal sealed class Recoloured(IPictureSource inner, Colour from, Colour to) :
 
     private static float Step(float none, float all, float value) => Math.Clamp((value - none) / (all - none), 0, 1);
 
-    /// <summary>A colour by its place on the wheel, how far it is from grey, and how bright.</summary>
+    /// <summary>A colour as hue, saturation and brightness.</summary>
     private readonly record struct Hue(float Degrees, float Strength, float Light)
     {
         public static Hue Of(Colour c)

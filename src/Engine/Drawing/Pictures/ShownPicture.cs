@@ -2,43 +2,43 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What a surface keeps of a picture, and how large the picture was last seen.</summary>
+/// <summary>The loaded pixels of a picture, and how large it was last shown.</summary>
 internal sealed class ShownPicture
 {
     public PictureLoader? Owner;
     public Region? Region;
 
-    /// <summary>What the region covers, in pixels of the picture itself.</summary>
+    /// <summary>Part of the picture that the region covers, in the picture's own pixels.</summary>
     public SKRect Area;
 
-    /// <summary>Pixels on the card for one of the picture's own.</summary>
+    /// <summary>Pixels on the graphics card for one of the picture's own.</summary>
     public float Scale;
 
-    /// <summary>Of the window with its quality, when it was made.</summary>
+    /// <summary>Scale of the window, with its quality, when the pixels were made.</summary>
     public float WindowScale;
 
-    /// <summary>A photo has no more pixels than these, however large it is shown.</summary>
+    /// <summary>Whether there are no more pixels, as in a photo, however large it is shown.</summary>
     public bool IsWhole;
 
-    /// <summary>The largest scale at which it was drawn in a frame.</summary>
+    /// <summary>Largest scale at which it was drawn in <see cref="Frame"/>.</summary>
     public float Seen;
     public long Frame;
 
-    /// <summary>In seconds of the program.</summary>
+    /// <summary>When it was last drawn or requested, in seconds since the start of the program.</summary>
     public double SeenAt;
 
-    /// <summary>The scale at which it rests, and since when.</summary>
+    /// <summary>The scale that hasn't changed since <see cref="RestsSince"/>.</summary>
     public float Resting;
     public double RestsSince;
 
     public bool IsOnItsWay;
 
-    /// <summary>It is no picture, or there was no room: it is tried only once.</summary>
+    /// <summary>Whether it is no picture, or there was no room for it. It is tried only once.</summary>
     public bool HasFailed;
 
-    /// <summary>Stays on the card, however long nobody sees it.</summary>
+    /// <summary>Whether it stays loaded, however long it isn't seen.</summary>
     public bool IsKept;
 
-    /// <summary>Its pixels are enough for a scale.</summary>
+    /// <summary>Whether its pixels are enough for a scale.</summary>
     public bool IsSharpAt(float scale) => IsWhole || scale <= Scale * PictureLoader.MostBlur;
 }

@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>
-/// While the player holds a window by its title bar or an edge, Windows doesn't return from asking for events.
-/// It wants pictures meanwhile, though: these frames keep the game beside its music.
+/// Keeps the game running while the player holds the window by its title bar or an edge. On Windows, asking for events
+/// doesn't return meanwhile. But the system asks for pictures, and these frames keep the game in step with its music.
 /// </summary>
 internal static unsafe class HeldWindow
 {

@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A part of the next frame as the file of a picture. Yield it in a routine, then take the result.</summary>
+/// <summary>Takes a part of the next frame as a PNG file. Yield it in a routine, then take the result.</summary>
 public sealed class Photo : IOperation
 {
     private static readonly List<Photo> Waiting = [];
 
     private readonly SKRectI area;
 
-    /// <param name="middle">In pixels of the layout, from its middle.</param>
-    /// <param name="width">In pixels of the window, as is the height.</param>
-    /// <param name="height">What lies outside the window stays empty.</param>
+    /// <param name="middle">Middle of the part, in pixels of the layout from its middle.</param>
+    /// <param name="width">In pixels of the window.</param>
+    /// <param name="height">In pixels of the window. What lies outside the window stays empty.</param>
     public Photo(Vector2 middle, int width, int height)
     {
         var place = Screen.ToPixels(middle);
@@ -24,7 +24,7 @@ public sealed class Photo : IOperation
 
     public byte[]? Png { get; private set; }
 
-    /// <summary>To be called when a frame has been drawn.</summary>
+    /// <summary>Must be called when a frame has been drawn.</summary>
     internal static void TakeAll(Surface surface)
     {
         if (Waiting.Count == 0)

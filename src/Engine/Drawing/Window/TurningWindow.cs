@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Swaps the sides of a window when a scene wants to be held the other way, as one turns a phone.</summary>
+/// <summary>Swaps width and height of the window when a scene wants the other orientation, as if a phone was turned.</summary>
 internal sealed unsafe class TurningWindow
 {
     private const SDL_WindowFlags Fixed = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
@@ -11,7 +11,7 @@ internal sealed unsafe class TurningWindow
     private readonly SDL_Window* window;
     private ScreenOrientation shown = ScreenOrientation.Portrait;
 
-    /// <summary>What was asked for, and what the display had room for.</summary>
+    /// <summary>The size that was asked for, and the one for which the display had room.</summary>
     private (int Width, int Height) wanted, given;
     private bool isTurned;
 
@@ -31,7 +31,7 @@ internal sealed unsafe class TurningWindow
         SDL_GetWindowSize(window, &size.Width, &size.Height);
         bool isWide = size.Width > size.Height, wantsWide = orientation >= ScreenOrientation.LandscapeLeft, isShaped = size != given;
 
-        // Who has made the window wide by hand finds it wide in every scene.
+        // If the player has made the window wide, it stays wide in every scene.
         if (isWide == wantsWide || !wantsWide && (isShaped || !isTurned) || (SDL_GetWindowFlags(window) & Fixed) != 0)
             return;
 

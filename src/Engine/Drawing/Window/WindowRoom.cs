@@ -3,10 +3,10 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>How much room a display has for a window, beside the system's bars and the window's own frame.</summary>
+/// <summary>Fits a window into the room that a display has beside the system's bars and the window's own frame.</summary>
 internal static unsafe class WindowRoom
 {
-    /// <summary>Gives a window this size, or as much of its shape as there is room for, and moves it inside. Returns its size.</summary>
+    /// <summary>Gives a window this size, or scales it down to the room there is, and moves it inside. Returns its size.</summary>
     public static (int Width, int Height) Fit(SDL_Window* window, int width, int height)
     {
         SDL_Rect room;
@@ -29,7 +29,7 @@ internal static unsafe class WindowRoom
                 SDL_SetWindowPosition(window, insideX, insideY);
         }
 
-        SDL_SyncWindow(window);   // or the next question would be answered with the old size
+        SDL_SyncWindow(window);   // else the next question would be answered with the old size
         SDL_GetWindowSize(window, &width, &height);
         return (width, height);
     }

@@ -5,7 +5,7 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Fills the places of a screen with the banners that the server has for them.</summary>
+/// <summary>Fills the banner places of a screen with the house banners of the server.</summary>
 public sealed class CloudAdsBannerController : Component
 {
     public CloudAdsBannerItemController? homeAdsBanner, supportAdsBanner;
@@ -48,7 +48,7 @@ public sealed class CloudAdsBannerController : Component
         Fill(homeAdsBanner, banners.BannersOfKind<HomeBanner>());
         Fill(supportAdsBanner, banners.BannersOfKind<SupportBanner>());
 
-        // One sheet at a time.
+        // Only one sheet is shown at a time.
         var updates = banners.BannersOfKind<ForceUpdateBanner>().FindAll(static banner => banner is ForceUpdateBanner { IsApplicable: true });
         Fill(forceUpdateBanner, updates);
         if (updates.Count == 0 && GameConfig.CLOUD_ADS_BANNER_FULL_ENABLE > 0 && !AdsManager.Instance.HasGreeted)

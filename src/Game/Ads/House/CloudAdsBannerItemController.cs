@@ -7,22 +7,22 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
 
-/// <summary>A place for house banners. It shows one of them; two buttons lead to the others. Without any it isn't there.</summary>
+/// <summary>A place for house banners. It shows one of them, and two buttons lead to the others. Without a banner it stays hidden.</summary>
 public class CloudAdsBannerItemController : Component
 {
     public ImageLoader? iconLoader, backgroundLoader;
     public Text content;
 
-    /// <summary>Gone while there is nothing more to say.</summary>
+    /// <summary>Hidden if the banner has no description.</summary>
     public Text? descriptionTxt;
 
-    /// <summary>Whoever sings the songs that it leads to, unless it brings an icon.</summary>
+    /// <summary>The singer of the songs that the banner leads to. Only shown if the banner has no icon.</summary>
     public Image? singer;
 
-    /// <summary>Seen while there are several banners.</summary>
+    /// <summary>Shown if there are several banners.</summary>
     public Button? btnNext, btnPrev;
 
-    /// <summary>The player follows a banner.</summary>
+    /// <summary>Invoked when the player follows a banner.</summary>
     public SceneEvent onClicked = new();
 
     private List<CloudAdsBanner> banners = [];
@@ -38,7 +38,7 @@ public class CloudAdsBannerItemController : Component
         Show(banners[0]);
     }
 
-    /// <summary>Into the game where it means this one; else to the page of the web.</summary>
+    /// <summary>Opens songs of this game if the banner is about it, otherwise the web page.</summary>
     public virtual void OnClick()
     {
         if (Current is not { } banner)
@@ -95,7 +95,7 @@ public class CloudAdsBannerItemController : Component
         loader?.LoadFromUrl(url, url.Length == 0 ? "" : GameUtils.GetCachePathForUrl(url, ImageDownloader.BannerFolder), GameConfig.BANNER_IMAGE_CACHE_IN_HOURS);
     }
 
-    /// <summary>Who has looked at a banner knows it: next time others come first.</summary>
+    /// <summary>Shows another banner. It counts as clicked once it has been looked at, so that others come first the next time.</summary>
     private void Step(int way)
     {
         currentIndex = (currentIndex + way + banners.Count) % banners.Count;

@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Asks for a newer version, and shows under which id the progress can be found again.</summary>
+/// <summary>Asks for a newer version, and shows the id under which the progress can be restored.</summary>
 public sealed class ForceUpdateCloudBannerItemController : CloudAdsBannerItemController
 {
     public Text backupDataId;
@@ -14,7 +14,7 @@ public sealed class ForceUpdateCloudBannerItemController : CloudAdsBannerItemCon
         ToastManager.Instance.showToast(TextTranslator.Translate("Copied to clipboard!"), mark: ToastMark.Success);
     }
 
-    /// <summary>Always to the page: the game itself is here already.</summary>
+    /// <summary>Always opens the web page, since the banner is about this game but another version.</summary>
     public override void OnClick()
     {
         if (Current is not { } banner)

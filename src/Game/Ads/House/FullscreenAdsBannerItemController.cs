@@ -7,7 +7,7 @@ public sealed class FullscreenAdsBannerItemController : CloudAdsBannerItemContro
 {
     public Animator sheet;
 
-    /// <summary>Gone where there is nothing to look at.</summary>
+    /// <summary>The button that opens the link. Hidden if there is none.</summary>
     public SceneObject look;
 
     public void Close()

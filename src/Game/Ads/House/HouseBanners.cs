@@ -5,14 +5,14 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Makes banners of what a server or the catalogue says. Both may have left anything out.</summary>
+/// <summary>Creates banners from the data of the server or the catalogue. Any part of that data may be missing.</summary>
 public static class HouseBanners
 {
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>Returns all banners in their original order.</summary>
     public static IEnumerable<CloudAdsBanner> All(this CloudAdsBannerCollection collection) =>
         (collection.banners ?? []).Where(static raw => raw is not null).Select(ToBanner);
 
-    /// <summary>Those that the player has followed already come last.</summary>
+    /// <summary>Returns the banners of one kind. Those that the player has clicked already come last.</summary>
     public static List<CloudAdsBanner> BannersOfKind<T>(this CloudAdsBannerCollection collection) where T : CloudAdsBanner =>
         [.. collection.All().OfType<T>().OrderByDescending(static banner => banner.IsNotClicked)];
 
@@ -42,10 +42,10 @@ public static class HouseBanners
         return banner;
     }
 
-    /// <summary>Most makers write English only.</summary>
+    /// <summary>Translates a text, since most authors write English only.</summary>
     private static string Say(string text) => text.Length == 0 ? text : TextTranslator.Translate(text);
 
-    /// <summary>Authors write \n for a new line. What can't be read that way is meant as it stands.</summary>
+    /// <summary>Authors write \n for a new line. A text whose escapes can't be read is returned as it is.</summary>
     private static string Unescape(string text)
     {
         try

@@ -7,7 +7,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
 
-/// <summary>What goes on in the game: the events that run, and what the catalogue recommends.</summary>
+/// <summary>Fills the event card with the running events and the recommendations of the catalogue.</summary>
 public sealed class LocalAdsBannerController : Component
 {
     public LocalAdsBannerItemController adsBanner;

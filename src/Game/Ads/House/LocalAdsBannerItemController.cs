@@ -5,10 +5,10 @@ using LanternBeat.Progression;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Shows banners that lead into the game.</summary>
+/// <summary>A place for banners that lead to something inside the game.</summary>
 public sealed class LocalAdsBannerItemController : CloudAdsBannerItemController
 {
-    /// <summary>Pictures of what is no song, each named after its screen.</summary>
+    /// <summary>Pictures for banners that aren't about songs. Each is named after its screen.</summary>
     public SceneObject signs;
 
     public override void OnClick()

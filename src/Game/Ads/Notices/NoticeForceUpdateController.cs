@@ -4,10 +4,10 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Sends whoever has played enough of the story on to the next version of the game.</summary>
+/// <summary>Sends players who have finished enough of the story to the next version of the game.</summary>
 public sealed class NoticeForceUpdateController : Component
 {
-    /// <summary>Nobody gets past it.</summary>
+    /// <summary>Covers the screen and can't be closed.</summary>
     public SceneObject container;
 
     private static bool ShouldShow =>

@@ -5,16 +5,16 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
 
-/// <summary>Offers the newer version of a song that another build of the game has.</summary>
+/// <summary>Offers another build of the game if that has a newer version of a song.</summary>
 public static class NoticeNewVersionController
 {
     public static bool HasNewVersionOfWeek(string weekId) => weekId.Length > 0 && GameConfig.WEEK_ID_HAS_NEW_VERSION.Split(',').Contains(weekId);
 
     public static bool HasNewVersionOfSong(Song song) => HasNewVersionOfWeek(song.weekId);
 
-    /// <param name="song">What would be played now.</param>
-    /// <param name="url">Where the other version is. If that is nowhere, nothing is offered.</param>
-    /// <param name="then">Goes on with this version: at once, or when the player prefers it.</param>
+    /// <param name="song">The song that would be played now.</param>
+    /// <param name="url">Link to the other build. If it is no link, nothing is offered.</param>
+    /// <param name="then">Continues with this version: at once if nothing is offered, else when the player declines.</param>
     public static void CheckAndShowNewGameVersionPopup(Song? song, string url, Action? then)
     {
         if (song is null || !HasNewVersionOfSong(song) || !Application.IsLink(url))

@@ -3,14 +3,14 @@ using System.Text.Json;
 
 namespace LanternBeat.Characters.Animate;
 
-/// <summary>Reads the documents of texture-atlas animations. All keys of a document are long, or all are short.</summary>
+/// <summary>Reads the JSON files of texture-atlas animations. A file has either long keys everywhere or short ones.</summary>
 public sealed class AnimationReader
 {
     private readonly bool isShort;
 
     private AnimationReader(bool isShort) => this.isShort = isShort;
 
-    /// <summary>Throws a <see cref="JsonException"/> if the text is none.</summary>
+    /// <summary>Throws a <see cref="JsonException"/> if the text isn't valid JSON.</summary>
     public static ParsedAnimation Read(string text)
     {
         using var document = JsonDocument.Parse(WithoutMark(text));
@@ -19,7 +19,7 @@ public sealed class AnimationReader
         return new AnimationReader(!isLong).Animation(root);
     }
 
-    /// <summary>The names of the sprites that are stored turned.</summary>
+    /// <summary>Returns the names of the sprites that the sprite map stores rotated.</summary>
     public static List<string> ReadRotated(string spriteMap)
     {
         using var document = JsonDocument.Parse(WithoutMark(spriteMap));
@@ -72,7 +72,7 @@ public sealed class AnimationReader
     private Element Element(JsonElement e) =>
         new(Sprite(Find(e, "ATLAS_SPRITE_instance", "ASI")), Find(e, "SYMBOL_Instance", "SI") is { } placed ? Instance(placed) : null);
 
-    /// <summary>Null without a name.</summary>
+    /// <summary>Returns null if the sprite has no name.</summary>
     private AtlasSprite? Sprite(JsonElement? e) =>
         Text(e, "name", "N") is { Length: > 0 } name ? new(name, Vector(Find(e, "Position", "POS"))) : null;
 
@@ -119,7 +119,7 @@ public sealed class AnimationReader
         float Part(string name) => e is { } vector && Member(vector, name) is { ValueKind: JsonValueKind.Number } number ? number.GetSingle() : 0;
     }
 
-    /// <summary>Sixteen numbers as a list or as members m00 to m33.</summary>
+    /// <summary>Reads sixteen numbers, given as an array or as members m00 to m33.</summary>
     private static Matrix3? Matrix(JsonElement? e) => e switch
     {
         { ValueKind: JsonValueKind.Array } list when list.GetArrayLength() == 16 => new([.. list.EnumerateArray().Select(static n => n.GetSingle())]),

@@ -2,22 +2,22 @@ using Engine;
 
 namespace LanternBeat.Characters.Animate;
 
-/// <summary>Lets a texture-atlas animation run at its own speed, one label after the other or one for ever.</summary>
+/// <summary>Plays a texture-atlas animation at its own frame rate. Repeats the part that belongs to one label, or all of it.</summary>
 [ForStages]
 public sealed class AtlasPlayer : Component
 {
-    private const int MostAtOnce = 100;   // after a stall it doesn't catch up
+    private const int MostAtOnce = 100;   // frames; after a longer stall the rest is skipped
 
     public MainAnimation animation;
 
-    /// <summary>What it begins with; without one all is played.</summary>
+    /// <summary>Label to start with. If it is empty, the whole animation is repeated.</summary>
     public string label = "";
 
     public float speed = 1;
 
     private double due;
 
-    /// <summary>Repeats what lies between a label and the next.</summary>
+    /// <summary>Repeats the frames from a label to the next one; without a name, all frames.</summary>
     public void Play(string name)
     {
         int last = (animation.MainTimeline?.TimelineDuration ?? 1) - 1;
@@ -25,7 +25,7 @@ public sealed class AtlasPlayer : Component
         animation.loopStartFrame = first;
         animation.loopEndFrame = name.Length == 0 ? last : animation.frameLabels.Values.Where(f => f > first).Select(static f => f - 1).Append(last).Min();
         animation.currentFrame = first;
-        due = 1;   // shows at once
+        due = 1;   // shows the first frame at once
     }
 
     protected override void OnStart()

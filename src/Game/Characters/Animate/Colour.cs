@@ -3,18 +3,18 @@ using System.Numerics;
 
 namespace LanternBeat.Characters.Animate;
 
-/// <summary>A colour effect as its file has it.</summary>
+/// <summary>Colour effect of a placed symbol, with the values of the animation file.</summary>
 public sealed record Colour(ColourMode Mode)
 {
-    /// <summary>A number sign and six hexadecimal digits.</summary>
+    /// <summary>Colour such as <c>#ffcc00</c>.</summary>
     public string TintColor { get; init; } = "";
     public float TintMultiplier { get; init; }
     public Vector4 Multiplier { get; init; }
 
-    /// <summary>In steps of 1/255.</summary>
+    /// <summary>Added to each channel, in steps of 1/255.</summary>
     public Vector4 Offset { get; init; }
 
-    /// <summary>Below 0 darkens, above brightens.</summary>
+    /// <summary>From -1 (black) to 1 (white); 0 changes nothing.</summary>
     public float Brightness { get; init; }
 
     public ColourTransform ToTransform() => Mode switch
@@ -42,12 +42,12 @@ public enum ColourMode
     Brightness,
 }
 
-/// <summary>What is shown of each channel: source × multiplier + offset.</summary>
+/// <summary>Changes each colour channel to source × multiplier + offset.</summary>
 public readonly record struct ColourTransform(Vector4 Multiplier, Vector4 Offset)
 {
     public static readonly ColourTransform Identity = new(Vector4.One, Vector4.Zero);
 
-    /// <summary>The own colours first, then those of what is around.</summary>
+    /// <summary>Applies a node's own colours first, then those of the symbol around it.</summary>
     public static ColourTransform BlendColor(ColourTransform own, ColourTransform enclosing) =>
         new(enclosing.Multiplier * own.Multiplier, enclosing.Multiplier * own.Offset + enclosing.Offset);
 }

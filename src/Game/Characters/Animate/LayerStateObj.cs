@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Characters.Animate;
 
-/// <summary>One node of an animation: a layer, a placed symbol or a sprite. Knows what it shows on each frame of the main timeline.</summary>
+/// <summary>Node of an animation: a layer, a placed symbol or a sprite. Stores what it shows on each frame of the main timeline.</summary>
 public sealed class LayerStateObj
 {
     private readonly HashSet<string> known = [];
@@ -17,18 +17,18 @@ public sealed class LayerStateObj
 
     public SceneObject sceneObject { get; }
 
-    /// <summary>What it was made inside.</summary>
+    /// <summary>Node that contains this one; null for the root.</summary>
     public LayerStateObj? parent { get; }
 
     public LayerStateObj? ownerLayer { get; }
 
-    /// <summary>Its colours apply here too.</summary>
+    /// <summary>Node whose colours also apply to this one.</summary>
     public LayerStateObj? colourSource { get; }
 
-    /// <summary>Content of the mask layer cuts this.</summary>
+    /// <summary>Layer whose content clips this one; null if none does.</summary>
     public LayerStateObj? maskLayer { get; internal set; }
 
-    /// <summary>Its content isn't shown, but cuts other layers.</summary>
+    /// <summary>Whether the content is invisible and only clips other layers.</summary>
     public bool isMask { get; internal set; }
 
     /// <summary>Null for layers and symbols.</summary>
@@ -39,14 +39,14 @@ public sealed class LayerStateObj
 
     public Dictionary<int, string> spriteByFrame { get; } = [];
 
-    /// <summary>The same for the content of masks.</summary>
+    /// <summary>Names of the sprites that clip other layers, by frame. Only masks have them.</summary>
     public Dictionary<int, string> maskSpriteByFrame { get; } = [];
 
     public Dictionary<int, decomposedMat> transformByFrame { get; } = [];
 
     public Dictionary<int, Matrix3> matrixByFrame { get; } = [];
 
-    /// <summary>Slots; the lowest is in front.</summary>
+    /// <summary>Drawing slot on each frame; the lowest is in front.</summary>
     public Dictionary<int, int> orderByFrame { get; } = [];
 
     public Dictionary<int, ColourTransform> colourByFrame { get; } = [];

@@ -5,8 +5,8 @@ using LanternBeat.Core;
 namespace LanternBeat.Characters.Animate;
 
 /// <summary>
-/// Plays a texture-atlas animation. All timelines are evaluated when it is set up; a frame is then a look into tables.
-/// A host calls <see cref="UpdateTimeline"/> once for each frame of the animation.
+/// Plays a texture-atlas animation. All frames are worked out in advance, so that showing one only reads tables.
+/// Its owner calls <see cref="UpdateTimeline"/> once for each frame of the animation.
 /// </summary>
 [ForStages]
 public sealed class MainAnimation : Component
@@ -15,15 +15,15 @@ public sealed class MainAnimation : Component
 
     public TextAsset? animationJson, spritemapJson;
 
-    /// <summary>The page that the sprites were cut from; for authors.</summary>
+    /// <summary>Atlas page from which the sprites were cut. Only authors need it.</summary>
     public Picture? spritemap;
 
-    /// <summary>Cut already, and named as in the sprite map.</summary>
+    /// <summary>Sprites that are already cut from the page. Their names are those of the sprite map.</summary>
     public Picture[] sprites = [];
 
     private readonly List<LayerStateObj> placed = [];
 
-    /// <summary>Frames a second.</summary>
+    /// <summary>Frames per second.</summary>
     public float framerate { get; private set; }
 
     public TimeLine? MainTimeline { get; private set; }
@@ -37,7 +37,7 @@ public sealed class MainAnimation : Component
     /// <summary>The first frame of each label.</summary>
     public Dictionary<string, int> frameLabels { get; } = [];
 
-    /// <summary>Labels in the order of time.</summary>
+    /// <summary>Labels, layer by layer, in the order of time.</summary>
     public List<string> FrameLevel { get; } = [];
 
     /// <summary>All nodes by key.</summary>
@@ -51,9 +51,10 @@ public sealed class MainAnimation : Component
 
     public int currentFrame { get; set; }
 
-    /// <summary>The first and last frame of what is repeated.</summary>
+    /// <summary>First frame of the part that is repeated.</summary>
     public int loopStartFrame { get; set; }
 
+    /// <summary>Last frame of the part that is repeated.</summary>
     public int loopEndFrame { get; set; }
 
     public void Init(TextAsset animation, TextAsset spriteMap, Picture? page, Picture[] cut)
@@ -62,7 +63,7 @@ public sealed class MainAnimation : Component
         Init();
     }
 
-    /// <summary>Reads the files and builds all nodes. Throws what is wrong with them.</summary>
+    /// <summary>Reads the files and builds all nodes. If a file is faulty, the exception says what is wrong with it.</summary>
     public void Init()
     {
         SliceSprites();
@@ -102,7 +103,7 @@ public sealed class MainAnimation : Component
         currentFrame = loopStartFrame;
     }
 
-    /// <summary>Leaves the stage to an animator's state.</summary>
+    /// <summary>Hides all nodes and plays a state of the animator instead.</summary>
     public void PlayAnimation(string stateName)
     {
         HideAllNodes();
@@ -118,7 +119,7 @@ public sealed class MainAnimation : Component
 
     public Vector3 GetScaling() => rootTransform?.Scaling ?? Vector3.One;
 
-    /// <summary>How many atlas pages lie in a folder.</summary>
+    /// <summary>Returns the number of atlas pages in a folder.</summary>
     public static int SpriteCount(string folder) => new DirectoryInfo(folder).GetFiles()
         .Count(static f => f.Extension.Contains("png", StringComparison.Ordinal) && f.Name.Contains("spritemap", StringComparison.Ordinal));
 
@@ -139,7 +140,7 @@ public sealed class MainAnimation : Component
         FrameLevel.Add(label);
     }
 
-    /// <summary>What a mask layer shows cuts the layers that name it.</summary>
+    /// <summary>Clips layers with the content of the mask layers that they name.</summary>
     private void PrepareMasks()
     {
         foreach (var node in LayerStateObjDICT.Values)
@@ -175,20 +176,20 @@ public sealed class MainAnimation : Component
         var sprite = spriteTable[name!];
         renderer.picture = sprite.Picture;
         if (sprite.IsRotated)
-            (renderer.pivot, node.sceneObject.LocalScale) = (new(1, 0), new(-1, -1, 1));   // flipped both ways where it is
+            (renderer.pivot, node.sceneObject.LocalScale) = (new(1, 0), new(-1, -1, 1));   // turned by 180° in place
         if (node.orderByFrame.TryGetValue(currentFrame, out int slot))
             renderer.order = -slot;
         if (node.colourByFrame.TryGetValue(currentFrame, out var colour))
             Paint(renderer, colour);
     }
 
-    /// <summary>Files count pixels, and downwards.</summary>
+    /// <summary>Moves a node to its place on a frame. Files count in pixels and downwards, scenes in units and upwards.</summary>
     private static void Place(LayerStateObj node, int frame)
     {
         var o = node.sceneObject;
         if (node.matrixByFrame.TryGetValue(frame, out var m))
         {
-            // Straight from the matrix, since lengths alone would lose that something is mirrored.
+            // Uses the matrix itself, because the decomposed scale is never negative and would lose mirroring.
             float x = MathF.Sqrt(m[0, 0] * m[0, 0] + m[0, 1] * m[0, 1]);
             float y = x == 0 ? 0 : (m[0, 0] * m[1, 1] - m[0, 1] * m[1, 0]) / x;
             o.LocalPosition = new(m[3, 0] * Pixel, -m[3, 1] * Pixel, 0);
@@ -203,7 +204,7 @@ public sealed class MainAnimation : Component
         }
     }
 
-    /// <summary>An offset covers the picture like a wash; what it covers is taken out of the multiplier.</summary>
+    /// <summary>Draws the offset as a wash, a colour laid over the picture. The wash weakens the picture, so the tint is raised to make up for it.</summary>
     private static void Paint(Renderer renderer, ColourTransform colour)
     {
         var (times, plus) = (colour.Multiplier, Vector4.Clamp(colour.Offset, Vector4.Zero, Vector4.One));
@@ -223,5 +224,5 @@ public sealed class MainAnimation : Component
     }
 }
 
-/// <summary>A sprite by its name; some are stored turned.</summary>
+/// <summary>Picture of a sprite, and whether the atlas stores it turned by 180°.</summary>
 public sealed record SpriteEntry(Picture Picture, bool IsRotated = false);

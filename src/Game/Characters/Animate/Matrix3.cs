@@ -4,14 +4,14 @@ using Engine;
 
 namespace LanternBeat.Characters.Animate;
 
-/// <summary>Sixteen numbers, row by row; the last row moves.</summary>
+/// <summary>4 × 4 matrix, row by row. The last row holds the position.</summary>
 public sealed record Matrix3(float[] Numbers)
 {
     public float this[int row, int column] => Numbers[row * 4 + column];
 
     public string ToText() => string.Join(',', Numbers.Select(static n => n.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>Takes place, turn and size apart. Numbers that make no sense are replaced, so one broken part spoils no other.</summary>
+    /// <summary>Splits the matrix into position, rotation and scale. Values that aren't finite become 0, or 1 in the scale, so that the rest can still be used.</summary>
     public decomposedMat ComputeDecomposedMat()
     {
         Vector4 r0 = Row(0), r1 = Row(1), r2 = Row(2);
@@ -29,7 +29,7 @@ public sealed record Matrix3(float[] Numbers)
             Checked(new(sx, sy, sz), 1, "scale"));
     }
 
-    /// <summary>In radians, of a matrix with these rows.</summary>
+    /// <summary>Returns the angles, in radians, of a rotation matrix with these rows.</summary>
     public static Vector3 ConvertToEulerAngles(Vector4 first, Vector4 second, Vector4 third)
     {
         float y = -MathF.Asin(first.Z);
@@ -51,5 +51,5 @@ public sealed record Matrix3(float[] Numbers)
     }
 }
 
-/// <summary>Place in pixels, turn in radians, size.</summary>
+/// <summary>Position in pixels, rotation in radians, and scale.</summary>
 public sealed record decomposedMat(Vector3 Position, Vector3 Rotation, Vector3 Scaling);

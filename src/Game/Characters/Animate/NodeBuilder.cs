@@ -4,22 +4,22 @@ using Engine;
 namespace LanternBeat.Characters.Animate;
 
 /// <summary>
-/// Walks the timelines of an animation once and writes down what every node shows on each frame.
-/// A node that is met again gets more frames, so it goes on from keyframe to keyframe.
+/// Walks the timelines of an animation once and stores in each node what it shows on each frame.
+/// If a later keyframe contains the same node, the new frames are added to that node.
 /// </summary>
-/// <param name="symbols">Timelines of the placed symbols.</param>
-/// <param name="nodes">Gets every node by its key.</param>
-/// <param name="resumeAt">The frame at which a layer of a movie clip goes on, by the layer's key.</param>
+/// <param name="symbols">Timelines of the symbols, by name.</param>
+/// <param name="nodes">Receives every node, by its key.</param>
+/// <param name="resumeAt">Frame at which each layer of a movie clip continues when the clip is placed again, by the layer's key.</param>
 internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictionary<string, LayerStateObj> nodes, Dictionary<string, int> resumeAt)
 {
-    private const int Deepest = 60;   // symbols inside symbols; one that contained itself would never end
+    private const int Deepest = 60;   // levels of nested symbols; one that contained itself would never end
 
-    private const long MostPlaced = 1_000_000;   // pictures in all frames together: a few lines may ask for billions
+    private const long MostPlaced = 1_000_000;   // sprites and symbols in all frames together; a tiny file could ask for billions
 
     private int depth;
     private long placed;
 
-    /// <summary>Tells the label of a keyframe of the main timeline, and its first frame.</summary>
+    /// <summary>Called with the label and the first frame of each labelled keyframe of the main timeline.</summary>
     public Action<string, int> OnLabel { get; init; } = static (_, _) => { };
 
     public void Build(LayerStateObj root, TimeLine main)
@@ -53,7 +53,7 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
         {
             node = new(key, parent, parent.ownerLayer, colourSource)
             {
-                isMask = parent.parent?.isMask == true || layer.IsMask,   // all that lies in a mask cuts with it
+                isMask = parent.parent?.isMask == true || layer.IsMask,   // everything inside a mask layer is part of the mask
             };
             if (layer.ClippedBy is { } mask)
                 node.maskLayer = nodes.GetValueOrDefault(prefix + Named(mask))
@@ -66,7 +66,8 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
 
     private static string Named(string layer) => layer.Length == 0 ? "BlankLayer" : layer;
 
-    /// <summary>Writes down a keyframe's content, the front first. Gives the next free slot. If they are numbered, equal sprites get nodes of their own.</summary>
+    /// <summary>Adds the content of a keyframe, from front to back. Returns the next free slot.</summary>
+    /// <param name="numbered">Whether equal sprites get a node each.</param>
     private int AddElements(Frame key, int start, int duration, LayerStateObj layer, int slot, bool numbered)
     {
         if ((placed += key.Elements.Count * (long)Math.Max(1, duration)) > MostPlaced)
@@ -156,7 +157,7 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
         return own is null ? isAround ? enclosing : null : ColourTransform.BlendColor(own.ToTransform(), isAround ? enclosing : ColourTransform.Identity);
     }
 
-    /// <summary>Lays the timeline of a placed symbol over a span of frames, as often as it fits.</summary>
+    /// <summary>Fills a span of frames with the timeline of a placed symbol, repeated if the symbol loops. Returns the next free slot.</summary>
     private int Play(InstanceProperties instance, TimeLine timeline, LayerStateObj symbol, int start, int end, int slot)
     {
         var kind = instance.Kind;
@@ -170,7 +171,7 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
         do
         {
             int reached = from;
-            slot = first;   // each round lies in the same depth
+            slot = first;   // every repetition is drawn at the same depth
             foreach (var layer in timeline.Layers)
             {
                 var node = AddLayer(symbol, layer, symbol.name, symbol);
@@ -179,7 +180,7 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
                 int local = from > start ? 0 : kind == SymbolKind.MovieClip ? resumeAt.GetValueOrDefault(node.name) : instance.FirstFrame - 1;
                 int at = layer.Frames.FindIndex(f => f.Index <= local && local < f.Index + f.Duration);
                 if (at < 0)
-                    (at, local) = (0, Math.Min(local, 0));   // a layer that is over by then begins anew
+                    (at, local) = (0, Math.Min(local, 0));   // no keyframe there, so the layer starts with its first one
                 int frame = from, free = slot;
                 for (bool isFirst = true; at < layer.Frames.Count && frame < end; at++, isFirst = false)
                 {

@@ -2,7 +2,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Characters;
 
-/// <summary>A list of all cosmetics of one kind.</summary>
+/// <summary>List from which players choose a cosmetic of one kind.</summary>
 public abstract class BaseObjectListController<TCollection, TResource> : CharacterSelect
     where TCollection : class, ICustomObjectCollection<TResource>
     where TResource : CustomObjectResource

@@ -8,40 +8,40 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Characters;
 
-/// <summary>A character that can be chosen, and where the one on the stage comes from.</summary>
+/// <summary>Character that players can choose, and where its template for the stage is loaded from.</summary>
 public class CharacterResource : ICloudAssetObject
 {
-    /// <summary>As players read it.</summary>
+    /// <summary>Name shown to players.</summary>
     public string name = "";
 
-    /// <summary>A line about it, for selection screens.</summary>
+    /// <summary>Short description for selection screens.</summary>
     public string description = "";
 
     public string id = "";
 
-    /// <summary>Has the icon if <see cref="iconSprite"/> is empty.</summary>
+    /// <summary>Fallback for <see cref="iconSprite"/>.</summary>
     public Sprite? iconRenderer;
 
     public Picture? iconSprite;
 
-    /// <summary>Of a bundle that is packed with the game.</summary>
+    /// <summary>Path of a bundle that is packed with the game.</summary>
     public string assetBundleFilePath = "";
 
-    /// <summary>Of a bundle on the content server.</summary>
+    /// <summary>Address of a bundle on the content server.</summary>
     public string cloudAssetUrl = "";
 
-    /// <summary>For characters made of animated pictures; without an id for all others.</summary>
+    /// <summary>Record of a character made of animated pictures. For all others its id is empty.</summary>
     public CharacterGifData gifCharacterData = new();
 
-    /// <summary>Where its template lies among the packed ones.</summary>
+    /// <summary>Folder of the character's template among the assets.</summary>
     public string prefabFolder = "chars";
 
     public BaseSkill[] skills = [];
 
-    /// <summary>It may be unlocked by watching ads, or given as a reward.</summary>
+    /// <summary>Whether players can unlock the character by watching ads, or get it as a reward.</summary>
     public bool canUnlockByAds = true;
 
-    /// <summary>Offered only while this event runs.</summary>
+    /// <summary>Id of the event during which the character is offered. Empty if it is always offered.</summary>
     public string avaiableInEventId = "";
 
     public List<CloudAssetItem> cloudAssetItems = [];
@@ -49,7 +49,7 @@ public class CharacterResource : ICloudAssetObject
     [JsonIgnore]
     public virtual string Id => id;
 
-    /// <summary>The player wants to hear its own voice.</summary>
+    /// <summary>Whether the player wants to hear the character's own voice.</summary>
     [JsonIgnore]
     public bool IsVoiceEnabled
     {
@@ -70,7 +70,7 @@ public class CharacterResource : ICloudAssetObject
         set => iconSprite = value;
     }
 
-    /// <summary>The event that it belongs to is on, if it has one.</summary>
+    /// <summary>Whether the event of the character is running. Always true without an event.</summary>
     [JsonIgnore]
     public bool IsAvaiable => avaiableInEventId.Length == 0 || LevelController.ins?.eventService.GetActiveEventById(avaiableInEventId) is not null;
 
@@ -94,7 +94,7 @@ public class CharacterResource : ICloudAssetObject
         set => cloudAssetItems = value;
     }
 
-    /// <summary>It can be used without a download.</summary>
+    /// <summary>Whether the character can be used without a download.</summary>
     [JsonIgnore]
     public virtual bool IsDownloaded =>
         IsGifCharacter ? gifCharacterData.IsDownloaded()
@@ -115,15 +115,15 @@ public class CharacterResource : ICloudAssetObject
             CloudAssetLoader.DeleteDownloaded(this);
     }
 
-    /// <summary>Gives the template of the stage character. Stop at the first result.</summary>
-    /// <param name="owner">Runs what is loaded on the way.</param>
+    /// <summary>Loads the template of the stage character. A routine; stop at its first <see cref="ResourceLoadResult"/>.</summary>
+    /// <param name="owner">Component that runs loaders which report by callbacks.</param>
     public virtual IEnumerator Load(Component owner)
     {
         Log.Info($"is gif character : {IsGifCharacter} id: {gifCharacterData.id}");
         return IsGifCharacter ? LoadGif() : LoadTemplate<Character>(owner);
     }
 
-    /// <summary>From the content server, else from what is packed.</summary>
+    /// <summary>Loads the template from the content server if it has an address there, else from the packed files.</summary>
     protected IEnumerator LoadTemplate<T>(Component owner) where T : class
     {
         if (cloudAssetUrl.Length > 0)
@@ -145,19 +145,19 @@ public class CharacterResource : ICloudAssetObject
             yield break;
         DebugLogger.Log("Load gif character: " + Id);
 
-        // A copy, so that two characters of this kind don't end up with one record.
+        // Works on a copy, because each of these characters needs its own record.
         var character = template.Clone().Need<CharacterGif>();
         character.Take(gifCharacterData);
         yield return new ResourceLoadResult(character);
     }
 }
 
-/// <summary>Nobody.</summary>
+/// <summary>Stands for "no character".</summary>
 public sealed class EmptyCharacterResource : CharacterResource
 {
     public static EmptyCharacterResource Default => new();
 
-    public override bool IsDownloaded => true;   // there is nothing to fetch
+    public override bool IsDownloaded => true;   // nothing to download
 
     public override IEnumerator Load(Component owner)
     {

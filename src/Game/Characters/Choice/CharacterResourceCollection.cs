@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace LanternBeat.Characters;
 
-/// <summary>The characters of one role.</summary>
+/// <summary>All characters for one role.</summary>
 public sealed class CharacterResourceCollection
 {
-    // They begin the keys under which unlocked characters are stored.
+    // Prefixes of the keys under which unlocked characters are stored.
     public const string PLAYER_PREFIX = "";
     public const string COMPANION_PREFIX = "GF-";
     public const string OP_PREFIX = "OP-";
@@ -18,6 +18,6 @@ public sealed class CharacterResourceCollection
     [JsonIgnore]
     public IReadOnlyList<CharacterResource> Resources => characterResources;
 
-    /// <summary>By its id, whatever the case.</summary>
+    /// <summary>Finds a character by its id, in upper or lower case. Returns null if there is none.</summary>
     public CharacterResource? Find(string id) => characterResources.Find(r => string.Equals(r.Id, id, StringComparison.OrdinalIgnoreCase));
 }

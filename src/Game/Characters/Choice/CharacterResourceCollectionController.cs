@@ -7,20 +7,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Characters;
 
-/// <summary>All who can take one of the three places on the stage. Every few of them, one costs coins; the others open with a film.</summary>
+/// <summary>List of the characters for one role. At regular intervals one of them costs coins; the others are unlocked by watching an ad.</summary>
 public sealed class CharacterResourceCollectionController : CharacterSelect
 {
     private const int NoCap = 99_999_999;
 
-    /// <summary>Of the collection; its last part is "players", "companions" or "opponents".</summary>
+    /// <summary>Path of the collection. Its last part is "players", "companions" or "opponents".</summary>
     public string collectionResourcePath = "";
 
-    /// <summary>What the singer can do.</summary>
+    /// <summary>Shows the skills of the character.</summary>
     public SkillContainerController? skillContainer;
 
     protected override string EventOnly => TextTranslator.Translate("This character is received from event only!");
 
-    /// <summary>By the place in the whole collection, so that prices stay when an event's character comes or goes.</summary>
+    /// <summary>Returns the price in coins, or 0 if there is none. It depends on the place in the whole collection, so it stays the same when characters of events come and go.</summary>
     public static int PriceAt(int place, CharacterResource resource)
     {
         int step = GameConfig.NUM_CHARACTER_BEFORE_CHARACTER_MUST_UNLOCK_BY_COIN;
@@ -38,7 +38,7 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
 
     protected override void OnEnable()
     {
-        // A banner may lead to somebody.
+        // A banner may have asked for a certain character.
         string wanted = LevelController.ins.screenId;
         LevelController.ins.screenId = "";
         if (Items.Find(i => i.Id == wanted) is { } item)
@@ -64,6 +64,6 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
 
     private static void ShowSkillInfo(ISkill skill) => CommonPopup.ins.Show(skill.Name, skill.Information, closeWhenTouchOut: true);
 
-    /// <summary>Whoever belongs to an event is seen while that runs, and for ever by who has won them.</summary>
+    /// <summary>Characters that only an event gives are listed while it runs, and later only if the player has won them.</summary>
     private bool IsListed(SelectItem item) => item.CanUnlockByAds || item.Resource!.IsAvaiable || IsUnlocked(item);
 }

@@ -5,14 +5,14 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Brings whole collections from the content server.</summary>
+/// <summary>Loads whole collections from the content server, or copies of them that are on this device.</summary>
 public static class CloudAssetLoader
 {
-    /// <summary>An old copy will do: it is newer than what is packed.</summary>
+    /// <summary>Loads the copy on this device, however old it is: it is still newer than the packed collection.</summary>
     public static IEnumerator LoadFromCache<T>(string assetName, string url, Action<T> onLoaded) where T : class =>
         Load(assetName, url, isFromServer: false, onLoaded);
 
-    /// <summary>Asks the server, unless there is a fresh copy.</summary>
+    /// <summary>Loads from the server, unless the copy on this device is fresh.</summary>
     public static IEnumerator Download<T>(string assetName, string url, Action<T> onLoaded) where T : class =>
         Load(assetName, url, isFromServer: true, onLoaded);
 
@@ -24,7 +24,7 @@ public static class CloudAssetLoader
             ApplicationClient.Instance.FileDownloaderClient.DeleteCachedFile(address);
     }
 
-    /// <summary>Ends without a call if there is no address or nothing can be had.</summary>
+    /// <summary>Doesn't call <paramref name="onLoaded"/> if there is no address or nothing can be loaded.</summary>
     private static IEnumerator Load<T>(string assetName, string url, bool isFromServer, Action<T> onLoaded) where T : class
     {
         string address = ContentAddress.Find(url);

@@ -5,7 +5,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>What a player can choose for the stage. It begins with the <see cref="CharacterRole"/>s.</summary>
+/// <summary>What players can choose for their plays. The first three values are those of <see cref="CharacterRole"/>.</summary>
 public enum Cosmetic
 {
     Player,
@@ -18,15 +18,15 @@ public enum Cosmetic
     TouchEffect,
 }
 
-/// <summary>Fetches what the player has chosen while menus show, so that plays begin sooner.</summary>
+/// <summary>Loads what the player has chosen while menus are shown, so that plays start sooner.</summary>
 public sealed class CustomObjectCacheManager : Singleton<CustomObjectCacheManager>
 {
-    // With the id that each was fetched for: choices change.
+    // The id tells which choice was loaded, since the player may have changed it.
     private readonly Dictionary<Cosmetic, (string Id, object Loaded)> slots = [];
 
     private static IPlayerStorage Choices => DataStores.Instance.ProfileStore;
 
-    /// <summary>Everything that isn't the usual, side by side and a step each frame.</summary>
+    /// <summary>Starts loading everything that differs from the default, all at the same time.</summary>
     public void PreloadAll()
     {
         foreach (var kind in Enum.GetValues<Cosmetic>())
@@ -34,7 +34,7 @@ public sealed class CustomObjectCacheManager : Singleton<CustomObjectCacheManage
                 StartRoutine(Preload(kind));
     }
 
-    /// <summary>A routine that gives the chosen one at once if it is there, else loads it. Stop at the first result.</summary>
+    /// <summary>Yields the player's choice from the cache, or loads it if it isn't there. Stop at the first result.</summary>
     public IEnumerator Load(Cosmetic kind) =>
         slots.TryGetValue(kind, out var kept) && kept.Id == Find(kind).Id ? Give(kept.Loaded) : Find(kind).Load();
 
@@ -80,7 +80,7 @@ public sealed class CustomObjectCacheManager : Singleton<CustomObjectCacheManage
         foreach (object? value in load())
         {
             if (value is ResourceLoadResult { LoadedObject: { } found })
-                slots[kind] = (id, found);   // a later one is newer
+                slots[kind] = (id, found);   // later results are newer
             yield return value;
         }
     }

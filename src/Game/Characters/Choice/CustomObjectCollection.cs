@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace LanternBeat.Characters;
 
-/// <summary>A collection from which list screens read.</summary>
+/// <summary>Collection that list screens can show.</summary>
 public interface ICustomObjectCollection<T>
 {
     List<T> Collection { get; set; }

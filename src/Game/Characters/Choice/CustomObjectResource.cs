@@ -3,17 +3,17 @@ using Engine;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Something that decorates a play and can be chosen. Health bars are just that.</summary>
+/// <summary>Cosmetic that players can choose for their plays. Health bars use this class itself.</summary>
 public class CustomObjectResource : CharacterResource
 {
-    /// <summary>Gives the template itself.</summary>
+    /// <summary>Loads the template as a scene object, since cosmetics have no <see cref="Character"/>.</summary>
     public override IEnumerator Load(Component owner) => LoadTemplate<SceneObject>(owner);
 }
 
-/// <summary>How notes and drums look.</summary>
+/// <summary>Look of notes and drums.</summary>
 public sealed class NoteThemeDataResource : CustomObjectResource;
 
-/// <summary>What flies up when a note is hit.</summary>
+/// <summary>Effect that flies up where a note is hit.</summary>
 public sealed class TouchEffectResource : CustomObjectResource;
 
 public sealed class ComboTextResource : CustomObjectResource;

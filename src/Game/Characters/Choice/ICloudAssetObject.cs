@@ -1,6 +1,6 @@
 namespace LanternBeat.Characters;
 
-/// <summary>What may come from a bundle on the content server.</summary>
+/// <summary>Something that can be loaded from a bundle on the content server.</summary>
 public interface ICloudAssetObject
 {
     string Id { get; }
@@ -10,7 +10,7 @@ public interface ICloudAssetObject
     List<CloudAssetItem> CloudAssetItems { get; set; }
 }
 
-/// <summary>A file that belongs to such an object; kept for authors, the game doesn't read it.</summary>
+/// <summary>File that belongs to such an object. Authors use it; the game doesn't read it.</summary>
 public sealed class CloudAssetItem
 {
     public const string Main_AssetFile = "Main_AssetFile";

@@ -7,21 +7,21 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Characters;
 
-/// <summary>The character that the player has chosen for a role.</summary>
+/// <summary>Character in use for a role: chosen by the player, or brought along by the stage.</summary>
 public sealed class InUseCharacterResource
 {
     private InUseCharacterResource(CharacterResource resource) => Resource = resource;
 
     public CharacterResource Resource { get; }
 
-    /// <summary>It belongs to the stage. Its voice is in the song's recording.</summary>
+    /// <summary>Whether the character belongs to the stage. Its voice is then part of the song's recording.</summary>
     public bool IsOfStage { get; private init; }
 
     public bool IsVoiceEnabled => !IsOfStage && Resource.IsVoiceEnabled;
 
     public IReadOnlyList<BaseSkill> Skills => Resource.Skills;
 
-    /// <summary>By how much its skills multiply the coins of a play.</summary>
+    /// <summary>Factor by which the character's skills multiply the coins of a play; 1 without such a skill.</summary>
     public int HasCoinSkill => Skills.OfType<IncreaseCoinSkill>().FirstOrDefault()?.xTimes ?? 1;
 
     public static InUseCharacterResource ForPlayer(CharacterResource resource) => new(resource);
@@ -32,7 +32,7 @@ public sealed class InUseCharacterResource
 
     public static InUseCharacterResource ForStage(CharacterResource resource) => new(resource) { IsOfStage = true };
 
-    /// <summary>Gives a result, or ends without one if there is nobody, or a server stays silent.</summary>
+    /// <summary>Loads the character. Yields no result if there is none, or if a server takes too long.</summary>
     public IEnumerator Load(Component owner)
     {
         long start = Stopwatch.GetTimestamp();

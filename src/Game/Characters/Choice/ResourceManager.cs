@@ -6,7 +6,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>All characters, by role. A newer one may come from the content server.</summary>
+/// <summary>All characters by role. The content server may offer a newer version.</summary>
 public sealed class ResourceManager
 {
     private const string AssetName = "resourceManager";
@@ -17,10 +17,10 @@ public sealed class ResourceManager
     [JsonIgnore]
     public bool HasCompanions => companions is not null;
 
-    /// <summary>A routine that gives the newest one that was downloaded.</summary>
+    /// <summary>Yields the version that was downloaded last, if there is one.</summary>
     public static IEnumerator LoadFromCache() => GameConfig.IS_CALL_API_REQUEST < 1 ? Nothing() : Load(isFromServer: false);
 
-    /// <summary>A routine that gives a new one, if the server has one.</summary>
+    /// <summary>Yields the server's version, if there is one.</summary>
     public static IEnumerator Download()
     {
         if (GameConfig.CHARACTER_CLOUD_URL.Length > 0)

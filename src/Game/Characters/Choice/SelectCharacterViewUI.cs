@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Where players choose characters, notes, stages and everything else that decorates a play: a list for each kind.</summary>
+/// <summary>Screen on which players choose characters, notes, stages and other cosmetics. Each kind has its own list.</summary>
 public sealed class SelectCharacterViewUI : Component
 {
     /// <summary>Holds the lists.</summary>
@@ -16,24 +16,24 @@ public sealed class SelectCharacterViewUI : Component
 
     public CharacterSelect? listCompanions, listOpponents;
 
-    /// <summary>Choose among the kinds, and among the singers for the three places on the stage.</summary>
+    /// <summary>Tabs for the kinds of cosmetics and for the three roles of characters.</summary>
     public TabGroup? kinds, roles;
 
-    /// <summary>What each kind is called.</summary>
+    /// <summary>Titles of the kinds, in the order of their tabs.</summary>
     public List<string> titles = [];
 
     public Text? title;
 
     private bool hasDownloadedData;
 
-    /// <summary>The list that is open, or was last.</summary>
+    /// <summary>The list that is open, or the one that was open last.</summary>
     public CharacterSelect? Shown { get; private set; }
 
     private CharacterSelect[] Kinds => [listPlayers, listNotes, listMaps, listSongs, listHealthBars, listTouchEffect, listComboText, countDownStartGame];
 
     private CharacterSelect[] Roles => [listPlayers, listCompanions ?? listPlayers, listOpponents ?? listPlayers];
 
-    /// <summary>Opens the list that another screen has asked for, else the last one.</summary>
+    /// <summary>Opens the list that another screen has asked for, or else the last one.</summary>
     public void Open()
     {
         string name = LevelController.ins.screenName;
@@ -56,7 +56,7 @@ public sealed class SelectCharacterViewUI : Component
 
     public void OpenRole(int place) => OpenList(Roles[place]);
 
-    // The buttons below belong to whichever list is open.
+    // The following methods are called by buttons and act on the open list.
 
     public void Use() => Shown?.OnPreviewUse();
 
@@ -66,7 +66,7 @@ public sealed class SelectCharacterViewUI : Component
 
     public void Reset() => Shown?.Reset();
 
-    /// <summary>Leaves by way of an ad, if one is due.</summary>
+    /// <summary>Closes the screen, and shows an ad if one is due.</summary>
     public void Close()
     {
         Shown?.Close();
@@ -100,7 +100,7 @@ public sealed class SelectCharacterViewUI : Component
             title?.Set(TextTranslator.Translate(titles[kind]));
     }
 
-    /// <summary>Brings all collections up to date, once.</summary>
+    /// <summary>Downloads new versions of all collections before it shows the list. This happens only once.</summary>
     private IEnumerator DownloadDataThen(CharacterSelect list)
     {
         hasDownloadedData = true;
@@ -125,7 +125,7 @@ public sealed class SelectCharacterViewUI : Component
         if (isSkipped)
         {
             if (list.Object.ActiveInScene)
-                list.scroller?.Reload();   // the player has gone on, so nothing opens by itself
+                list.scroller?.Reload();   // the player has already gone on, so only refresh the list if it is still open
             yield break;
         }
 

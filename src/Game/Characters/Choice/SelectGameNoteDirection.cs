@@ -7,10 +7,10 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Two tabs of a song: notes that fall, or notes that rise, which may have to be unlocked by watching an ad.</summary>
+/// <summary>Two tabs for a song: falling notes, and rising notes, which may have to be unlocked by watching an ad.</summary>
 public sealed class SelectGameNoteDirection : Component
 {
-    /// <summary>The song is played in this one.</summary>
+    /// <summary>Direction in which the song will be played.</summary>
     public NoteDirection noteDirection;
 
     public TabHeader tabNoteUp, tabNoteDown;
@@ -20,8 +20,8 @@ public sealed class SelectGameNoteDirection : Component
     private Song song;
     private GameMode mode;
 
-    /// <param name="shown">May have no rising notes: then there is nothing to choose.</param>
-    /// <param name="shownIn">Each mode unlocks for itself.</param>
+    /// <param name="shown">Song to choose for. If it has no rising notes, the tabs are hidden.</param>
+    /// <param name="shownIn">Mode in which the song is shown. Rising notes are unlocked for each mode separately.</param>
     public void Init(Song shown, GameMode shownIn)
     {
         (song, mode) = (shown, shownIn);

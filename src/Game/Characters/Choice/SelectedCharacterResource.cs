@@ -5,7 +5,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Knows all characters and whom the player has chosen for each role.</summary>
+/// <summary>Knows all characters, and which of them the player has chosen for each role.</summary>
 public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResource>
 {
     private const string Folder = "characters/collections/";
@@ -42,15 +42,15 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 
     private IEnumerable<Role> Roles => [player, companion, opponent];
 
-    /// <summary>Lets workers read who there is. A routine.</summary>
+    /// <summary>Reads the collections in the background, so that nobody has to wait for them later. A routine.</summary>
     public static IEnumerator ReadAhead()
     {
         foreach (string name in (string[])["players", "companions", "opponents"])
             yield return Resources.LoadAsync<CharacterResourceCollection>(Folder + name);
     }
 
-    /// <summary>Puts another character in use. False if there is no choice.</summary>
-    /// <param name="index">Its place, counted around; -1 takes any but the first.</param>
+    /// <summary>Puts another character in use. Returns false if there is only one.</summary>
+    /// <param name="index">Place in the collection; counting goes on from the start after the last one. -1 takes a random one, but never the first.</param>
     public bool RandomPlayerSelect(int index) => player.Select(index);
 
     public bool RandomCompanionSelect(int index) => companion.Select(index);
@@ -61,11 +61,11 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     public CharacterResourceCollection GetCollection(string name) =>
         Roles.FirstOrDefault(r => r.Name == name)?.Collection ?? throw new ArgumentException("could not get collection from name: " + name);
 
-    /// <summary>Somebody whom a song brings along, by the face on the health bar.</summary>
+    /// <summary>Finds a stage's own singer by the icon on the health bar. Returns null if no character has it.</summary>
     public InUseCharacterResource? FindOnStages(Picture face) =>
         Roles.SelectMany(r => r.Collection.characterResources).FirstOrDefault(r => r.Icon == face) is { } found ? InUseCharacterResource.ForStage(found) : null;
 
-    /// <summary>The player's choices are read again when somebody asks.</summary>
+    /// <summary>Drops what is known of the player's choices, so that they are read again when they are needed.</summary>
     public void ResetSelectedCharacter()
     {
         foreach (var role in Roles)
@@ -73,7 +73,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
         CustomObjectCacheManager.Instance.ForgetCharacters();
     }
 
-    /// <summary>Takes the newest collections that are on this device. A routine.</summary>
+    /// <summary>Uses the newest collections that are on this device. A routine.</summary>
     public IEnumerator LoadResourceManagerCor()
     {
         DebugLogger.Log("SelectedCharacterResource :: LoadResourceManagerCor");
@@ -81,7 +81,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
         return Adopt(ResourceManager.LoadFromCache());
     }
 
-    /// <summary>Asks the server for newer collections. A routine.</summary>
+    /// <summary>Downloads newer collections, if the server has any. A routine.</summary>
     public IEnumerator DownloadResourceManagerCor()
     {
         DebugLogger.Log("SelectedCharacterResource :: DownloadResourceManagerCor");
@@ -119,7 +119,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
         }
     }
 
-    /// <summary>One of the three places on the stage.</summary>
+    /// <summary>One of the three roles: its collection, and the player's choice.</summary>
     private sealed class Role(string name, string logName, string key, Func<string> chosenId, Func<CharacterResource, InUseCharacterResource> wrap)
     {
         private CharacterResourceCollection? collection;
@@ -134,7 +134,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
         {
             get
             {
-                // A record that has been changed since counts at once.
+                // The player may have edited the character's file since it was read.
                 if (inUse is null || record?.IsOutdated() == true)
                     inUse = wrap(Find(chosenId()));
                 return inUse;

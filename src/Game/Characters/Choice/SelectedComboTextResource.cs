@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>The words and numbers of a hit.</summary>
+/// <summary>Knows all combo texts, the words and numbers shown for a hit, and which of them the player uses.</summary>
 public sealed class SelectedComboTextResource : SelectedCosmetic<SelectedComboTextResource, ComboTextCollection, ComboTextResource>
 {
     public ComboTextCollection ComboTextCollection => Current;
@@ -20,6 +20,6 @@ public sealed class SelectedComboTextResource : SelectedCosmetic<SelectedComboTe
 
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsComboTextChanged;
 
-    /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
+    /// <summary>Yields the template in use, or nothing if it is the default one. Stop at the first result.</summary>
     public IEnumerator GetCustomComboText() => LoadInUse("combo text");
 }

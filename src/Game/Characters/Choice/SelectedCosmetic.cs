@@ -12,32 +12,32 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
 {
     private TCollection? current;
 
-    /// <summary>The newest on this device: packed, or once downloaded.</summary>
+    /// <summary>Newest collection on this device, packed or downloaded.</summary>
     protected TCollection Current => current ??= Resources.Load<TCollection>($"{Folder}/{CollectionName}") ?? new();
 
-    /// <summary>Of all that can be chosen.</summary>
+    /// <summary>Ids of everything that can be chosen.</summary>
     public IEnumerable<string> Ids => Current.Collection.Select(static resource => resource.Id);
 
-    /// <summary>Of the packed collection and its items.</summary>
+    /// <summary>Folder of the collection and its items among the assets.</summary>
     protected abstract string Folder { get; }
 
-    /// <summary>Also what it is called on the content server.</summary>
+    /// <summary>Name of the collection, among the assets and on the content server.</summary>
     protected abstract string CollectionName { get; }
 
-    /// <summary>For the log.</summary>
+    /// <summary>Name of the collection in the log.</summary>
     protected abstract string LogName { get; }
 
-    /// <summary>Empty: the collection's own address.</summary>
+    /// <summary>Configured address of the collection. If it is empty, the collection's own address is used.</summary>
     protected abstract string ConfiguredUrl { get; }
 
     protected abstract string InUseId { get; }
 
-    /// <summary>The player uses another than the usual one.</summary>
+    /// <summary>Whether the player uses another one than the default.</summary>
     protected abstract bool IsChanged { get; }
 
     private string Url => ConfiguredUrl.Length > 0 ? ConfiguredUrl : Current.CloudAssetUrl;
 
-    /// <summary>Asks the server for a newer collection. A routine; whatever happens, a collection is there afterwards.</summary>
+    /// <summary>Downloads a newer collection, if the server has one. If that fails, the old one stays. A routine.</summary>
     public IEnumerator DownloadCollectionCor()
     {
         DebugLogger.Log($"START DOWNLOAD {LogName} FROM SERVER: {Url}");
@@ -55,8 +55,8 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
 
     protected TResource? FindInUse() => Current.Collection.Find(r => string.Equals(r.Id, InUseId, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Gives the template of what the player uses, or nothing if that is the usual one.</summary>
-    /// <param name="kind">For the log.</param>
+    /// <summary>Yields the template in use, or nothing if it is the default one.</summary>
+    /// <param name="kind">Name of the kind in the log.</param>
     protected virtual IEnumerator LoadInUse(string kind)
     {
         if (!IsChanged)

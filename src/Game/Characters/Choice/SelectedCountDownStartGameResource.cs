@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>What counts down before a song.</summary>
+/// <summary>Knows all countdowns that start a song, and which of them the player uses.</summary>
 public sealed class SelectedCountDownStartGameResource : SelectedCosmetic<SelectedCountDownStartGameResource, CountDownStartGameCollection, CountDownStartGameResource>
 {
     public CountDownStartGameCollection CountDownStartGameCollection => Current;
@@ -20,6 +20,6 @@ public sealed class SelectedCountDownStartGameResource : SelectedCosmetic<Select
 
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsCountdownChanged;
 
-    /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
+    /// <summary>Yields the template in use, or nothing if it is the default one. Stop at the first result.</summary>
     public IEnumerator GetCountDownStartGame() => LoadInUse("countdown");
 }

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>Health bars.</summary>
+/// <summary>Knows all health bars, and which of them the player uses.</summary>
 public sealed class SelectedHealthBarResource : SelectedCosmetic<SelectedHealthBarResource, HealthBarCollection, CustomObjectResource>
 {
     public HealthBarCollection HealthBarCollection => Current;
@@ -20,6 +20,6 @@ public sealed class SelectedHealthBarResource : SelectedCosmetic<SelectedHealthB
 
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsHealthBarChanged;
 
-    /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
+    /// <summary>Yields the template in use, or nothing if it is the default one. Stop at the first result.</summary>
     public IEnumerator GetCustomHealthBar() => LoadInUse("healthbar");
 }

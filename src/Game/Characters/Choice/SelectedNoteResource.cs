@@ -5,7 +5,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>How notes and drums look.</summary>
+/// <summary>Knows all note themes, the looks of notes and drums, and which of them the player uses.</summary>
 public sealed class SelectedNoteResource : SelectedCosmetic<SelectedNoteResource, ListNoteResourceCollection, NoteThemeDataResource>
 {
     public ListNoteResourceCollection NoteCollection => Current;
@@ -22,10 +22,10 @@ public sealed class SelectedNoteResource : SelectedCosmetic<SelectedNoteResource
 
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsNoteChanged;
 
-    /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
+    /// <summary>Yields the template in use, or nothing if it is the default one. Stop at the first result.</summary>
     public IEnumerator GetInUseNote() => LoadInUse("note");
 
-    /// <summary>Themes are templates of their own, so a packed one needs no record.</summary>
+    /// <summary>Loads packed themes by their id alone, because they don't need an entry in the collection.</summary>
     protected override IEnumerator LoadInUse(string kind)
     {
         if (!IsChanged)

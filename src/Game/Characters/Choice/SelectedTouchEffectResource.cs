@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>What flies up where a note is hit.</summary>
+/// <summary>Knows all effects that fly up where a note is hit, and which of them the player uses.</summary>
 public sealed class SelectedTouchEffectResource : SelectedCosmetic<SelectedTouchEffectResource, TouchEffectCollection, TouchEffectResource>
 {
     public TouchEffectCollection TouchEffectCollection => Current;
@@ -20,6 +20,6 @@ public sealed class SelectedTouchEffectResource : SelectedCosmetic<SelectedTouch
 
     protected override bool IsChanged => DataStores.Instance.ProfileStore.IsTouchEffectChanged;
 
-    /// <summary>A routine that gives the template in use, or nothing if that is the usual one. Stop at the first result.</summary>
+    /// <summary>Yields the template in use, or nothing if it is the default one. Stop at the first result.</summary>
     public IEnumerator GetCustomTouchEffect() => LoadInUse("touch effect");
 }

@@ -5,8 +5,8 @@ using LanternBeat.Core;
 namespace LanternBeat.Characters;
 
 /// <summary>
-/// Lets characters sing the notes of a chart: with a voice of their own, or on an instrument for each lane.
-/// Length, loop and fade are left to the mixer, so notes keep time whatever the frames do.
+/// Sings the notes of a chart with the voices of the characters, or plays them on an instrument for each lane.
+/// The mixer handles length, loop and fade, so notes keep time even if frames are late.
 /// </summary>
 public sealed class PianoSoundController : SingletonComponent<PianoSoundController>
 {
@@ -14,31 +14,31 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     private const int Octave = 12;
     private const int HighestStep = 6 * Octave;
     private const float ShortestNote = 0.01f;
-    private const double Apart = 1.003;   // two singers with the same voice would melt into a single loud one
-    private const float Legato = 0.03f;   // seconds in which a note gives way to the next
+    private const double Apart = 1.003;   // pitch factor for the opponent, because two equal voices would sound like one loud voice
+    private const float Legato = 0.03f;   // shortest fade in seconds, for notes that follow each other without a rest
 
-    /// <summary>Stands in where nothing better is there.</summary>
+    /// <summary>Instrument for lanes that have none of their own.</summary>
     public Sound? Instrument1;
 
-    /// <summary>One for each lane.</summary>
+    /// <summary>Instrument of each lane.</summary>
     public List<Sound?> customInstruments = [];
 
     public List<int> defaultInstOffsets = [60, 62, 64, 66];
 
-    /// <summary>The note that the instrument of each lane sounds.</summary>
+    /// <summary>For each lane, the note at which its instrument sounds as recorded.</summary>
     public List<int> InstOffsets = [48, 50, 52, 54];
 
-    /// <summary>Seconds in which every note fades out, and the length of those that have none.</summary>
+    /// <summary>Longest fade of a note in seconds, and the length of notes that have none.</summary>
     public float minLength = 0.2f;
 
-    /// <summary>Voices have the echoes of the room that songs are recorded in.</summary>
+    /// <summary>Whether voices get the reverb that songs are recorded with.</summary>
     public bool isInRoom = true;
 
     private VoicePool notes;
     private float singing = 1;
     private float speed = 1;
 
-    /// <summary>Silences what sounds, and starts afresh.</summary>
+    /// <summary>Stops all notes and resets the volume.</summary>
     public void Init()
     {
         notes?.Stop();
@@ -46,20 +46,19 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
         singing = 1;
     }
 
-    /// <summary>How loud characters sing from now on, also in the middle of a note.</summary>
+    /// <summary>Sets the volume of all singing, including notes that are already sounding.</summary>
     public void ChangeSingingVolume(float volume)
     {
         singing = volume;
         notes.SetVolume(singing * AudioManager2.Instance.OverallVolume);
     }
 
-    /// <param name="offsets">The notes of the four instruments; the usual ones if there aren't four.</param>
+    /// <param name="offsets">Notes of the four instruments. The default ones are used if there aren't four.</param>
     public void SetInstOffsets(List<int> offsets) => InstOffsets = [.. offsets.Count == 4 ? offsets : defaultInstOffsets];
 
-    /// <param name="data">Its pitch and length count.</param>
-    /// <param name="character">Sings it, if it has a voice.</param>
-    /// <param name="lane">From 0 to 3: which instrument plays it otherwise.</param>
-    /// <param name="atTick">Of the mixer, for notes that are known ahead; see <see cref="Voice.TickAt"/>.</param>
+    /// <param name="character">Sings the note if it has a voice and may use it.</param>
+    /// <param name="lane">Lane from 0 to 3, whose instrument plays the note otherwise.</param>
+    /// <param name="atTick">Mixer tick at which the note begins, if it is known in advance; see <see cref="Voice.TickAt"/>. 0 starts it at once.</param>
     public void PlaySound(BoxBaseData data, Character? character, int lane, long atTick = 0)
     {
         if (character.Alive() is { } singer && singer.IsVoiceEnabled())
@@ -76,10 +75,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
 
     public void StopSound() => notes.Stop();
 
-    /// <param name="data">Pitch and length.</param>
-    /// <param name="font">The voice.</param>
-    /// <param name="sampleRate">In which the places of the voice's regions are counted.</param>
-    /// <param name="atTick">When.</param>
+    /// <param name="sampleRate">Sample rate in which the regions of the voice are measured.</param>
     internal void Sing(BoxBaseData data, SoundFontData font, int sampleRate, long atTick = 0)
     {
         int key = data.midi + font.offsetKey;
@@ -98,7 +94,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
             double pitch = PitchOf(Fold(key - region.GetPitchKey)) * (data.isOpVoice ? Apart : 1);
             var voice = Play(clip, singing, pitch, length, atTick, (double)start / clip.Rate, fade);
             (voice.End, voice.IsInRoom) = (end, isInRoom);
-            if (loopStart >= start && loopStart < loopEnd)   // a loop that makes no sense is left out: the region plays once
+            if (loopStart >= start && loopStart < loopEnd)   // an invalid loop is left out, so the region plays once
                 voice.Loop(loopStart, loopEnd);
         }
     }
@@ -114,17 +110,17 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     {
         if (Time.Scale == 0)
         {
-            notes.Stop();   // nobody sings through a pause
+            notes.Stop();   // no singing during a pause
             return;
         }
 
-        // A song that plays faster is higher too. Its singers stay in tune.
+        // A song that plays faster also sounds higher. The voices must follow to stay in tune.
         if (Time.Scale != speed)
             notes.ChangeSpeed(Time.Scale / speed);
         speed = Time.Scale;
     }
 
-    /// <summary>Brings a distance from the recorded note within an octave, so that no voice growls or squeaks.</summary>
+    /// <summary>Reduces the distance to the recorded note to one octave, because a voice sounds unnatural beyond that.</summary>
     private static int Fold(int semitones) => Math.Sign(semitones) * ((Math.Abs(semitones) - 1) % Octave + 1);
 
     private static double PitchOf(int semitones) => Math.Pow(2, (double)Math.Clamp(semitones, -HighestStep, HighestStep) / Octave);

@@ -5,7 +5,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Characters;
 
-/// <summary>A character's voice: a clip of sung notes and where each of them lies.</summary>
+/// <summary>Voice of a character: a clip of sung notes, and where each note lies in it.</summary>
 public sealed class SoundFontData
 {
     private const int Octave = 12;
@@ -19,26 +19,25 @@ public sealed class SoundFontData
             Read(description.Text);
     }
 
-    /// <summary>By key.</summary>
+    /// <summary>Regions of the clip, sorted by key.</summary>
     public List<SFZItem> Items { get; private set; } = [];
 
     public int averageKey { get; private set; }
 
-    /// <summary>Semitones that bring a chart's melody into the voice's range; whole octaves.</summary>
+    /// <summary>Semitones added to a chart's melody so that it fits the voice's range; always whole octaves.</summary>
     public int offsetKey { get; private set; }
 
     public Sound SfzClip { get; }
 
     public TextAsset? SfzTextAsset { get; }
 
-    /// <param name="chart">Of the voices.</param>
-    /// <param name="isOpponent">Its own notes count then, if it has any.</param>
+    /// <param name="isOpponent">Whether the voice sings the opponent's part. The opponent's notes count then, if the chart has any.</param>
     public void ComputeOffsetKey(LevelData chart, bool isOpponent = false) =>
         ComputeOffsetKey(isOpponent && chart.opMidiCount > 0 ? chart.averageOpMidi : chart.averagePlayerMidi);
 
     public void ComputeOffsetKey(int averageMidi) => offsetKey = (averageKey - averageMidi) / Octave * Octave;
 
-    /// <summary>The region for a note, or null if the voice has none at all.</summary>
+    /// <summary>Returns the region that fits a note best, or null if the voice has no regions.</summary>
     public SFZItem? FindItem(int note)
     {
         SFZItem? around = null, above = null;
@@ -83,7 +82,7 @@ public sealed class SoundFontData
         }
         catch (JsonException wrong)
         {
-            Log.Error($"A voice can't be read: {wrong.Message}");   // it came with a stage from elsewhere; the song goes on without it
+            Log.Error($"A voice can't be read: {wrong.Message}");   // it may belong to a downloaded stage, and the song can go on without it
             return [];
         }
     }

@@ -2,8 +2,8 @@ using Engine;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Keeps the objects that are served in every frame.</summary>
-/// <typeparam name="T">What is served.</typeparam>
+/// <summary>Base class for a list of objects that are updated in every frame.</summary>
+/// <typeparam name="T">Type of the objects.</typeparam>
 public abstract class BaseObjectUpdateManager<T> : Component where T : class
 {
     public List<T> objects = [];
@@ -18,12 +18,12 @@ public abstract class BaseObjectUpdateManager<T> : Component where T : class
 
     public void RemoveObject(T item) => objects.Remove(item);
 
-    /// <summary>Called for each in every frame.</summary>
+    /// <summary>Called in every frame for each object.</summary>
     protected abstract void Serve(T item);
 
     protected override void OnUpdate()
     {
-        // Those who are served may come and go meanwhile.
+        // A copy, because objects may be added or removed while others are updated.
         served.Clear();
         served.AddRange(objects);
         for (int i = 0; i < served.Count; i++)

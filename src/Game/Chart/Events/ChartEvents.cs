@@ -3,12 +3,12 @@ using Qel;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Makes timed events from what a stage brings along.</summary>
+/// <summary>Creates timed events from the listeners and files of a stage.</summary>
 internal static class ChartEvents
 {
     private const int None = -1;
 
-    /// <summary>One for every moment that a listener names.</summary>
+    /// <summary>Returns an event for each time, step and beat that a listener names.</summary>
     public static IEnumerable<NoteEventData> FromListener(NoteEventItem listener)
     {
         NoteEventData At(float time, int step, int beat) => new(
@@ -20,9 +20,8 @@ internal static class ChartEvents
             .Concat(listener.curBeats.Select(beat => At(None, None, beat)));
     }
 
-    /// <summary>Reads a chart in sections whose notes are events.</summary>
-    /// <param name="text">The file.</param>
-    /// <param name="hasLongTags">Tags hold the values, too, as in the newer list.</param>
+    /// <summary>Reads events from a chart in sections, where each note is an event.</summary>
+    /// <param name="hasLongTags">Whether tags also contain the values, as they do in a list of events.</param>
     public static List<NoteEventData> FromSections(string text, bool hasLongTags)
     {
         var events = new List<NoteEventData>();
@@ -38,7 +37,7 @@ internal static class ChartEvents
         return events;
     }
 
-    /// <summary>Reads a list of moments, each with its events.</summary>
+    /// <summary>Reads events from a list of times, each with its events.</summary>
     public static List<NoteEventData> FromList(string text)
     {
         var events = new List<NoteEventData>();

@@ -10,30 +10,30 @@ namespace LanternBeat.Chart;
 [ForStages]
 public sealed class DataEventHandler : Component
 {
-    /// <summary>A chart in sections whose notes are events.</summary>
+    /// <summary>Events as a chart in sections, where each note is an event.</summary>
     public TextAsset? asset;
 
-    /// <summary>Gives the events of <see cref="asset"/> the tags of the newer list.</summary>
+    /// <summary>Whether the events of <see cref="asset"/> get tags like those of <see cref="eventJsonV2"/>.</summary>
     public bool isConvertEventV1ToV2;
 
-    /// <summary>A list of events.</summary>
+    /// <summary>Events as a list.</summary>
     public TextAsset? eventJsonV2;
 
-    /// <summary>A script whose calls become events.</summary>
+    /// <summary>Events as a script, whose calls are converted.</summary>
     public TextAsset? eventLua;
 
     public List<NoteEventData> listNoteEventsDataRuntime = [];
 
-    /// <summary>What the stage listens for.</summary>
+    /// <summary>The stage's listeners.</summary>
     public List<NoteEventItem> listNoteEvents = [];
 
-    /// <summary>What a shake of the screen moves.</summary>
+    /// <summary>Whether a screen shake changes the position. Rotation and scale can be added.</summary>
     public bool isShakePostion = true;
 
     public bool isShakeRotation;
     public bool isShakeScale;
 
-    /// <summary>Tempos of the stage, to place steps and beats in time.</summary>
+    /// <summary>Tempo spans of the stage, to convert steps and beats to seconds.</summary>
     public List<BPMInfo> listBPMChanged = [];
 
     public TestGameConfig? testGameConfig;
@@ -43,14 +43,14 @@ public sealed class DataEventHandler : Component
     private readonly List<NoteEventData> due = [];
     private bool isInOrder;
 
-    /// <summary>The service of the running play.</summary>
+    /// <summary>Handler of the current play; null if there is none.</summary>
     public static DataEventHandler? ins { get => current.Alive(); set => current = value; }
 
     private static List<BPMInfo>? PlayedTempos => GameController.THIS?.musicController.Alive()?.levelData.Alive()?.listBPMChanged;
 
     public void SetData(TextAsset? events) => eventJsonV2 = asset = events;
 
-    /// <summary>Makes the timed events that the stage's listeners ask for.</summary>
+    /// <summary>Replaces the timed events with those that the stage's listeners ask for.</summary>
     public void ExportNoteEventData()
     {
         listNoteEventsDataRuntime = [.. listNoteEvents.SelectMany(ChartEvents.FromListener).OrderBy(e => e.startTime)];
@@ -66,7 +66,7 @@ public sealed class DataEventHandler : Component
         isInOrder = false;
     }
 
-    /// <summary>Fires what has come due, each event once and in the order of the song.</summary>
+    /// <summary>Fires the events that are due at a time in seconds, each only once and in the order of the song.</summary>
     public void TriggerEvent(float time)
     {
         if (Qel.EventHandler.ins is not { } dispatcher)
@@ -80,19 +80,19 @@ public sealed class DataEventHandler : Component
         }
     }
 
-    /// <summary>Marks what has come due without firing it.</summary>
+    /// <summary>Marks the events that are due at a time as done, without firing them.</summary>
     public void SkipEventToTime(float time) => FindDue(time);
 
-    /// <summary>The next one that testers want to see.</summary>
+    /// <summary>Returns the next event, except for those that testers have excluded.</summary>
     public NoteEventData? GetNextEvent() =>
         listNoteEventsDataRuntime.Find(e => !e.isTrigger && testGameConfig?.skipEventList.Contains(e.eventName) != true);
 
-    /// <summary>Seconds, by the tempos of the stage; -1 if it has none.</summary>
+    /// <summary>Returns the time of a step in seconds, by the tempos of the stage; -1 if it has none.</summary>
     public float GetTimeByCurStep(float step) => BeatCount.Steps.TimeOf(listBPMChanged, step);
 
     public float GetTimeByCurBeat(float beat) => BeatCount.Beats.TimeOf(listBPMChanged, beat);
 
-    /// <summary>By the tempos of the chart that is played.</summary>
+    /// <summary>Returns the step at a time in seconds, by the tempos of the current chart.</summary>
     public int GetCurStepByTime(float time, int bpm) => BeatCount.Steps.At(PlayedTempos, time, bpm);
 
     public int GetCurBeatByTime(float time, int bpm) => BeatCount.Beats.At(PlayedTempos, time, bpm);
@@ -116,10 +116,10 @@ public sealed class DataEventHandler : Component
     {
         Qel.EventHandler.ins?.RemoveNoteEventListener(listNoteEvents);
         if (current == this)
-            current = null;   // it would keep its stage
+            current = null;   // otherwise the whole stage would stay in memory
     }
 
-    /// <summary>Collects and marks what the song has reached.</summary>
+    /// <summary>Collects the events that the song has reached, and marks them as done.</summary>
     private void FindDue(float time)
     {
         if (!isInOrder)
@@ -140,7 +140,7 @@ public sealed class DataEventHandler : Component
         }
     }
 
-    // Seconds, steps and beats can be compared only once the chart is there.
+    // Events are timed in seconds, steps or beats. They can be compared only when the tempos of the chart are known.
     private void PutInOrder()
     {
         var tempos = PlayedTempos ?? [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Something that a stage does when it is told to.</summary>
+/// <summary>Base class for something that a stage does when it is triggered.</summary>
 [ForStages]
 public class DoTrigger : Component
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Calls what a scene file has wired to it, when it is told to or at the turns of its own life.</summary>
+/// <summary>Calls what a scene file has wired to it: when it is triggered, started, enabled, disabled or destroyed.</summary>
 [ForStages]
 public class LogicTrigger : DoTrigger
 {
@@ -12,7 +12,7 @@ public class LogicTrigger : DoTrigger
     public SceneEvent OnDisableEvent = new();
     public SceneEvent OnDestroyEvent = new();
 
-    /// <summary>Seconds before a trigger, the start and enabling take effect.</summary>
+    /// <summary>Delay in seconds when it is triggered, started or enabled.</summary>
     public float delayTime_5_3;
 
     private int timesDisabled;

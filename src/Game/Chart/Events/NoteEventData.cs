@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace LanternBeat.Chart;
 
-/// <summary>One timed event of a play.</summary>
+/// <summary>Timed event of a play.</summary>
 public sealed class NoteEventData
 {
     private const int None = -1;
 
-    /// <summary>For whoever looks at the list.</summary>
+    /// <summary>Describes the event in lists that authors look at.</summary>
     public string name;
 
     /// <summary>Lane id; -1 for events without a note.</summary>
     public int id;
 
-    /// <summary>What listeners match.</summary>
+    /// <summary>Compared with the tags of listeners.</summary>
     public string tag;
 
     public string eventName;
@@ -21,28 +21,28 @@ public sealed class NoteEventData
     public string eventData2;
     public string eventData3;
 
-    /// <summary>Seconds, or -1.</summary>
+    /// <summary>Time in seconds; -1 if it is unknown.</summary>
     public float startTime;
 
-    /// <summary>The player's side.</summary>
+    /// <summary>Whether the event belongs to the player's side.</summary>
     public bool mustHitSection;
 
-    /// <summary>Quarters of a beat, or -1.</summary>
+    /// <summary>Step (quarter of a beat) at which the event is due; -1 if it isn't timed by steps.</summary>
     public int curStep;
 
-    /// <summary>Or -1.</summary>
+    /// <summary>Beat at which the event is due; -1 if it isn't timed by beats.</summary>
     public int curBeat;
 
-    /// <summary>Fired or skipped.</summary>
+    /// <summary>Whether the event was fired or skipped.</summary>
     public bool isTrigger;
 
-    /// <summary>Timed by step or beat, and by seconds too where the stage knows its tempo.</summary>
+    /// <summary>Creates an event that is timed by step or beat. Its time in seconds is known only if the stage has tempos.</summary>
     public NoteEventData(int id, string tag, string eventName, string eventData1, string eventData2, string eventData3, bool mustHitSection, int curStep, int curBeat)
         : this(id, tag, eventName, eventData1, eventData2, eventData3, mustHitSection, FindTime(curStep, curBeat), curStep, curBeat)
     {
     }
 
-    /// <summary>Timed by seconds.</summary>
+    /// <summary>Creates an event that is timed in seconds.</summary>
     public NoteEventData(int id, string tag, string eventName, string eventData1, string eventData2, string eventData3, float startTime, bool mustHitSection)
         : this(id, tag, eventName, eventData1, eventData2, eventData3, mustHitSection, startTime, None, None)
     {

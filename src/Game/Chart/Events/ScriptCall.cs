@@ -1,14 +1,10 @@
 namespace LanternBeat.Chart;
 
-/// <summary>A call in an event script, as the event that a stage listens for.</summary>
-/// <param name="Tag">Arguments keep their blanks in it, so that it looks as in the script.</param>
-/// <param name="Name">Of the event.</param>
-/// <param name="First">Value.</param>
-/// <param name="Second">Value.</param>
-/// <param name="Third">Value.</param>
+/// <summary>Call in an event script, converted to the event that a stage listens for.</summary>
+/// <param name="Tag">Its arguments keep their spaces, so that it looks as in the script.</param>
 internal sealed record ScriptCall(string Tag, string Name, string First = "", string Second = "", string Third = "")
 {
-    /// <summary>Null for what is no call, or lacks arguments.</summary>
+    /// <summary>Returns null if the statement isn't a call or lacks arguments.</summary>
     public static ScriptCall? Read(string statement)
     {
         var given = ScriptEventConverter.GetCallArguments(statement);

@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Finds the calls in an event script, and the steps or beats at which they are meant. The script itself is never run.</summary>
+/// <summary>Converts the calls in an event script to timed events. The script itself is never run.</summary>
 public static partial class ScriptEventConverter
 {
     private const string SongStart = "function onSongStart()";
 
-    // No song has more steps; a longer range is a slip, or worse.
+    // No song has more steps. A longer range is a mistake, or an attempt to make the game hang.
     private const int LongestRange = 100_000;
     private const int MostEvents = 100_000;
 
-    /// <summary>All events of a script.</summary>
+    /// <summary>Returns all events of a script.</summary>
     public static List<NoteEventData> Convert(string text)
     {
         string inBeats = RewriteStepsToBeats(text);
@@ -25,14 +25,14 @@ public static partial class ScriptEventConverter
         return StepRemainder().Replace(text, match => $"curBeat % {ToBeats(match)}");
     }
 
-    /// <summary>Leaves one blank between words; lines stay.</summary>
+    /// <summary>Reduces spaces between words to one. Line breaks stay.</summary>
     public static string CollapseBlanks(string text) => Blanks().Replace(text.Trim(), " ");
 
     public static List<NoteEventData> ConvertStepBlocks(string text) => ConvertBlocks(text, byBeat: false);
 
     public static List<NoteEventData> ConvertBeatBlocks(string text) => ConvertBlocks(text, byBeat: true);
 
-    /// <summary>The calls below conditions on the step or the beat.</summary>
+    /// <summary>Returns the calls below conditions on the step or the beat.</summary>
     public static List<NoteEventData> ConvertBlocks(string text, bool byBeat)
     {
         var events = new List<NoteEventData>();
@@ -61,7 +61,7 @@ public static partial class ScriptEventConverter
         return events;
     }
 
-    /// <summary>The calls that are made when the song starts.</summary>
+    /// <summary>Returns the calls that the script makes when the song starts.</summary>
     public static List<NoteEventData> ConvertSongStart(string text)
     {
         int start = text.IndexOf(SongStart, StringComparison.Ordinal);
@@ -69,14 +69,14 @@ public static partial class ScriptEventConverter
         return end < 0 ? [] : [.. text[start..end].Split('\n').Skip(1).SelectMany(line => ConvertStatement(line, [0], null))];
     }
 
-    /// <summary>What stands between the first brackets, without quotes.</summary>
+    /// <summary>Returns the arguments between the first brackets, without quotes.</summary>
     public static List<string> GetCallArguments(string statement)
     {
         int open = statement.IndexOf('(', StringComparison.Ordinal), close = statement.IndexOf(')', StringComparison.Ordinal);
         return open < 0 || close < open ? [] : [.. statement[(open + 1)..close].Replace("\"", "", StringComparison.Ordinal).Replace("'", "", StringComparison.Ordinal).Split(',')];
     }
 
-    /// <summary>An event for every step and every beat, if the statement is a call that means something.</summary>
+    /// <summary>Returns an event for each step and each beat, or none if the statement isn't a call that can be converted.</summary>
     public static List<NoteEventData> ConvertStatement(string statement, List<int>? steps, List<int>? beats)
     {
         if (ScriptCall.Read(statement) is not { } call)

@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Colours the scenery of the stage above it; who stands there keeps their own colours.</summary>
+/// <summary>Colours the scenery of the stage that contains it. Characters keep their own colours.</summary>
 [ForStages]
 public sealed class StageLight : Component
 {
-    /// <summary>Until the scenery has a new colour.</summary>
+    /// <summary>Duration of the change to a new colour.</summary>
     public float seconds = 1.5f;
 
-    /// <param name="colour">As in BFC8FF.</param>
+    /// <param name="colour">Six hexadecimal digits, such as BFC8FF.</param>
     public void Shine(string colour)
     {
         if (Object.Parent is not { } stage || !Colour.TryParse("#" + colour, out var light))

@@ -3,7 +3,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Fires triggers by the time since the scene began, whether or not a song plays.</summary>
+/// <summary>Fires triggers by the time since the scene began, even if no song is playing.</summary>
 [ForStages]
 public sealed class TimeLevelLoadTriggerManager : BaseObjectUpdateManager<TimeMusicTrigger>
 {

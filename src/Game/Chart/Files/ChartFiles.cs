@@ -5,10 +5,10 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Finds the chart of a song: the stage's own, a downloaded one, or one that the game brings along.</summary>
+/// <summary>Finds the chart of a song in its stage, among the downloaded charts or among the assets.</summary>
 internal static class ChartFiles
 {
-    /// <summary>Null if there is none, not even the tutorial's.</summary>
+    /// <summary>Returns the tutorial's chart if there is none for the song, and null if even that is missing.</summary>
     public static string? Find(string chartName, MapData? stage) =>
         OfStage(stage) ?? Downloaded(chartName) ?? Packed(chartName);
 
@@ -22,7 +22,7 @@ internal static class ChartFiles
 
     private static string? Downloaded(string chartName)
     {
-        // Names come from catalogues that were downloaded, too.
+        // Names may come from a downloaded catalogue, so they can't be trusted.
         if (chartName.Contains('/', StringComparison.Ordinal) || DataFiles.PathOf(chartName + ".json") is not { } path)
             return null;
         var files = DataStores.Instance.FileStore;

@@ -3,22 +3,22 @@ using System.Text.Json;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Reads values of chart files, which many programs write, each in its own way.</summary>
+/// <summary>Reads values of chart files. Many programs write such files, so the same value comes in different forms.</summary>
 internal static class ChartValues
 {
-    /// <summary>The member, or an undefined element if it is missing or null.</summary>
+    /// <summary>Returns the member, or an undefined element if it is missing or null.</summary>
     public static JsonElement Get(this JsonElement element, string key) =>
         element.TryGetProperty(key, out var value) && value.ValueKind != JsonValueKind.Null ? value : default;
 
-    /// <summary>The element, or an undefined one beyond the end.</summary>
+    /// <summary>Returns the element, or an undefined one if it is null or beyond the end.</summary>
     public static JsonElement At(this JsonElement array, int index) =>
         index < array.GetArrayLength() && array[index] is { ValueKind: not JsonValueKind.Null } value ? value : default;
 
-    /// <summary>A missing list is empty; anything but a list throws.</summary>
+    /// <summary>Returns the items of a list. A missing list counts as empty; any other value throws.</summary>
     public static JsonElement.ArrayEnumerator Items(this JsonElement element, string key) =>
         element.Get(key) is { ValueKind: not JsonValueKind.Undefined } list ? list.EnumerateArray() : default;
 
-    /// <summary>A number, also one written as text; 0 for everything else.</summary>
+    /// <summary>Returns a number, even if it is written as text; 0 for everything else.</summary>
     public static double ToNumber(this JsonElement value)
     {
         double number = 0;
@@ -35,7 +35,7 @@ internal static class ChartValues
 
     public static float ToFloat(this JsonElement value) => (float)value.ToNumber();
 
-    /// <summary>Whatever is there counts as true, unless it says false.</summary>
+    /// <summary>Returns false for null, false, "false" and empty text, and true for everything else.</summary>
     public static bool ToFlag(this JsonElement value) => value.ValueKind switch
     {
         JsonValueKind.Undefined or JsonValueKind.Null or JsonValueKind.False => false,
@@ -43,7 +43,7 @@ internal static class ChartValues
         _ => true,
     };
 
-    /// <summary>The text of a value; null if there is none.</summary>
+    /// <summary>Returns a value as text, or null if there is none.</summary>
     public static string? ToText(this JsonElement value) => value.ValueKind switch
     {
         JsonValueKind.Undefined or JsonValueKind.Null => null,
@@ -51,7 +51,7 @@ internal static class ChartValues
         _ => value.GetRawText(),
     };
 
-    /// <summary>The value as it stands in the file, without its quotes.</summary>
+    /// <summary>Returns the value as it is written in the file, without its quotes.</summary>
     public static string ToTag(this JsonElement value) =>
         value.ValueKind == JsonValueKind.Undefined || (value.ValueKind == JsonValueKind.String && value.ValueEquals("")) ? "" : value.GetRawText().Replace("\"", "", StringComparison.Ordinal);
 }

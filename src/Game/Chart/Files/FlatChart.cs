@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Reads charts that list their notes in segments and rows, some with keys of two letters.</summary>
+/// <summary>Reads flat charts, which list their notes in segments and rows. Some of them have keys of two characters.</summary>
 internal sealed class FlatChart
 {
     private static readonly (string Short, string Full)[] Keys =
@@ -14,7 +14,7 @@ internal sealed class FlatChart
 
     public FlatChart(string text)
     {
-        // With their quotes, so that numbers such as 2e1 stay what they are.
+        // Keys are replaced together with their quotes, so that numbers such as 2e1 don't change.
         foreach (var (key, full) in Keys)
             text = text.Replace($"\"{key}\"", $"\"{full}\"", StringComparison.Ordinal);
 

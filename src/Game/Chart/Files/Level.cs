@@ -1,12 +1,12 @@
 namespace LanternBeat.Chart;
 
-/// <summary>The root of a chart in sections.</summary>
+/// <summary>Root of a chart in sections.</summary>
 public sealed class LevelSong
 {
     public Level song;
 }
 
-/// <summary>The song of a chart in sections, named as in its file.</summary>
+/// <summary>Song of a chart in sections. The members are named as in the file.</summary>
 public sealed class Level
 {
     public string? player1;

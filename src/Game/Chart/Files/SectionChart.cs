@@ -1,6 +1,6 @@
 namespace LanternBeat.Chart;
 
-/// <summary>A chart to be written.</summary>
+/// <summary>Chart that is written by <see cref="SectionChartWriter"/>.</summary>
 public sealed class SectionChart
 {
     public string song { get; set; } = "";
@@ -10,7 +10,7 @@ public sealed class SectionChart
 
     public bool needsVoices { get; set; }
 
-    /// <summary>The opponent.</summary>
+    /// <summary>Name of the opponent.</summary>
     public string player2 { get; set; } = "";
 
     public string player1 { get; set; } = "";

@@ -14,7 +14,7 @@ public sealed class SectionChartWriter(SectionChart chart)
 
     public SectionChart chart { get; } = chart;
 
-    /// <returns>False if there is nothing to write, or no place for it; the log says why.</returns>
+    /// <returns>False if the chart is empty or the file can't be written. The log says why.</returns>
     public bool Save(string path)
     {
         if (chart.sections.Count == 0)

@@ -1,6 +1,6 @@
 namespace LanternBeat.Chart;
 
-/// <summary>The notes of a section that is to be written.</summary>
+/// <summary>Notes of a section that is written to a file.</summary>
 public sealed class SectionNoteList
 {
     public List<SectionNote> notes { get; } = [];
@@ -16,13 +16,13 @@ public enum SectionNoteKind
     Long,
 }
 
-/// <summary>A note in milliseconds, as chart files hold it.</summary>
+/// <summary>Note as chart files store it, with its times in milliseconds.</summary>
 public sealed class SectionNote
 {
     public decimal time { get; set; }
 
     public int lane { get; set; }
 
-    /// <summary>0 for a tap.</summary>
+    /// <summary>How long the note is held; 0 for a tap.</summary>
     public decimal sustainLength { get; set; }
 }

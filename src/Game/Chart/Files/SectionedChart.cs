@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace LanternBeat.Chart;
 
-/// <summary>Reads charts whose notes stand in sections, each of one side.</summary>
+/// <summary>Reads charts in sections. Each section belongs to one side.</summary>
 internal sealed class SectionedChart
 {
     private const int CompanionLanes = 4;
@@ -36,7 +36,7 @@ internal sealed class SectionedChart
 
     public static bool Recognises(string text) => text.Contains("sectionNotes", StringComparison.Ordinal);
 
-    /// <summary>Gives null if the text holds no song.</summary>
+    /// <summary>Returns null if the text contains no song.</summary>
     public static SectionedChart? Read(string text)
     {
         using var document = JsonDocument.Parse(text);

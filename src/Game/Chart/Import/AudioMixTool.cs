@@ -6,13 +6,13 @@ using Engine;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>Makes the tracks of a song. Needs the program ffmpeg.</summary>
+/// <summary>Creates the tracks of a song. Needs the program ffmpeg.</summary>
 public static class AudioMixTool
 {
     private const string Program = "ffmpeg";
 
-    /// <summary>Writes a sound in the format that the ending of its new name asks for.</summary>
-    /// <returns>False if it can't be done; the log says why.</returns>
+    /// <summary>Converts a sound to the format that the extension of the output file stands for.</summary>
+    /// <returns>False if that isn't possible. The log says why.</returns>
     public static bool Encode(string sound, string output)
     {
         string folder = Path.GetDirectoryName(Path.GetFullPath(output))!;
@@ -21,12 +21,12 @@ public static class AudioMixTool
     }
 
     /// <summary>Mixes samples into a track as long as the song.</summary>
-    /// <param name="instrumental">Sets the length; it isn't heard.</param>
-    /// <param name="hits">File names of samples by their milliseconds.</param>
-    /// <param name="output">The track to be written.</param>
-    /// <param name="folder">Where the samples lie.</param>
-    /// <param name="volume">Of the loudest, in percent.</param>
-    /// <returns>False if there is no track; the log says why.</returns>
+    /// <param name="instrumental">Determines the length of the track, but isn't heard in it.</param>
+    /// <param name="hits">File names of the samples, by the time in milliseconds at which each begins.</param>
+    /// <param name="output">Path of the new track.</param>
+    /// <param name="folder">Folder of the samples.</param>
+    /// <param name="volume">Volume of the loudest parts, in percent.</param>
+    /// <returns>False if the track can't be created. The log says why.</returns>
     public static bool Mix(string instrumental, IReadOnlyDictionary<int, string> hits, string output, string folder, int volume)
     {
         List<string> samples = [.. hits.Values.Distinct()];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>What a converted chart is given beside its notes.</summary>
+/// <summary>Values for a converted chart that its beatmap doesn't have.</summary>
 public sealed class ChartConvertOptions
 {
     public string opponent { get; set; } = "gf";
@@ -12,30 +12,27 @@ public sealed class ChartConvertOptions
     /// <summary>Factor on the scroll speed.</summary>
     public float speed { get; set; } = 1;
 
-    /// <summary>Puts everything into a new folder.</summary>
+    /// <summary>Whether all files are put into a new folder.</summary>
     public bool ownFolder { get; set; }
 }
 
-/// <summary>Turns a beatmap file into a chart of the game, and its hit sounds into a track.</summary>
-/// <param name="beatmapPath">The file.</param>
-/// <param name="outputFolder">Where the chart goes.</param>
+/// <summary>Converts a beatmap file to a chart of the game, and its hit sounds to a track.</summary>
 public sealed class BeatmapChartConverter(string beatmapPath, string outputFolder)
 {
     public const int sectionLength = 16;
 
     private const int Lanes = 4;
-    private const float Width = 512;   // of the field in beatmaps for keys, however far their notes reach
+    private const float Width = 512;   // of the playing field in beatmaps for keys, even if their notes don't reach that far
 
     private readonly ImportedBeatmap beatmap = ImportedBeatmap.Build(beatmapPath, withHitObjects: true);
     private int lastDrumLane;
 
     /// <summary>Writes the chart.</summary>
-    /// <param name="songId">Stands in the chart.</param>
-    /// <param name="name">For the files.</param>
-    /// <param name="withHitSounds">Also makes a track of them.</param>
-    /// <param name="volume">Of that track, in percent.</param>
-    /// <param name="options">What else the chart says.</param>
-    /// <returns>False if anything could not be written; the log says what.</returns>
+    /// <param name="songId">Id of the song, as written in the chart.</param>
+    /// <param name="name">Name for the files.</param>
+    /// <param name="withHitSounds">Whether the hit sounds are also mixed to a track.</param>
+    /// <param name="volume">Volume of that track, in percent.</param>
+    /// <returns>False if a file could not be written. The log says which.</returns>
     public bool Convert(string songId, string name, bool withHitSounds, int volume, ChartConvertOptions options)
     {
         string displayName = Capitalise(name);
@@ -66,7 +63,7 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
 
         chart.needsVoices = withHitSounds && hits.Count > 0;
         string folder = options.ownFolder ? GetFreshFolder(displayName) : outputFolder;
-        string fileName = displayName.ToLowerInvariant();   // of all files: not every system forgives another case
+        string fileName = displayName.ToLowerInvariant();   // for all files, because some systems distinguish upper and lower case
         bool isSaved = new SectionChartWriter(chart).Save(Path.Combine(folder, fileName + ".json"));
         if (!isSaved || !chart.needsVoices)
             return isSaved;
@@ -77,11 +74,11 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
             && AudioMixTool.Mix(instrumental, hits, Path.Combine(music, prefix + "Voices.ogg"), BeatmapFolder, volume);
     }
 
-    /// <summary>"moon boat" becomes "Moon boat".</summary>
+    /// <summary>Changes "moon boat" to "Moon boat".</summary>
     public static string Capitalise(string? text) =>
         string.IsNullOrEmpty(text) ? throw new ArgumentException("ARGH!", nameof(text)) : char.ToUpperInvariant(text[0]) + text[1..];
 
-    /// <summary>The lane of a note, by its place or, in beatmaps for a drum, by its sound. In beatmaps for four keys it is the column.</summary>
+    /// <summary>Returns the lane of a note. In beatmaps for a drum it depends on the sound, in those for keys on the column, and in all others on the position.</summary>
     public int GetLane(float x, float y, int hitSound)
     {
         if (beatmap.Osu_Gamemode == GridGameMode.Taiko)
@@ -132,7 +129,7 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
         string FolderOf(int number) => Path.Combine(outputFolder, $"{displayName}_{number}");
     }
 
-    /// <summary>Takes the music that the beatmap was made for.</summary>
+    /// <summary>Converts the music of the beatmap to the instrumental track.</summary>
     private bool BringSong(string instrumental)
     {
         string name = beatmap.SourceFile.AudioFileName;

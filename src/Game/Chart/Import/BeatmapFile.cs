@@ -4,7 +4,7 @@ using Engine;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>What a beatmap file says.</summary>
+/// <summary>Contents of a beatmap file.</summary>
 public sealed class BeatmapFile
 {
     public BeatmapFile()
@@ -12,8 +12,7 @@ public sealed class BeatmapFile
     }
 
     /// <summary>Reads a file.</summary>
-    /// <param name="path">Of the file.</param>
-    /// <param name="readHitObjects">Otherwise only what comes before the notes.</param>
+    /// <param name="readHitObjects">Whether to read the notes as well, and not only what comes before them.</param>
     public BeatmapFile(string path, bool readHitObjects)
     {
         ReadHitObjects = readHitObjects;
@@ -25,7 +24,7 @@ public sealed class BeatmapFile
 
     public string AudioFileName { get; set; } = "";
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int AudioLeadIn { get; set; }
 
     public int PreviewTime { get; set; }
@@ -36,7 +35,7 @@ public sealed class BeatmapFile
 
     public float StackLeniency { get; set; }
 
-    /// <summary>The kind of play it was made for, see <see cref="GridGameMode"/>.</summary>
+    /// <summary>Kind of game that it was made for, as a number. <see cref="GridGameMode"/> lists the same kinds in another order.</summary>
     public int Mode { get; set; }
 
     public bool LetterBoxInBreaks { get; set; }
@@ -45,7 +44,7 @@ public sealed class BeatmapFile
 
     public string Video { get; set; } = "";
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public long VideoStartUp { get; set; }
 
     public List<BreakPeriod> Breaks { get; } = [];
@@ -94,10 +93,10 @@ public sealed class BeatmapFile
 
     public List<HitObject> HitObjects { get; } = [];
 
-    /// <summary>File name of the picture.</summary>
+    /// <summary>File name of the background picture.</summary>
     public string Background { get; set; } = "";
 
-    /// <summary>How far the notes reach.</summary>
+    /// <summary>Largest x of all notes.</summary>
     public float MaxX { get; set; }
 
     public float MaxY { get; set; }

@@ -7,7 +7,7 @@ public sealed partial class BeatmapFileReader(string path, BeatmapFile target, b
 {
     private string section = "version";
 
-    /// <summary>Otherwise it stops where the notes begin.</summary>
+    /// <summary>Whether to read the notes as well, and not only what comes before them.</summary>
     public bool ReadHitObjects { get; set; } = readHitObjects;
 
     public void Read()
@@ -67,7 +67,7 @@ public sealed partial class BeatmapFileReader(string path, BeatmapFile target, b
             return;
         }
 
-        // Titles may have colons of their own.
+        // Only the first colon counts, since titles may contain others.
         if (line.Split(':', 2) is not [var key, var value])
             throw new FormatException($"'{line}' has no colon");
         value = value.Trim();

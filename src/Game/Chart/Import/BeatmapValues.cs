@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>Reads values of beatmap files. Nonsense is 0 or false.</summary>
+/// <summary>Reads values of beatmap files. What isn't a valid value counts as 0 or false.</summary>
 internal static class BeatmapValues
 {
-    // Some makers hide things behind absurd lengths; nobody means them.
+    // Some files contain absurdly large numbers to hide things. These count as 0.
     private const float Largest = 1e9f;
 
-    /// <summary>Newer files have fractions where older ones had whole numbers; they are cut.</summary>
+    /// <summary>Returns a whole number. Newer files have decimals where older ones had none; they are cut off.</summary>
     public static int Int(string text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? (int)number : 0;
 

@@ -1,6 +1,6 @@
 namespace LanternBeat.Chart.Import;
 
-/// <summary>What a grid note knows of the beatmap it belongs to.</summary>
+/// <summary>What a note on a grid needs to know about its beatmap.</summary>
 public interface IGridBeatmap
 {
     List<TimingPoint>? TimingPoints { get; }
@@ -8,10 +8,10 @@ public interface IGridBeatmap
     TimingPoint GetGoverningTimingPoint(long time, bool forSample);
 }
 
-/// <summary>A beatmap as notes on a grid.</summary>
+/// <summary>Beatmap whose notes lie on a grid.</summary>
 public class GridBeatmap : IGridBeatmap
 {
-    // What files say of a point that changes neither tempo nor speed.
+    // Beat length in files for points that change neither the tempo nor the speed.
     private const float SameSpeed = -100;
 
     public int Id { get; set; }
@@ -26,7 +26,7 @@ public class GridBeatmap : IGridBeatmap
 
     public List<string> Tags { get; set; } = [];
 
-    /// <summary>Milliseconds of a beat, whatever the name says.</summary>
+    /// <summary>Length of a beat in milliseconds, in spite of the name.</summary>
     public float BPM { get; set; }
 
     public List<IGridNote> HitObjects { get; set; } = [];
@@ -43,7 +43,7 @@ public class GridBeatmap : IGridBeatmap
 
     public string Video { get; set; } = "";
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public long VideoStartUp { get; set; }
 
     public List<BreakPeriod>? Breaks { get; set; }
@@ -60,7 +60,7 @@ public class GridBeatmap : IGridBeatmap
 
     public string FilePath { get; set; } = "";
 
-    /// <summary>What sets the tempo at a time, or the sounds.</summary>
+    /// <summary>Returns the timing point that sets the tempo at a time in milliseconds, or the one that sets the sounds.</summary>
     public TimingPoint GetGoverningTimingPoint(long time, bool forSample)
     {
         var first = TimingPoints![0];
@@ -78,7 +78,7 @@ public class GridBeatmap : IGridBeatmap
     }
 }
 
-/// <summary>What a beatmap was made for.</summary>
+/// <summary>Kind of game that a beatmap was made for.</summary>
 public enum GridGameMode
 {
     Standard,

@@ -2,36 +2,36 @@ using System.Numerics;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>A note on a grid of nine cells, laid out like a number pad.</summary>
+/// <summary>Note on a grid of nine cells, laid out like a number pad.</summary>
 public interface IGridNote
 {
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     decimal StartTime { get; set; }
 
-    /// <summary>Milliseconds; the start for notes that aren't held.</summary>
+    /// <summary>In milliseconds; the same as the start if the note isn't held.</summary>
     decimal EndTime { get; }
 
-    /// <summary>The cell, from 97 to 105.</summary>
+    /// <summary>Cell of the grid, from 97 to 105. These are the key codes of a number pad.</summary>
     int Location { get; set; }
 
     int HitSound { get; set; }
 
     bool NewCombo { get; set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Length of a beat in milliseconds.</summary>
     float BeatLength { get; set; }
 
     HitObject Source { get; set; }
 
     IGridBeatmap Owner { get; set; }
 
-    /// <summary>Where the source lies.</summary>
+    /// <summary>Position of the source.</summary>
     Vector2 Position { get; set; }
 
-    /// <summary>Ready to be played.</summary>
+    /// <summary>Prepares the note for being pressed.</summary>
     void Reset();
 
-    /// <param name="time">Milliseconds.</param>
+    /// <param name="time">In milliseconds.</param>
     void Press(long time);
 }
 
@@ -56,12 +56,12 @@ public class GridHit : IGridNote
 
     public Vector2 Position { get; set; }
 
-    /// <summary>Waits to be pressed.</summary>
+    /// <summary>Whether the note is waiting to be pressed.</summary>
     public bool armed { get; private set; }
 
     public bool pressed { get; private set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public long pressTime { get; private set; }
 
     public void Reset() => (armed, pressed, pressTime) = (true, false, 0);
@@ -72,10 +72,10 @@ public class GridHit : IGridNote
 /// <summary>A note that is held.</summary>
 public sealed class GridHold : GridHit
 {
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public decimal Length { get; set; }
 
-    /// <summary>Milliseconds; 0 if the file doesn't say.</summary>
+    /// <summary>In milliseconds; 0 if the file has none.</summary>
     public decimal StoredEndTime { get; set; }
 
     public override decimal EndTime => StoredEndTime == 0 ? StartTime : StoredEndTime;

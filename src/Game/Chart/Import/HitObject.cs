@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>A note as the file has it.</summary>
+/// <summary>Note as it is written in a beatmap file.</summary>
 public abstract class HitObject
 {
     public Vector2 Position { get; set; }
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int StartTime { get; set; }
 
     public int HitSound { get; set; }
@@ -19,6 +19,6 @@ public sealed class HitCircle : HitObject;
 
 public sealed class Spinner : HitObject
 {
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int EndTime { get; set; }
 }

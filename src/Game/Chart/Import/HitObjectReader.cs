@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>Reads the lines that are notes.</summary>
+/// <summary>Reads the lines of a beatmap file that contain notes.</summary>
 internal static class HitObjectReader
 {
     private const int Circle = 1;
@@ -11,7 +11,7 @@ internal static class HitObjectReader
     private const int Spin = 8;
     private const int Hold = 128;
 
-    // Files write lengths with more digits than their makers meant.
+    // Files write lengths with more digits than are meant, so the rest is cut off.
     private const int LengthDigits = 6;
 
     public static void Read(string[] parts, BeatmapFile target)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>The sounds that lie beside a beatmap, such as "soft-hitclap2.wav".</summary>
+/// <summary>Sound files in the folder of a beatmap, such as "soft-hitclap2.wav".</summary>
 public sealed partial class HitSoundBank
 {
     public const int NoSample = 0;
@@ -27,14 +27,14 @@ public sealed partial class HitSoundBank
         return bank;
     }
 
-    /// <summary>The number of a sample, or <see cref="NoSample"/>.</summary>
+    /// <summary>Returns the number of a sample, or <see cref="NoSample"/> if there is none.</summary>
     public int Lookup(int set, int hitSound, int index)
     {
         string sound = hitSound switch { 2 => "hitwhistle", 4 => "hitfinish", 8 => "hitclap", _ => "hitnormal" };
         return samplesBySet[set is > 0 and < 4 ? Sets[set] : Sets[0]][sound].GetValueOrDefault(index, NoSample);
     }
 
-    /// <summary>The name of a sample's file.</summary>
+    /// <summary>Returns the file name of a sample.</summary>
     public string FileOf(int sample) => files[sample - 1];
 
     private void Add(string file)
@@ -53,7 +53,7 @@ public sealed partial class HitSoundBank
         samples.TryAdd(number, files.Count);
     }
 
-    // The first set of sounds has no number in its file names.
+    // The first sample of each sound has no number in its file name.
     private static bool TryReadIndex(string text, out int index)
     {
         index = 1;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>A beatmap file as notes on a grid.</summary>
+/// <summary>Beatmap that was read from a file. Its notes are put on a grid.</summary>
 public sealed class ImportedBeatmap : GridBeatmap
 {
-    // Files by this maker mean the positions of their notes; with others a random cell plays better.
+    // Positions matter only in files with this source. In all others, notes get random cells, which plays better.
     private const string MeantPositions = "pavane";
 
     private const int FirstKey = 97;
@@ -20,8 +20,7 @@ public sealed class ImportedBeatmap : GridBeatmap
     public BeatmapFile SourceFile { get; set; }
 
     /// <summary>Reads a file.</summary>
-    /// <param name="path">Of the file.</param>
-    /// <param name="withHitObjects">Otherwise only what is said about the song.</param>
+    /// <param name="withHitObjects">Whether to read the notes as well, and not only the information about the song.</param>
     public static ImportedBeatmap Build(string path, bool withHitObjects)
     {
         var file = new BeatmapFile(path, withHitObjects);
@@ -55,7 +54,7 @@ public sealed class ImportedBeatmap : GridBeatmap
         return beatmap;
     }
 
-    /// <summary>A cell other than the one before.</summary>
+    /// <summary>Returns a random cell other than the previous one.</summary>
     public static int GetRandomKey(int min, int max, int previous)
     {
         int key;
@@ -65,7 +64,7 @@ public sealed class ImportedBeatmap : GridBeatmap
         return key;
     }
 
-    /// <summary>What sets the tempo at a time.</summary>
+    /// <summary>Returns the timing point that sets the tempo at a time in milliseconds.</summary>
     public static TimingPoint GetLatestUninheritedTimingPoint(int time, BeatmapFile file) =>
         file.TimingPoints.FindLast(point => point.Offset <= time && point.Uninherited) ?? file.TimingPoints[0];
 
@@ -96,7 +95,7 @@ public sealed class ImportedBeatmap : GridBeatmap
         }
     }
 
-    /// <summary>What ends before it has begun is a tap.</summary>
+    /// <summary>Creates a held note, or a tap if it would end before it begins.</summary>
     private static GridHit MakeHold(int start, decimal end, Vector2 position, int repeats) => end <= start
         ? new GridHit { StartTime = start, Position = position }
         : new GridHold { StartTime = start, StoredEndTime = end, Length = end - start, Position = position, RepeatCount = repeats };
@@ -121,7 +120,7 @@ public sealed class ImportedBeatmap : GridBeatmap
 
     private int TakeRandomKey() => lastRandomKey = GetRandomKey(FirstKey, LastKey + 1, lastRandomKey);
 
-    /// <summary>No three notes in a row lie in one cell if they are near.</summary>
+    /// <summary>Moves the note if it is the third in a row in the same cell and close to the one before.</summary>
     private void MoveAwayFromLast(GridHit note, decimal gap)
     {
         if (HitObjects.Count < 2 || HitObjects[^1].EndTime + gap <= note.StartTime)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace LanternBeat.Chart.Import;
 
-/// <summary>A note that is held, along a curve or in its lane.</summary>
+/// <summary>Note that is held, along a curve or in its lane.</summary>
 public sealed class Slider : HitObject
 {
     public CurveType CurveType { get; set; }
@@ -13,10 +13,10 @@ public sealed class Slider : HitObject
 
     public float PixelLength { get; set; }
 
-    /// <summary>In force at the start.</summary>
+    /// <summary>Timing point that applies when the note begins.</summary>
     public TimingPoint? TimingPoint { get; set; }
 
-    /// <summary>Milliseconds; only notes held in their lane have it.</summary>
+    /// <summary>In milliseconds; 0 unless the note is held in its lane.</summary>
     public long EndTime { get; set; }
 
     public static CurveType ReadCurve(string letter) => letter.Trim().ToLowerInvariant() switch

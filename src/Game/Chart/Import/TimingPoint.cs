@@ -1,12 +1,12 @@
 namespace LanternBeat.Chart.Import;
 
-/// <summary>From here on a tempo, a speed of holds or a set of sounds is in force.</summary>
+/// <summary>Point in a song from which a new tempo, speed of held notes or set of sounds applies.</summary>
 public sealed class TimingPoint
 {
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Time in milliseconds.</summary>
     public int Offset { get; set; }
 
-    /// <summary>Milliseconds; negative on points that change only the speed of holds, in percent.</summary>
+    /// <summary>Length of a beat in milliseconds. A negative value changes only the speed of held notes, in percent.</summary>
     public float BeatLength { get; set; }
 
     /// <summary>Beats in a bar.</summary>
@@ -18,13 +18,13 @@ public sealed class TimingPoint
 
     public int Volume { get; set; }
 
-    /// <summary>Sets a tempo of its own.</summary>
+    /// <summary>Whether the point sets a tempo of its own.</summary>
     public bool Uninherited { get; set; }
 
     public bool Kiai { get; set; }
 }
 
-/// <summary>A pause, in milliseconds.</summary>
+/// <summary>Pause, in milliseconds.</summary>
 public readonly record struct BreakPeriod(long Start, long End);
 
 public readonly record struct ComboColour(byte R, byte G, byte B);

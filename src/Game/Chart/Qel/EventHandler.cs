@@ -3,22 +3,22 @@ using LanternBeat.Gameplay;
 
 namespace Qel;
 
-/// <summary>Asks the stage's listeners what happens at a note or at an event of the chart.</summary>
+/// <summary>Finds the stage's listener for a note or a chart event, and runs its reaction.</summary>
 public sealed class EventHandler : Component
 {
     public const int ID_FOR_ALL_NOTE = -2;
 
     private static EventHandler? current;
 
-    /// <summary>Searched in this order; the first that matches answers.</summary>
+    /// <summary>Searched in this order. Only the first listener that matches reacts.</summary>
     public List<NoteEventItem> noteEvents = [];
 
-    /// <summary>The dispatcher of the running play.</summary>
+    /// <summary>Handler of the current play; null if there is none.</summary>
     public static EventHandler? ins { get => current.Alive(); set => current = value; }
 
     public void AppendNoteEventListener(List<NoteEventItem> listeners) => noteEvents.AddRange(listeners);
 
-    /// <summary>Their stage has gone.</summary>
+    /// <summary>Called when the stage of these listeners is removed.</summary>
     public void RemoveNoteEventListener(List<NoteEventItem> listeners) => noteEvents.RemoveAll(listeners.Contains);
 
     public NoteEventItem? GetEvent(NoteEventKind kind, in EventRequest request)
@@ -32,7 +32,7 @@ public sealed class EventHandler : Component
     }
 
     /// <summary>Runs the reaction of the first listener that matches, now or after its delay.</summary>
-    /// <returns>True if the caller must leave out what it was about to do.</returns>
+    /// <returns>True if the caller must not do what it was about to do.</returns>
     public bool HandleEvent(NoteEventKind kind, in EventRequest request)
     {
         if (GetEvent(kind, request) is not { } listener)
@@ -45,11 +45,11 @@ public sealed class EventHandler : Component
         return kind != NoteEventKind.GENERATE_NOTE || listener.ignoreGenerateNote;
     }
 
-    // Apart from the above, which runs for every note: the function would cost memory there even if it isn't needed.
+    // A method of its own, because the lambda would cost memory for every note in the method above, even without a delay.
     private void ReactLater(NoteEventKind kind, NoteEventItem listener) =>
         this.After(listener.delayTime, handler => handler.React(kind, listener));
 
-    /// <summary>Lets the play controller act on a listener.</summary>
+    /// <summary>Lets the game controller run the action of a listener.</summary>
     public void HandleEvent(NoteEventItem listener) => GameController.THIS?.HandleEvent(listener);
 
     protected override void OnCreate() => ins = this;

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Qel;
 
-/// <summary>What a stage does at an event.</summary>
+/// <summary>Reaction of a stage to an event.</summary>
 public class EventItem
 {
     public string name = "";
     public NoteEventKind eventType;
     public SceneEvent onTrigger = new();
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float delayTime;
 }
 
-/// <summary>What can happen to a note, or in a chart.</summary>
+/// <summary>Events that a stage can react to.</summary>
 public enum NoteEventKind
 {
     /// <summary>A note is about to be spawned.</summary>
@@ -24,11 +24,11 @@ public enum NoteEventKind
     DATA_MUSIC_TRIGGER,
     MISS_NOTE,
 
-    /// <summary>Answers nothing.</summary>
+    /// <summary>The listener never reacts.</summary>
     NONE,
 }
 
-/// <summary>What the play controller does for a listener. Charts write these names with blanks.</summary>
+/// <summary>Actions that the game controller runs for a listener. Charts write their names with spaces.</summary>
 public enum NoteTriggerType
 {
     None,

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace Qel;
 
-/// <summary>A stage's listener: which notes or chart events it answers, and what happens then.</summary>
+/// <summary>Listener of a stage. It says which notes or chart events the stage reacts to, and how.</summary>
 public sealed class NoteEventItem : EventItem
 {
     /// <summary>Lane id, or <see cref="EventHandler.ID_FOR_ALL_NOTE"/>.</summary>
@@ -15,30 +15,30 @@ public sealed class NoteEventItem : EventItem
     public string eventData2 = "";
     public string eventData3 = "";
 
-    /// <summary>What the action uses; a stage may set it apart from what the chart says.</summary>
+    /// <summary>Value that the action uses. A stage may set another one than the chart has.</summary>
     public string mappingEventData1 = "";
 
     public string mappingEventData2 = "";
     public string mappingEventData3 = "";
 
-    /// <summary>Replaces <see cref="mappingEventData2"/>, one for each language.</summary>
+    /// <summary>Replaces <see cref="mappingEventData2"/> with a text for each language.</summary>
     public List<string> mappingEventData2List = [];
 
-    /// <summary>The player's side.</summary>
+    /// <summary>Whether it listens to the player's side.</summary>
     public bool mustHitSection;
 
     public NoteTriggerType triggerType;
 
-    /// <summary>The note that is about to be spawned is left out.</summary>
+    /// <summary>Whether the note that is about to be spawned is left out.</summary>
     public bool ignoreGenerateNote;
 
-    /// <summary>Seconds at which the listener's timed events fire, ascending.</summary>
+    /// <summary>Times in seconds at which the listener's events are due, in ascending order.</summary>
     public List<float> startTimes = [];
 
-    /// <summary>Quarters of a beat, ascending, from 1.</summary>
+    /// <summary>Steps (quarters of a beat) at which the listener's events are due, in ascending order and from 1.</summary>
     public List<int> curSteps = [];
 
-    /// <summary>Ascending, from 1.</summary>
+    /// <summary>Beats at which the listener's events are due, in ascending order and from 1.</summary>
     public List<int> curBeats = [];
 
     public NoteEventItem() => eventType = NoteEventKind.NONE;

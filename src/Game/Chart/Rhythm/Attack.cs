@@ -2,14 +2,13 @@ using Engine;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>Finds the moment in which something begins. The detector hears in steps of a hundredth of a second; within these the sound grows most there.</summary>
+/// <summary>Finds the exact start of a note or drum. The detector knows it only to about a hundredth of a second; the exact start is where the sound grows most.</summary>
 internal static class Attack
 {
-    private const double Reach = 0.025;   // seconds around the moment in which it is heard
+    private const double Reach = 0.025;   // seconds before and after the detected time in which to search
     private const double Length = 0.003;
 
-    /// <param name="clip">The song.</param>
-    /// <param name="heard">Seconds.</param>
+    /// <param name="heard">Time in seconds at which the detector heard something.</param>
     public static float Find(Clip clip, float heard)
     {
         int reach = (int)(Reach * clip.Rate), length = (int)(Length * clip.Rate), first = (int)(heard * clip.Rate) - reach;

@@ -3,20 +3,20 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>Makes a chart for any music: what begins loudest and on the beat becomes a note, and higher ones lie further right.</summary>
+/// <summary>Creates a chart for any music. The loudest onsets on the beat become notes; the higher they sound, the further right their lane.</summary>
 internal static class OnsetChart
 {
     private const int Lanes = 4;
     private const int BeatsOfBar = 4;
-    private const int Neighbours = 6;      // on both sides, among which a note is high or low
-    private const float Intro = 2;         // seconds in which nobody is ready
-    private const float Window = 2;        // seconds over which notes are counted
+    private const int Neighbours = 6;      // notes before and after a note, to which its pitch is compared
+    private const float Intro = 2;         // seconds at the start without notes, so that players can get ready
+    private const float Window = 2;        // seconds in which the number of notes is limited
     private const float QuickRepeat = 0.22f;
     private const int LongestRun = 3;
 
     public static string Write(RhythmData data, GameDifficultMode difficulty)
     {
-        // Least seconds between notes, most notes a second, and the scroll speed.
+        // Smallest time between notes in seconds, largest number of notes per second, and scroll speed.
         var (gap, density, speed) = difficulty switch
         {
             GameDifficultMode.easy => (0.4f, 1.7f, 0.9f),
@@ -33,7 +33,7 @@ internal static class OnsetChart
         }.ToJsonString();
     }
 
-    /// <summary>The places of those that are played, by time.</summary>
+    /// <summary>Returns the indices of the onsets that become notes, in the order of time.</summary>
     private static List<int> Pick(RhythmData data, Tempo tempo, float gap, int most)
     {
         var picked = new SortedList<float, int>();
@@ -70,7 +70,7 @@ internal static class OnsetChart
                 below += data.sounds[notes[j]].Height < height ? 1 : 0;
             int lane = Math.Min(Lanes - 1, Lanes * below / (end - first));
 
-            // One thumb can't repeat that fast, and doesn't like to for long.
+            // One thumb can't tap the same lane that fast, or for that long.
             run = i > 0 && lane == lanes[i - 1] ? run + 1 : 0;
             if (run > 0 && (run >= LongestRun || data.onsets[notes[i]] - data.onsets[notes[i - 1]] < QuickRepeat))
                 (lane, run) = ((lane + (Lanes / 2)) % Lanes, 0);
@@ -80,7 +80,7 @@ internal static class OnsetChart
         return lanes;
     }
 
-    /// <summary>Charts know whole tempos only: each bar takes the one that ends nearest to its last beat, so that none drifts away.</summary>
+    /// <summary>Writes a section for each bar. Charts can only have whole tempos, so each bar gets the one that ends it nearest to its last beat. So errors don't add up.</summary>
     private static JsonArray Bars(RhythmData data, Tempo tempo, List<int> notes, int[] lanes)
     {
         var bars = new JsonArray();

@@ -2,38 +2,38 @@ using Engine;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>Hears where notes and drums begin: there the sound grows at many pitches at once.</summary>
-/// <param name="rate">Frames a second.</param>
-/// <param name="sensitivity">1 to 10; higher ones hear softer beginnings.</param>
+/// <summary>Detects where notes and drums begin: there the sound grows at many pitches at once.</summary>
+/// <param name="rate">Sample rate of the sound.</param>
+/// <param name="sensitivity">From 1 to 10. Higher values also detect softer onsets.</param>
 internal sealed class OnsetDetector(int rate, int sensitivity)
 {
-    /// <summary>Frames that it listens to at a time.</summary>
+    /// <summary>Number of frames that are analysed at a time.</summary>
     public const int Frames = 1024;
 
-    /// <summary>Frames from one listening to the next.</summary>
+    /// <summary>Frames from one analysis to the next.</summary>
     public const int Hop = Frames / 2;
 
     private const double ShortestGap = 0.07;
     private const int Remembered = 40;
 
-    // Below this it is hiss.
+    // Less growth than this is only noise.
     private const float Silence = 4;
 
     private readonly Fourier fourier = new(Frames);
     private readonly float[] before = new float[Frames / 2];
     private readonly float[] octaves = [.. Enumerable.Range(1, Frames / 2).Select(static i => MathF.Log2(i))];
-    private float usual;   // growth of the last moments on average
+    private float usual;   // average growth of the last analyses
     private int heard;
     private float growthBefore;
     private double sinceOnset = ShortestGap;
 
-    /// <summary>How much louder the last moment was than the one before.</summary>
+    /// <summary>How much the sound has grown since the analysis before.</summary>
     public float Growth => growthBefore;
 
-    /// <summary>How high that sounded which has begun, in octaves.</summary>
+    /// <summary>Average pitch of what has just begun, in octaves.</summary>
     public float Height { get; private set; }
 
-    /// <summary>True if something begins in this moment. Moments follow each other by <see cref="Hop"/> frames.</summary>
+    /// <summary>Returns whether a note or drum begins in this sound. Each call must be <see cref="Hop"/> frames after the one before.</summary>
     public bool Hears(ReadOnlySpan<float> sound)
     {
         fourier.Take(sound);

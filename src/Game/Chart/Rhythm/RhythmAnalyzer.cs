@@ -2,29 +2,28 @@ using Engine;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>What was found in a song.</summary>
+/// <summary>Onsets of a song, which are the moments when notes or drums begin.</summary>
 public sealed class RhythmData
 {
-    /// <summary>Seconds at which notes or drums begin. Grows while the song is analysed.</summary>
+    /// <summary>Times of the onsets in seconds. The list grows while the song is analysed.</summary>
     public List<float> onsets { get; } = [];
 
-    /// <summary>How much begins with each of them, and how high that sounds.</summary>
+    /// <summary>Strength and pitch of each onset.</summary>
     public List<(float Strength, float Height)> sounds { get; } = [];
 }
 
-/// <summary>Listens to a whole song in the background.</summary>
+/// <summary>Finds the onsets of a whole song in the background.</summary>
 public sealed class RhythmAnalyzer : Component
 {
-    /// <summary>The sensitivity that suits most music.</summary>
+    /// <summary>Sensitivity that suits most music.</summary>
     public const int Usual = 5;
 
     private Task? listening;
 
-    /// <summary>The last result may be read.</summary>
+    /// <summary>Whether the last analysis has finished, so that its result can be read.</summary>
     public bool isDone => listening is { IsCompleted: true };
 
-    /// <param name="clip">The song.</param>
-    /// <param name="sensitivity">1 to 10; higher ones hear softer beginnings.</param>
+    /// <param name="sensitivity">From 1 to 10. Higher values also detect softer onsets.</param>
     public RhythmData Analyze(Clip clip, int sensitivity)
     {
         var data = new RhythmData();
@@ -32,7 +31,7 @@ public sealed class RhythmAnalyzer : Component
         return data;
     }
 
-    /// <summary>The same at once.</summary>
+    /// <summary>Analyses a song at once and on the calling thread.</summary>
     public static void Listen(Clip clip, int sensitivity, RhythmData data)
     {
         var detector = new OnsetDetector(clip.Rate, sensitivity);

@@ -10,7 +10,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>Lets players play to music of their own: it listens to the file, makes a chart of it, and borrows the stage of another song.</summary>
+/// <summary>Lets players play to their own music: analyses the file, creates a chart for it, and borrows the stage of another song.</summary>
 public sealed class RhythmDataConverter : Component
 {
     private const int FewestNotes = 10;
@@ -19,17 +19,17 @@ public sealed class RhythmDataConverter : Component
 
     private bool isListening;
 
-    /// <summary>Opens the system's window for files. One can also be dropped on the game at any time.</summary>
+    /// <summary>Opens the system's file dialog. Players can also drop a file on the window at any time.</summary>
     public void Choose() => PlayersFile.Ask();
 
-    /// <summary>Prepares a play to this sound, and offers it.</summary>
+    /// <summary>Analyses a sound, and then offers a play to it.</summary>
     public void AnalyzeAudioClip(Sound clip)
     {
         if (!isListening)
             StartRoutine(Analyze(clip));
     }
 
-    /// <summary>Only ordinary plays can take any music.</summary>
+    /// <summary>Only Free Play can use any music.</summary>
     protected override void OnStart() => SetActive(LevelController.ins.gameMode == GameMode.FreePlay);
 
     protected override void OnEnable() => PlayersFile.Given += Take;
@@ -87,12 +87,9 @@ public sealed class RhythmDataConverter : Component
         AnalyticsLog.ReportEvent("DataConvert:start-game");
     }
 
-    /// <summary>A free play to music that was listened to.</summary>
-    /// <param name="stage">The song that lends its stage.</param>
-    /// <param name="sound">What is heard.</param>
-    /// <param name="title">Its name.</param>
-    /// <param name="rhythm">What was found in it.</param>
-    /// <param name="difficulty">Of the notes that are made.</param>
+    /// <summary>Creates the setup for a Free Play to analysed music.</summary>
+    /// <param name="stage">Song whose stage is borrowed.</param>
+    /// <param name="difficulty">Difficulty of the chart that is created.</param>
     public static PlaySetup MakeSetup(Song stage, Sound sound, string title, RhythmData rhythm, GameDifficultMode difficulty) => new(stage.id)
     {
         Difficulty = difficulty,

@@ -1,15 +1,15 @@
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>The beats that run through a song.</summary>
-/// <param name="Beat">Seconds from one to the next.</param>
-/// <param name="First">Seconds; less than a beat.</param>
+/// <summary>Steady beat of a song.</summary>
+/// <param name="Beat">Seconds from one beat to the next.</param>
+/// <param name="First">Time of the first beat in seconds, which is less than a beat.</param>
 internal readonly record struct Tempo(double Beat, double First)
 {
     private const int Slowest = 75;
     private const int Fastest = 165;
-    private const double Window = 12;   // seconds in which a rough guess stays in step
+    private const double Window = 12;   // seconds in which a roughly guessed tempo doesn't drift off the beat
 
-    /// <summary>The tempo on whose beats most begins.</summary>
+    /// <summary>Returns the tempo whose beats meet the most and strongest onsets.</summary>
     public static Tempo Of(RhythmData data)
     {
         double guess = Enumerable.Range(Slowest * 4, (Fastest - Slowest) * 4).Select(static i => i / 4.0).MaxBy(bpm => Fit(data, bpm, Window));
@@ -19,7 +19,7 @@ internal readonly record struct Tempo(double Beat, double First)
         return new(beat, (phase < 0 ? phase + 1 : phase) * beat);
     }
 
-    /// <summary>1 on a beat, 0 between two.</summary>
+    /// <summary>Returns 1 on a beat and 0 halfway between two.</summary>
     public double Weight(double time) => 0.5 + (0.5 * Math.Cos(Math.Tau * (time - First) / Beat));
 
     private static double Fit(RhythmData data, double bpm, double window)
@@ -36,7 +36,7 @@ internal readonly record struct Tempo(double Beat, double First)
         return fit;
     }
 
-    /// <summary>Each beginning is a hand of a clock that goes round once a beat: in the right tempo they point the same way.</summary>
+    /// <summary>Treats each onset as the hand of a clock that turns once per beat, and adds them up. With the right tempo, all hands point the same way.</summary>
     private static (double X, double Y) Sum(RhythmData data, double bpm, int first, int end)
     {
         double x = 0, y = 0;

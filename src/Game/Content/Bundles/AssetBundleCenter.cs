@@ -5,16 +5,16 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
 
-/// <summary>Opens downloaded bundles, each file once, and closes them with their scene unless asked not to.</summary>
+/// <summary>Opens downloaded bundles, each file only once. A bundle is closed at the end of its scene, unless the caller wants to close it.</summary>
 public sealed class AssetBundleCenter : Singleton<AssetBundleCenter>
 {
     private readonly Dictionary<string, AssetBundleInfo> loadedBundles = [];
 
-    /// <summary>Null for a file that is missing or no bundle.</summary>
+    /// <summary>Returns null if the file is missing or isn't a bundle.</summary>
     public Bundle? LoadLocalAssetBundle(string absoluteLocalAssetPath, bool isManualRelease) =>
         FindOpen(absoluteLocalAssetPath) ?? Keep(absoluteLocalAssetPath, BundleFile.Open(absoluteLocalAssetPath), isManualRelease, Scenes.ActiveName);
 
-    /// <summary>A routine that opens in the background. Calls back with null for a file that is missing or no bundle.</summary>
+    /// <summary>Opens a bundle in the background. The callback receives null if the file is missing or isn't a bundle. A routine.</summary>
     public IEnumerator LoadLocalAssetBundleAsync(string absoluteLocalAssetPath, bool isManualRelease, Action<Bundle?>? onLoaded)
     {
         string scene = Scenes.ActiveName;
@@ -52,7 +52,7 @@ public sealed class AssetBundleCenter : Singleton<AssetBundleCenter>
     {
         if (bundle is null)
             return null;
-        if (FindOpen(path) is { } sooner)   // opened by somebody else meanwhile
+        if (FindOpen(path) is { } sooner)   // another caller has opened it in the meantime
         {
             bundle.Dispose();
             return sooner;

@@ -2,19 +2,19 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>A bundle file that was opened, and who closes it.</summary>
+/// <summary>Bundle file that was opened, and what decides when it is closed.</summary>
 internal sealed class AssetBundleInfo(string path, Bundle bundle, bool isManualRelease, string sceneName)
 {
     public string Path => path;
 
     public Bundle Bundle { get; set; } = bundle;
 
-    /// <summary>Scenes leave it alone.</summary>
+    /// <summary>Whether the caller closes it, rather than the end of the scene.</summary>
     public bool IsManualRelease => isManualRelease;
 
-    /// <summary>The scene in which it was first opened.</summary>
+    /// <summary>Scene in which it was first opened.</summary>
     public string SceneName => sceneName;
 
-    /// <summary>That scene has begun since.</summary>
+    /// <summary>Whether that scene has started. Only then can its end close the bundle.</summary>
     public bool IsSceneActivated { get; set; }
 }

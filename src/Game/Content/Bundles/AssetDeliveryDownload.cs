@@ -9,18 +9,18 @@ using LanternBeat.Ui;
 namespace LanternBeat.Content;
 
 /// <summary>
-/// Makes the stage of a song available before it is played: from the packed templates, or from a bundle that is
-/// packed beside them or downloaded. One load runs at a time, and none takes away what another one brought.
+/// Loads the stage of a song before it is played: from the packed templates, or from a bundle that is packed or downloaded.
+/// Only one load runs at a time. Stages of other songs stay loaded.
 /// </summary>
 public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
 {
     private readonly List<LoadedMap> loadedBundles = [];
     private bool isLoading;
 
-    /// <summary>The last load has ended, well or not.</summary>
+    /// <summary>Whether the last load has ended, successfully or not.</summary>
     public bool isDone { get; private set; }
 
-    /// <summary>The song whose stage was made available last.</summary>
+    /// <summary>Song whose stage was loaded last.</summary>
     public Song? currentSong { get; private set; }
 
     public GameDifficultMode loadedDifficulty { get; private set; } = GameDifficultMode.normal;
@@ -29,27 +29,26 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
 
     private static GameDifficultMode Difficulty => LevelController.ins.gameDifficultMode;
 
-    /// <summary>Another template of the bundle in use.</summary>
+    /// <summary>Returns another template of the current bundle; null if there is none.</summary>
     public SceneObject? GetMapAssetFromBunlde(string assetName) => Find(currentBundle, assetName);
 
     public SceneObject? GetMapAsset(string assetName, bool isIncludeInBuild) => GetMapAsset(currentBundle, assetName, isIncludeInBuild);
 
-    /// <summary>The stage for the current difficulty, else the one for normal. Null if it is not here.</summary>
+    /// <summary>Returns the stage for the current difficulty, or else the one for normal. Null if neither is loaded.</summary>
     public SceneObject? GetMap(Song song) =>
         GetMapAsset(BundleOf(song), song.GetIdWithDifficulty(), song.isIncludeInBuild)
         ?? (Difficulty == GameDifficultMode.normal ? null : GetMapAsset(BundleOf(song), song.id, song.isIncludeInBuild));
 
-    /// <summary>The song can be played now.</summary>
+    /// <summary>Whether the song can be played now.</summary>
     public bool IsLoaded(Song song) => song.isIncludeInBuild || BundleOf(song) is not null || song.HasCachedAsset;
 
-    /// <summary>Nothing of the song has to be fetched.</summary>
+    /// <summary>Whether the song can be played without a download.</summary>
     public bool IsDownloaded(Song song) => song.isIncludeInBuild || song.HasCachedAsset;
 
-    /// <summary>A routine after which <see cref="GetMap"/> gives the stage, if there is any way to get it.</summary>
-    /// <param name="song">Whose stage is wanted.</param>
-    /// <param name="autoUnloadAsset">Bundles are closed by <see cref="UnloadAllCurrentAssets"/> alone, since others may use them.</param>
-    /// <param name="unloadAllLoadedObjects">What was loaded stays usable.</param>
-    /// <param name="progressCallback">From 0 to 1, which it reaches if the stage is there.</param>
+    /// <summary>Loads the stage of a song, so that <see cref="GetMap"/> returns it. A routine.</summary>
+    /// <param name="autoUnloadAsset">Has no effect. Only <see cref="UnloadAllCurrentAssets"/> closes bundles, because others may use them.</param>
+    /// <param name="unloadAllLoadedObjects">Has no effect. What was loaded always stays usable.</param>
+    /// <param name="progressCallback">Receives the progress, from 0 to 1. It reaches 1 only if the stage was loaded.</param>
     public IEnumerator CheckAndDownloadMap(Song song, bool autoUnloadAsset, bool unloadAllLoadedObjects, Action<float>? progressCallback = null)
     {
         while (isLoading)
@@ -75,7 +74,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         }
     }
 
-    /// <summary>A routine that downloads and opens nothing. Ends with one of the two callbacks.</summary>
+    /// <summary>Downloads the bundle of a song, but doesn't open it. Calls one of the first two callbacks at the end. A routine.</summary>
     public IEnumerator DownloadMap(Song song, bool autoUnloadAsset, Action? onSuccess, Action? onFail, Action<float>? onProgress)
     {
         bool isThere = !song.NeedToDownloadAsset && GetMap(song) is not null;
@@ -129,7 +128,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         SceneLoading.Instance.ShowCustomLoadingText($"{label} {song.songName}...{(int)(fraction * 100)}%{size}");
     }
 
-    /// <summary>Stores that deliver packs on demand would be asked here. There are none.</summary>
+    /// <summary>Logs that there is no stage. In a store that delivers packs on demand, this would be the place to ask for one.</summary>
     private static IEnumerator FailPack(Song song)
     {
         DebugLogger.Log("This song is load from server");
@@ -137,7 +136,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         Log.Error($"Couldn't load pack {song.weekId} : Not support asset delivery");
     }
 
-    /// <summary>Its bundle for the current difficulty, if that is open.</summary>
+    /// <summary>Returns the song's bundle for the current difficulty, or null if it isn't open.</summary>
     private Bundle? BundleOf(Song song)
     {
         string? path = song.GetBundleFilePath(Difficulty);

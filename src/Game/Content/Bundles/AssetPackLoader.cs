@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Content;
 
-/// <summary>Stands for the packs that some stores deliver on demand. There are none here, so it fails and the next source is tried.</summary>
+/// <summary>Placeholder for the packs that some stores deliver on demand. It always fails, so that the next source is tried.</summary>
 public sealed class AssetPackLoader(string assetName, string packName) : ResourceLoader
 {
     public string AssetName => assetName;

@@ -5,7 +5,7 @@ namespace LanternBeat.Content;
 /// <summary>Finds assets of a bundle by the short names that catalogues use.</summary>
 internal static class BundleAssets
 {
-    /// <summary>The asset in a file of exactly that name, else in the first whose path contains it. Null if there is none.</summary>
+    /// <summary>Returns the asset in the file of exactly this name, or else in the first file whose path contains it. Null if there is none.</summary>
     public static T? Load<T>(Bundle bundle, string assetName) where T : class =>
         Exact<T>(bundle, assetName) ?? FirstOf<T>(bundle, path => path.Contains(assetName, StringComparison.OrdinalIgnoreCase));
 
@@ -16,7 +16,7 @@ internal static class BundleAssets
     private static T? FirstOf<T>(Bundle bundle, Func<string, bool> isWanted) where T : class =>
         bundle.Paths.Where(isWanted).Select(path => Read<T>(bundle, path)).FirstOrDefault(asset => asset is not null);
 
-    /// <summary>What is wrong inside a bundle from elsewhere is as good as absent.</summary>
+    /// <summary>Returns null if the asset is faulty, because downloaded bundles may contain anything.</summary>
     private static T? Read<T>(Bundle bundle, string path) where T : class
     {
         try

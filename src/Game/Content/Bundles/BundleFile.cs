@@ -5,11 +5,14 @@ namespace LanternBeat.Content;
 /// <summary>Opens bundles from files.</summary>
 internal static class BundleFile
 {
-    /// <summary>A downloaded one, which gets no rights. Null for a file that is missing or no bundle; the log says why. May be called from any thread.</summary>
+    /// <summary>
+    /// Opens a downloaded bundle, which may only use what is marked with <see cref="ForStagesAttribute"/>.
+    /// Returns null if the file is missing or isn't a bundle; the log says why. Can be called from any thread.
+    /// </summary>
     public static Bundle? Open(string path) => Open(path, isForeign: true);
 
-    /// <summary>One that lies packed beside the assets. Null if there is none.</summary>
-    /// <param name="url">As <see cref="Core.AssetPathUtil.GetStreamingAssetUrl"/> gives it.</param>
+    /// <summary>Opens a bundle that is packed with the game. Returns null if there is none.</summary>
+    /// <param name="url">Address from <see cref="Core.AssetPathUtil.GetStreamingAssetUrl"/>.</param>
     public static Task<Bundle?> OpenPackedAsync(string url)
     {
         string path = new Uri(url).LocalPath;

@@ -3,13 +3,13 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>Fetches one object from one source. The routines yield waits and one <see cref="ResourceLoadResult"/> or <see cref="ResourceLoadEmpty"/>.</summary>
+/// <summary>Loads one object from one source. The routines yield waits, and then one <see cref="ResourceLoadResult"/> or <see cref="ResourceLoadEmpty"/>.</summary>
 public interface IResourceLoader
 {
-    /// <param name="onSuccess">Gets null where a template has no such component.</param>
+    /// <param name="onSuccess">Receives null if the template doesn't have this component.</param>
     /// <param name="onFailure">Called once if nothing could be loaded.</param>
     IEnumerator Load<T>(Action<T?>? onSuccess = null, Action? onFailure = null) where T : class;
 
-    /// <summary>Loads the template itself.</summary>
+    /// <summary>Loads the template itself, without looking for a component.</summary>
     IEnumerator LoadObject(Action<SceneObject>? onSuccess = null, Action? onFailure = null);
 }

@@ -2,5 +2,5 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>An open bundle with the stage of a song.</summary>
+/// <summary>Open bundle with the stage of a song.</summary>
 internal sealed record LoadedMap(Song Song, string Path, Bundle Bundle);

@@ -12,7 +12,7 @@ public sealed class ResourceLoadBatch
 
     private ResourceLoadBatch(Component runner) => this.runner = runner;
 
-    /// <param name="runner">Runs the load that reports by callbacks.</param>
+    /// <param name="runner">Component that runs the routine if the result is reported by callbacks.</param>
     public static ResourceLoadBatch Create(Component runner) => new(runner);
 
     public ResourceLoadBatch Add(IResourceLoader loader)
@@ -21,7 +21,7 @@ public sealed class ResourceLoadBatch
         return this;
     }
 
-    /// <summary>Calls back once.</summary>
+    /// <summary>Loads the template and calls one of the callbacks.</summary>
     public void LoadObject(Action<SceneObject>? onSuccess, Action? onFailure)
     {
         DebugLogger.Log("START LOAD OBJECT: " + loaders.Count);
@@ -41,10 +41,10 @@ public sealed class ResourceLoadBatch
         }
     }
 
-    /// <summary>A routine that yields waits and one outcome.</summary>
+    /// <summary>Loads the template. A routine that yields waits, and then one <see cref="ResourceLoadResult"/> or <see cref="ResourceLoadEmpty"/>.</summary>
     public IEnumerator LoadObject() => Try(loader => loader.LoadObject());
 
-    /// <summary>A routine that yields waits and one outcome.</summary>
+    /// <summary>Loads an object. A routine that yields waits, and then one <see cref="ResourceLoadResult"/> or <see cref="ResourceLoadEmpty"/>.</summary>
     public IEnumerator Load<T>() where T : class => Try(loader => loader.Load<T>());
 
     private IEnumerator Try(Func<IResourceLoader, IEnumerator> load)

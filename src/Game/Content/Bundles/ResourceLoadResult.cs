@@ -1,4 +1,4 @@
 namespace LanternBeat.Content;
 
-/// <summary>Yielded by a loading routine that has what it was asked for. A template without the wanted component gives null.</summary>
+/// <summary>Yielded by a loading routine that was successful. The object is null if the template doesn't have the component that was asked for.</summary>
 public sealed record ResourceLoadResult(object? LoadedObject);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>What all sources share: one outcome, told by callback and by yielded value.</summary>
+/// <summary>Base class for all sources. The result is reported both by a callback and as a yielded value.</summary>
 public abstract class ResourceLoader : IResourceLoader
 {
     public IEnumerator LoadObject(Action<SceneObject>? onSuccess = null, Action? onFailure = null) =>
@@ -23,7 +23,7 @@ public abstract class ResourceLoader : IResourceLoader
         return new();
     }
 
-    /// <summary>Loads an asset of a bundle. False if there is none; a template without the component gives null.</summary>
+    /// <summary>Loads an asset from a bundle. Returns false if there is none. If it is a template without the wanted component, <paramref name="loaded"/> is null.</summary>
     protected static bool TryLoad<T>(Bundle bundle, string assetName, out T? loaded) where T : class
     {
         loaded = BundleAssets.Load<T>(bundle, assetName);

@@ -3,15 +3,15 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Content;
 
-/// <summary>Loads from a bundle that lies packed beside the assets.</summary>
+/// <summary>Loads an object from a bundle that is packed with the game.</summary>
 public sealed class StreamingAssetLoader : ResourceLoader
 {
     private StreamingAssetLoader(string bundlePath, string assetName) => (BundlePath, AssetName) = (bundlePath, assetName);
 
-    /// <summary>The address of the bundle, or empty.</summary>
+    /// <summary>Address of the bundle; empty if there is none.</summary>
     public string BundlePath { get; }
 
-    /// <summary>What the name of the asset contains.</summary>
+    /// <summary>Name of the asset, or a part of it.</summary>
     public string AssetName { get; }
 
     public static StreamingAssetLoader Create(string bundleFile, string assetName) =>

@@ -5,12 +5,12 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Content;
 
-/// <summary>Loads from a bundle that was downloaded, now or earlier. Download progress is passed on.</summary>
-/// <param name="url">Of the bundle.</param>
-/// <param name="assetName">What the name of the asset contains.</param>
-/// <param name="ignoreCacheExpired">Without a server, an old bundle will do.</param>
-/// <param name="loadFromServer">False: only what has been downloaded.</param>
-/// <param name="numCachedHours">Older bundles are fetched again.</param>
+/// <summary>Loads an object from a bundle on a server or in the cache. Also yields the progress of the download.</summary>
+/// <param name="url">Address of the bundle.</param>
+/// <param name="assetName">Name of the asset, or a part of it.</param>
+/// <param name="ignoreCacheExpired">Whether a bundle from the cache may be used even if it has expired.</param>
+/// <param name="loadFromServer">Whether the bundle is downloaded if necessary. Otherwise only the cache is used.</param>
+/// <param name="numCachedHours">Age in hours at which a bundle in the cache expires.</param>
 public sealed class UrlBundleLoader(string url, string assetName, bool ignoreCacheExpired, bool loadFromServer, int numCachedHours) : ResourceLoader
 {
     public UrlBundleLoader(string url, string assetName, bool ignoreCacheExpired, bool loadFromServer)
@@ -22,7 +22,7 @@ public sealed class UrlBundleLoader(string url, string assetName, bool ignoreCac
 
     public string AssetName => assetName;
 
-    /// <summary>The bundle of the last download; closed, but what was loaded from it stays.</summary>
+    /// <summary>Bundle that was used last. It is closed, but what was loaded from it stays usable.</summary>
     public Bundle? Bundle { get; private set; }
 
     private static IFileDownloadClient Client => ApplicationClient.Instance.FileDownloaderClient;

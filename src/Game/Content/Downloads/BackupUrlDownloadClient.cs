@@ -56,7 +56,7 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         }
     }
 
-    // Without a question the player isn't asked.
+    // If the question is null, the player isn't asked about the slow server.
     private IEnumerator Run(string url, string path, bool allowToCache, string? backupUrl, Func<string, bool>? isUsable, SlowServerQuestion? question)
     {
         if (allowToCache && DataStores.Instance.FileStore.FileExists(path))

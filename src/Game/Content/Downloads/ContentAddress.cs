@@ -3,10 +3,10 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Content;
 
-/// <summary>Catalogues name most files without a server, so that they serve wherever the content lies.</summary>
+/// <summary>Completes the addresses of files. Catalogues name most files without a server, so that the content can move to another one.</summary>
 internal static class ContentAddress
 {
-    /// <summary>On the content server or, while none is set, among the files packed with the game. Empty if it is nowhere.</summary>
+    /// <summary>Returns the address on the content server, or among the packed files if no server is set. Complete addresses don't change. Empty if there is no such file.</summary>
     public static string Find(string? address)
     {
         if (string.IsNullOrEmpty(address) || address.Contains("://", StringComparison.Ordinal))
@@ -16,10 +16,10 @@ internal static class ContentAddress
         return FindPacked(address);
     }
 
-    /// <summary>The same for an address that somebody else wrote: only from the web, or from where the rest of the content lies.</summary>
+    /// <summary>Completes an address that somebody else has written. Only web addresses and names without a server are allowed; all others give an empty text.</summary>
     public static string FindForeign(string address) => Application.IsLink(address) || !address.Contains(':', StringComparison.Ordinal) ? Find(address) : "";
 
-    /// <summary>A file packed with the game, or empty.</summary>
+    /// <summary>Returns the address of a file that is packed with the game, or an empty text if there is none.</summary>
     public static string FindPacked(string? address) =>
         address is not null && Resources.Folder is { } folder && SafePath.Below(folder, address) is { } path && File.Exists(path) ? AssetPathUtil.ToFileUrl(path) : "";
 }

@@ -6,20 +6,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
 
-/// <summary>Downloads what the player asks for, one thing after another, also while screens change.</summary>
+/// <summary>Downloads what the player has asked for, one after another. Downloads go on while screens change.</summary>
 public sealed class DownloadManager : Singleton<DownloadManager>
 {
     private readonly List<ItemDownloadInfo> listItemDownloads = [];
     private bool isBusy;
 
-    /// <summary>A song that is already on its way keeps its first callbacks.</summary>
+    /// <summary>Adds a song to the queue. If it is already there, only its first callbacks are called.</summary>
     public void DownloadSong(Song song, Action<Song>? onSuccess, Action<Song>? onFailure, Action<float>? onProgress)
     {
         if (!IsDownloadingSong(song))
             listItemDownloads.Add(new SongDownloadInfo(song, onSuccess, onFailure, onProgress));
     }
 
-    /// <summary>A character that is already on its way keeps its first callbacks.</summary>
+    /// <summary>Adds a character to the queue. If it is already there, only its first callbacks are called.</summary>
     public void DownloadCharacter(
         CharacterResource characterResource, Action<CharacterResource>? onSuccess, Action<CharacterResource>? onFailure, Action<float>? onProgress)
     {
@@ -55,7 +55,7 @@ public sealed class DownloadManager : Singleton<DownloadManager>
         }
         finally
         {
-            // Also when a step has failed: or the queue would stand still.
+            // This must also happen after an error, or the queue would be stuck.
             listItemDownloads.Remove(item);
             isBusy = false;
             if (!Application.IsQuitting)

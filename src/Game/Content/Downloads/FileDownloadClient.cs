@@ -10,7 +10,7 @@ namespace LanternBeat.Content;
 /// <inheritdoc cref="IFileDownloadClient"/>
 public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
 {
-    // Of its own, so that no address can name a file that the game keeps for the player.
+    // A folder of its own, so that no address can overwrite a file that the game keeps for the player.
     private const string Folder = "Downloads";
 
     private readonly FileFetch fetch;
@@ -22,7 +22,7 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
             return "";
 
-        // Two servers, or two questions to the same one, must not share a file.
+        // Files from different servers, or for different queries, must not overwrite each other.
         string server = address.Host.Length == 0 ? "local" : address.IsDefaultPort ? address.Host : $"{address.Host}-{address.Port}";
         string query = address.Query.Length > 1 ? "-" + Short(address.Query) : "";
         return DataFiles.PathOf($"{Folder}/{server}{address.AbsolutePath}{query}") ?? DataFiles.PathOf($"{Folder}/{Short(url)}")!;
@@ -42,7 +42,7 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
                 yield break;
             }
 
-            DeleteCachedFile(url);   // cut short or damaged: only a new one helps
+            DeleteCachedFile(url);   // incomplete or damaged, so it must be downloaded again
         }
 
         foreach (object? value in fetch.Run(url, path, BundleFile.IsReadable))
@@ -91,6 +91,6 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
         }
     }
 
-    /// <summary>For what is no good name of a file, or too long for one.</summary>
+    /// <summary>Returns a hash for text that is unsuitable for a file name, or too long.</summary>
     private static string Short(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 12));
 }

@@ -5,8 +5,8 @@ using LanternBeat.Core;
 namespace LanternBeat.Content;
 
 /// <summary>
-/// Brings a file from an address to its place: streamed beside it, looked at, then put there as a whole.
-/// Whatever goes wrong on the way, the file that was there stays.
+/// Downloads a file in three steps: writes it next to its destination, checks it, and moves it into place.
+/// If anything goes wrong, the old file stays.
 /// </summary>
 internal sealed class FileFetch(IHttpClient http)
 {
@@ -17,8 +17,8 @@ internal sealed class FileFetch(IHttpClient http)
     private readonly HashSet<string> underWay = [];
 
     /// <summary>
-    /// Yields <see cref="DownloadProgressResult"/> on the way, then one <see cref="HttpClientResponse"/> without body or
-    /// <see cref="DownloadErrorResult"/>. The new file is looked at on another thread.
+    /// Yields <see cref="DownloadProgressResult"/> during the download, and then one <see cref="HttpClientResponse"/> without a body or one
+    /// <see cref="DownloadErrorResult"/>. The new file is checked on another thread.
     /// </summary>
     public IEnumerator Run(string url, string path, Func<string, bool>? isUsable)
     {
@@ -31,7 +31,7 @@ internal sealed class FileFetch(IHttpClient http)
 
         while (!underWay.Add(path))
             yield return null;
-        string part = path + ".part";   // always the same, so what a killed program leaves is overwritten
+        string part = path + ".part";   // always the same name, so that leftovers of a crash are overwritten
         try
         {
             foreach (object? value in http.GetFile(url, part))
@@ -55,7 +55,7 @@ internal sealed class FileFetch(IHttpClient http)
         }
     }
 
-    /// <summary>What is wrong with the new file, or null.</summary>
+    /// <summary>Returns what is wrong with the new file, or null if it can be used.</summary>
     private static string? ProblemOf(string part, Func<string, bool>? isUsable)
     {
         try
@@ -69,12 +69,12 @@ internal sealed class FileFetch(IHttpClient http)
         }
     }
 
-    /// <summary>Why it couldn't be done, or null.</summary>
+    /// <summary>Moves the new file into place. Returns an error, or null if it has worked.</summary>
     private static string? Place(string part, string path)
     {
         try
         {
-            AssetBundleCenter.Instance.Close(path);   // Windows replaces no file that is open
+            AssetBundleCenter.Instance.Close(path);   // Windows can't replace a file that is open
             File.Move(part, path, overwrite: true);
             return null;
         }
@@ -94,7 +94,7 @@ internal sealed class FileFetch(IHttpClient http)
         }
         catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{part} stays behind: {wrong.Message}");   // a transfer that was given up may still hold it
+            Log.Warning($"{part} stays behind: {wrong.Message}");   // a cancelled download may still have it open
         }
     }
 }

@@ -3,23 +3,23 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Content;
 
-/// <summary>Files by their address, kept in a cache that gets old.</summary>
+/// <summary>Downloads files and keeps them in a cache, where they expire after some time.</summary>
 public interface IFileDownloadClient
 {
     /// <summary>
-    /// A routine. Yields <see cref="DownloadProgressResult"/> on the way, then one outcome:
-    /// a <see cref="LoadedBundleResult"/>, without a bundle if the file holds none, or a <see cref="DownloadErrorResult"/>.
+    /// Takes a bundle from the cache or downloads it. A routine that yields <see cref="DownloadProgressResult"/>, and then one result:
+    /// a <see cref="LoadedBundleResult"/>, whose bundle is null if the file contains none, or a <see cref="DownloadErrorResult"/>.
     /// </summary>
     IEnumerator DownloadBundle(string url, bool allowToCache, int expiryHours);
 
-    /// <summary>The same without a connection.</summary>
+    /// <summary>Takes a bundle from the cache, without a connection. A routine that yields the same results.</summary>
     IEnumerator LoadCachedBundle(string url, bool ignoreCacheExpired, int expiryHours);
 
     bool HasValidCache(string url, bool allowToCache, int expiryHours);
 
-    /// <summary>True also for no address.</summary>
+    /// <summary>Returns false if there was no file or it can't be deleted. An empty address counts as deleted.</summary>
     bool DeleteCachedFile(string url);
 
-    /// <summary>Where the file of an address is kept, or an empty text if it can't be.</summary>
+    /// <summary>Returns the path in the cache for an address, or an empty text if the address isn't valid.</summary>
     string GetLocalPath(string url);
 }

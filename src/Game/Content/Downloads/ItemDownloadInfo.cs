@@ -2,7 +2,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Content;
 
-/// <summary>A download that the player has asked for.</summary>
+/// <summary>Download that the player has asked for.</summary>
 public abstract class ItemDownloadInfo;
 
 public sealed class SongDownloadInfo(Song song, Action<Song>? onSuccess = null, Action<Song>? onFailure = null, Action<float>? onProgress = null) : ItemDownloadInfo

@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Content;
 
-/// <summary>Watches whether an address answers. After too many failures in a row the connection counts as lost.</summary>
+/// <summary>Regularly checks whether an address answers. After too many failures in a row, the connection counts as lost.</summary>
 public sealed class NetworkConnectionStatus : Component
 {
     public string checkNetworkURL = "";
@@ -12,10 +12,10 @@ public sealed class NetworkConnectionStatus : Component
     /// <summary>Seconds between two checks.</summary>
     public float checkNetworkTime;
 
-    /// <summary>So many failures in a row.</summary>
+    /// <summary>Number of failures in a row after which the connection counts as lost.</summary>
     public int checkNetworkCount;
 
-    /// <summary>Begins whenever the component is enabled.</summary>
+    /// <summary>Whether the checks start when the component is enabled.</summary>
     public bool activeOnEnable;
 
     private static NetworkConnectionStatus? current;
@@ -23,18 +23,18 @@ public sealed class NetworkConnectionStatus : Component
     private readonly AppHttpClient http = new();
     private float currentTime;
 
-    /// <summary>The one that started last.</summary>
+    /// <summary>The instance that was started last; null if there is none.</summary>
     public static NetworkConnectionStatus? ins => current.Alive();
 
     public bool isChecking { get; private set; }
 
-    /// <summary>Failures in a row.</summary>
+    /// <summary>Number of failures in a row.</summary>
     public int numberError { get; private set; }
 
-    /// <summary>The last verdict.</summary>
+    /// <summary>Whether there was a connection at the last check.</summary>
     public bool isConnected { get; private set; } = true;
 
-    /// <summary>Begins or ends the checks; the object stays as it is.</summary>
+    /// <summary>Starts or stops the checks. The object itself stays as it is.</summary>
     public new void SetActive(bool on) => isChecking = on;
 
     protected override void OnEnable() => isChecking |= activeOnEnable;

@@ -2,7 +2,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
 
-/// <summary>Asks the player, once in a download, if another server may take over.</summary>
+/// <summary>Asks the player whether to change to another server, but only once per download.</summary>
 internal sealed class SlowServerQuestion : IDisposable
 {
     private bool wasAsked;

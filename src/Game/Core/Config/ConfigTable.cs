@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace LanternBeat.Core;
 
-/// <summary>The settings of <see cref="GameConfig"/> by name, for scene files, and by short key, for remote configuration.</summary>
+/// <summary>Finds settings of <see cref="GameConfig"/> by name, for scene files, and by short key, for remote configuration.</summary>
 public static class ConfigTable
 {
     private static readonly Dictionary<string, FieldInfo> Fields = typeof(GameConfig).GetFields().ToDictionary(field => field.Name);
 
-    /// <summary>All that have a remote key.</summary>
+    /// <summary>All settings that have a remote key.</summary>
     internal static IReadOnlyList<(string Key, FieldInfo Field)> Remote { get; } =
     [
         .. from field in Fields.Values
@@ -16,6 +16,6 @@ public static class ConfigTable
            select (remote.Key, field),
     ];
 
-    /// <summary>Null if there is no whole number of exactly this name.</summary>
+    /// <summary>Returns null if there is no whole number with exactly this name.</summary>
     public static int? FindInt(string name) => Fields.TryGetValue(name, out var field) && field.GetValue(null) is int value ? value : null;
 }

@@ -1,21 +1,21 @@
 namespace LanternBeat.Core;
 
-// When ads may show, and under which ids.
+// When ads are shown, and the ids for the ad networks.
 public static partial class GameConfig
 {
-    // Starts of the game before something shows.
-    [Remote("NTPGCSADS")] public static int NUMBER_TIME_PLAY_GAME_CAN_SHOW_ADS = 0;
-    [Remote("TPGSCSA")] public static int TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS = 2;
-    [Remote("NUMLVSBING")] public static int NUM_LEVEL_SHOW_BANNER_IN_GAME = 20;
-    [Remote("NTPGCSOADS")] public static int NUMBER_TIME_PLAY_GAME_CAN_SHOW_OPEN_ADS = 5;
-    [Remote("NTPGTSHBR")] public static int NUMBER_TIME_PLAY_GAME_TO_SHOW_BANNER_REWARD = 15;
+    // How often the game must have been started, or a song been played, before these are shown.
+    [Remote("NTPGCSADS")] public static int NUMBER_TIME_PLAY_GAME_CAN_SHOW_ADS = 0; // songs
+    [Remote("TPGSCSA")] public static int TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS = 2; // starts
+    [Remote("NUMLVSBING")] public static int NUM_LEVEL_SHOW_BANNER_IN_GAME = 20; // songs
+    [Remote("NTPGCSOADS")] public static int NUMBER_TIME_PLAY_GAME_CAN_SHOW_OPEN_ADS = 5; // starts
+    [Remote("NTPGTSHBR")] public static int NUMBER_TIME_PLAY_GAME_TO_SHOW_BANNER_REWARD = 15; // starts
 
-    // Time between ads.
-    [Remote("TBTAVIDEO")] public static int TIME_BETWEEN_TWO_ADS_VIDEO = 5; // for requests that ask for a pace
-    [Remote("TBTAVIDEO2")] public static int TIME_BETWEEN_TWO_ADS_VIDEO_2 = 60; // for the others
+    // Seconds between ads.
+    [Remote("TBTAVIDEO")] public static int TIME_BETWEEN_TWO_ADS_VIDEO = 5; // for callers that ask for main ads
+    [Remote("TBTAVIDEO2")] public static int TIME_BETWEEN_TWO_ADS_VIDEO_2 = 60; // for all others
     [Remote("TBNAAAOA")] public static int TIME_BETWEEN_NORMAL_ADS_AND_APP_OPEN_ADS = 10;
     [Remote("TIMEWLAOA")] public static int TIME_WAIT_LOAD_APP_OPEN_ADS = 1;
-    [Remote("NTSAOD")] public static int NUMBER_TIME_SHOW_APP_OPEN_ADS = 100; // in one run
+    [Remote("NTSAOD")] public static int NUMBER_TIME_SHOW_APP_OPEN_ADS = 100; // in one run of the program
 
     // Banners.
     [Remote("ISBINGAME")] public static int IS_SHOW_BANNER_IN_GAME = 0;
@@ -26,15 +26,15 @@ public static partial class GameConfig
 
     // The game's own banners.
     [Remote("ISSHADSPU")] public static int IS_SHOW_MY_ADS_POPUP = 1;
-    [Remote("UNAB")] public static int USE_CONFIGURED_ADS_BANNER = 0; // off: the backend names them
+    [Remote("UNAB")] public static int USE_CONFIGURED_ADS_BANNER = 0; // on: remote configuration or the hosted backend sends them; off: the game's server
     [Remote("ISGBANNERFU")] public static int IS_GET_BANNER_FROM_CLOUD_CONFIG = 0;
-    [Remote("TIMEHOST")] public static string TIME_HOST = ""; // a service that tells the day, as in https://time.example; empty: the player's clock
+    [Remote("TIMEHOST")] public static string TIME_HOST = ""; // a service that tells the date, such as https://time.example; empty: the player's clock is used
     [Remote("HITHOST")] public static string HIT_COUNTER_HOST = ""; // a service that counts clicks on configured banners; empty: none
     [Remote("CLADSBNHRS")] public static int CLOUD_ADS_BANNER_EXPIRED_HOURS = 24;
     [Remote("CLADSBNFEN")] public static int CLOUD_ADS_BANNER_FULL_ENABLE = 1;
-    [Remote("TOGACB")] public static int TIME_OUT_GAME_AFTER_CLICK_BANNER = 10; // so long away earns the reward
+    [Remote("TOGACB")] public static int TIME_OUT_GAME_AFTER_CLICK_BANNER = 10; // seconds that the player must be away to earn the reward
 
-    // Networks. Empty ids: those of the ad data.
+    // Ad networks. If an id is empty, the one in the ad data is used.
     [Remote("ADSBANNER")] public static string MAIN_AD_NETWORK_BANNER_ID = "";
     [Remote("ADSFULLID")] public static string MAIN_AD_NETWORK_FULL_ID = "";
     [Remote("ADSREWARD")] public static string MAIN_AD_NETWORK_REWARD_ID = "";

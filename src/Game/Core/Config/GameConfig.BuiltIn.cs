@@ -2,15 +2,15 @@ using System.Reflection;
 
 namespace LanternBeat.Core;
 
-// What the game was built with, for testers who want nothing that was sent since.
+// Remembers the built-in values, so that testers can play without remote ones.
 public static partial class GameConfig
 {
     private static readonly (FieldInfo Field, object? Value)[] BuiltIn;
 
-    // Not with the field: it has to know all others, from whatever file, before anything is written over them.
+    // Not at the field: all other fields, in whichever file, must have their values first, and nothing may have changed them yet.
     static GameConfig() => BuiltIn = [.. typeof(GameConfig).GetFields().Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
 
-    /// <param name="name">Of one setting. Without it, all.</param>
+    /// <param name="name">Name of a single setting; null restores all.</param>
     internal static void Restore(string? name = null)
     {
         foreach (var (field, value) in BuiltIn)

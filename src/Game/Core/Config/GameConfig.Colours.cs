@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// Colours of tabs and buttons; the lighter and the darker one follow from the first.
+// Colours of tabs and buttons. The brighter and the darker one are made from the main colour.
 public static partial class GameConfig
 {
     [Remote("maColor")] public static Colour mainColor = new(160 / 255f, 221 / 255f, 1);

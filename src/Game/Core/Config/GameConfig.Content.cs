@@ -1,12 +1,12 @@
 namespace LanternBeat.Core;
 
-// Where songs and cosmetics come from, and how long they stay.
+// Where songs and cosmetics come from, and how long downloads are kept.
 public static partial class GameConfig
 {
-    /// <summary>The server of downloadable content, as in https://content.example. Empty: only packed content.</summary>
+    /// <summary>Server of downloadable content, such as https://content.example. If empty, there is only packed content.</summary>
     public static string CONTENT_HOST = "";
 
-    // Collections of cosmetics. Empty: the collection's own address.
+    // Addresses of the cosmetics. If one is empty, the address in the collection is used.
     [Remote("NOTCU")] public static string NOTE_CLOUD_URL = "";
     [Remote("HEACU")] public static string HEALTHBAR_CLOUD_URL = "";
     [Remote("TOUEU")] public static string TOUCH_EFFECT_CLOUD_URL = "";
@@ -25,16 +25,16 @@ public static partial class GameConfig
     [Remote("EGABL")] public static int ENABLE_GOOGLE_ASSET_BUNDLE = 0; // on unless 0
     [Remote("GABDG")] public static int GOOGLE_ASSET_BUNDLE_DEBUG_1 = 1;
     [Remote("ISUSEBSER")] public static int IS_USE_BACKUP_SERVER = 0;
-    [Remote("ISCLLAPI")] public static int IS_CALL_API_REQUEST = 1; // off: nothing is asked of the backend
+    [Remote("ISCLLAPI")] public static int IS_CALL_API_REQUEST = 1; // off: the game asks the backend for nothing
     [Remote("IDBAKD")] public static int IS_DOWNLOAD_BACKUP_DATA = 1;
 
-    // Hours after which a download is stale.
+    // Hours after which downloads expire.
     [Remote("NHEXSONG")] public static int NUM_HOUR_EXPIRE_SONGDATA = 12;
     public static int NUM_HOUR_EXPIRE_SONGDATA_ADS = 48;
-    [Remote("NHEDD")] public static int NUM_HOUR_EXPIRE_DOWNLOAD_DATA = 999999; // -1: download always
+    [Remote("NHEDD")] public static int NUM_HOUR_EXPIRE_DOWNLOAD_DATA = 999999; // -1: download again each time
     [Remote("BICINH")] public static int BANNER_IMAGE_CACHE_IN_HOURS = 72;
 
-    /// <summary>Every content server has the collections of cosmetics at the same places.</summary>
+    /// <summary>Sets the server and the addresses of its cosmetics, which have the same paths on every content server.</summary>
     internal static void UseContentHost(string host)
     {
         if (host == CONTENT_HOST)

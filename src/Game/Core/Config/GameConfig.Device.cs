@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-// Defaults of what the player sets for a device.
+// Defaults of settings that depend on the device.
 public static partial class GameConfig
 {
     [Remote("DEFQLTLV")] public static int DEFAULT_QUALITY_LEVEL = 2;
@@ -12,6 +12,6 @@ public static partial class GameConfig
     [Remote("DLATENCYT")] public static float DEFAULT_LATENCY_TIME = 0;
     [Remote("DLATENCYBT")] public static float DEFAULT_LATENCY_BLUETOOTH_TIME = 400;
 
-    /// <summary>Remote configuration keeps the values it fetched last for keys that have since been withdrawn.</summary>
+    /// <summary>Whether a key that is no longer sent keeps its last remote value.</summary>
     [Remote("LLRCFM")] public static int LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY = 0;
 }

@@ -22,7 +22,7 @@ public static partial class GameConfig
     [Remote("EDCHARBTN")] public static int ENABLE_DOWNLOAD_CHARACTER_BUTTON = 0;
     [Remote("DOWNWEEKE")] public static int DOWNLOAD_WEEK_ENABLE = 0;
     [Remote("SONGMPE")] public static int SONG_MUSIC_PREVIEW_ENABLE = 1;
-    [Remote("SONGUIC")] public static int SONG_UI_CUSTOM = 1; // on at 1 only
+    [Remote("SONGUIC")] public static int SONG_UI_CUSTOM = 1; // on only if 1
     [Remote("CSONGOE")] public static int CUSTOM_SONG_OPTION_ENABLE = 0;
     [Remote("CSONGOE2")] public static int CUSTOM_SONG_OPTION_2_ENABLE = 1;
     [Remote("UCSOD")] public static int UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 1;
@@ -32,7 +32,7 @@ public static partial class GameConfig
     [Remote("ISSHCHSELEC")] public static int IS_SHOW_CHARCTER_SELECTION = 1;
     [Remote("CHARBUILDEN")] public static int CHARACTER_BUILDER_ENABLE = 1;
 
-    // What the player has chosen to see in a play.
+    // Whether a play uses the cosmetics that the player has chosen.
     [Remote("CHEALTHBARE")] public static int CUSTOM_HEALTH_BAR_ENABLE = 1;
     [Remote("CTOUCHEFFE")] public static int CUSTOM_TOUCH_EFFECT_ENABLE = 1;
     [Remote("CCOMBOTE")] public static int CUSTOM_COMBO_TEXT_ENABLE = 1;
@@ -42,7 +42,7 @@ public static partial class GameConfig
     // The play.
     [Remote("SKILLENABLE")] public static int ENABLE_CHARACTER_SKILL = 0;
     [Remote("ISSHOWCHAR")] public static int IS_SHOW_CHARACTER = 1;
-    [Remote("ISOPNINTU")] public static int IS_SHOW_OP_NOTE_IN_TUTORIAL = 1; // the tutorial itself switches it
+    [Remote("ISOPNINTU")] public static int IS_SHOW_OP_NOTE_IN_TUTORIAL = 1; // the tutorial switches it on and off
     [Remote("ISASEIF")] public static int IS_SHOW_ANIMATION_START_END_IN_FREEPLAY = 1; // on unless 0
     [Remote("SCOMBOITE")] public static int SHOW_COMBO_IN_TURN_ENABLE = 1; // on unless 0
     [Remote("MNHFEE")] public static int MULTI_NOTE_HIT_FADE_EFFECT_ENABLE = 1; // on unless 0

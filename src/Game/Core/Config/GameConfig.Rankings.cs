@@ -1,10 +1,10 @@
 namespace LanternBeat.Core;
 
-// Performance points and ratings.
+// Performance points, and asking for ratings.
 public static partial class GameConfig
 {
-    public static string PP_RANKING_TABLE_KEY = "pp10"; // a new key starts a new table
-    public static int TOP_PP_EACH_PLAYER = 20; // best plays that count
+    public static string PP_RANKING_TABLE_KEY = "pp10"; // a new key starts a new ranking
+    public static int TOP_PP_EACH_PLAYER = 20; // number of best songs that count
     [Remote("TOPPPR")] public static int TOP_PLAYER_PP_RANKING = 100;
     [Remote("TOTALPPR")] public static int TOTAL_PLAYER_PP_RANKING = 1000;
     [Remote("NUMPPPB")] public static int NUM_PLAYER_PP_BEFORE = 2;

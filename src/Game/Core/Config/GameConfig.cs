@@ -3,26 +3,26 @@ using Engine;
 namespace LanternBeat.Core;
 
 /// <summary>
-/// Everything tunable, with its built-in value. Remote configuration and scene files find the fields by name;
-/// read them when they are needed, since remote values arrive after the start.
-/// Numbers serve as switches: above 0 is on, unless a line says otherwise. Times are seconds, distances world units.
+/// All tunable settings with their built-in values. Remote configuration and scene files find the fields by name.
+/// Read a setting when you need it and don't keep a copy, since remote values arrive after the start.
+/// Numbers are also used as switches: above 0 is on, unless a comment says otherwise. Times are in seconds, distances in world units.
 /// </summary>
 public static partial class GameConfig
 {
     public static string GAME_VERSION_STR => Application.Version;
 
-    /// <summary>Names this game to stores and to its own backend.</summary>
+    /// <summary>Identifies the game in stores and for its own backend.</summary>
     public const string PACKAGE_ID = "com.lanternbeat.game";
 
-    /// <summary>The store that sells the game, as in https://store.example. Without one nobody is asked for a rating.</summary>
+    /// <summary>Store that offers the game, such as https://store.example. If empty, nobody is asked for a rating.</summary>
     public static string STORE_HOST = "";
 
     public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={Application.PackageId}";
 
-    /// <summary>The last song played, as long as none has been.</summary>
+    /// <summary>Counts as the song played last until one has been played.</summary>
     public static string MAIN_GAME_ID = "";
 
-    // Links; what is empty is not offered.
+    // Links. Empty ones aren't offered.
     [Remote("CSDISU")] public static string DISCORD_URL = "";
     [Remote("CSFBU")] public static string FACEBOOK_URL = "";
     [Remote("CSTTU")] public static string TIKTOK_URL = "";
@@ -39,7 +39,7 @@ public static partial class GameConfig
     [Remote("NEWVGDM")] public static string NEW_VERSION_GAME_DIALOG_MESSAGE = "We have new version of {song_name} of {week_name}, do you want to try?";
     [Remote("WEEKIDHNV")] public static string WEEK_ID_HAS_NEW_VERSION = ""; // ids, separated by commas
     [Remote("ISSFUWCW")] public static int IS_SHOW_FORCE_UPDATE_WHEN_CLEAR_WEEK = 0; // on unless 0
-    [Remote("NWEEKCWSFU")] public static int NUM_WEEK_CLEARED_WILL_SHOW_FORCE_UPDATE = -1; // so many weeks and one more; -1: all weeks
-    [Remote("COUNTRYHOST")] public static string COUNTRY_HOST = ""; // a service that tells the country, as in https://geo.example; empty: none
+    [Remote("NWEEKCWSFU")] public static int NUM_WEEK_CLEARED_WILL_SHOW_FORCE_UPDATE = -1; // shown after this many weeks and one more; -1: after all weeks
+    [Remote("COUNTRYHOST")] public static string COUNTRY_HOST = ""; // a service that tells the country, such as https://geo.example; empty: none
     [Remote("COUNTRYNCA")] public static string COUNTRY_NEED_CONTACT_ADMIN = "CN"; // country codes, separated by commas
 }

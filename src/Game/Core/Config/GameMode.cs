@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Ways to play. The names are part of stored keys: renaming one loses the progress made in it.</summary>
+/// <summary>The modes of the game. Stored keys contain these names, so renaming one loses the progress made in it.</summary>
 public enum GameMode
 {
     FreePlay = 0,

@@ -3,9 +3,9 @@ namespace LanternBeat.Core;
 /// <summary>A service that sends settings to players, as texts under short keys.</summary>
 public interface IRemoteValues
 {
-    /// <summary>The values are there.</summary>
+    /// <summary>Whether the remote values have arrived.</summary>
     bool IsReady { get; }
 
-    /// <summary>Null for a key that it doesn't carry.</summary>
+    /// <summary>Returns null if the service doesn't send this key.</summary>
     string? Find(string key);
 }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>What a way to play is like. A new mode is a row of <see cref="All"/>, a controller and a scene.</summary>
+/// <summary>The properties of a game mode. For a new mode, add a row to <see cref="All"/>, a controller and a scene.</summary>
 public sealed record ModeInfo(GameMode Mode, string Title)
 {
-    /// <summary>By <see cref="GameMode"/>.</summary>
+    /// <summary>One row for each <see cref="GameMode"/>, in the same order.</summary>
     public static readonly IReadOnlyList<ModeInfo> All =
     [
         new(GameMode.FreePlay, "Free Play")
@@ -63,88 +63,88 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     private const string Wide = "Landscape";
 
-    /// <summary>Where it is played. While the window is wide, that is the scene of this name with "Landscape" behind it, if there is one.</summary>
+    /// <summary>The scene in which the mode is played. Wide windows use the one with "Landscape" after this name, if it exists.</summary>
     public string Scene { get; init; } = $"Game{Mode}";
 
-    /// <summary>Where a challenge in this mode is played, with the same rule.</summary>
+    /// <summary>The scene for challenges in this mode. Here too, wide windows use the one with "Landscape" after this name.</summary>
     public string ChallengeScene { get; init; } = $"GameChallenge{Mode}";
 
-    /// <summary>Null is the result of an ordinary play.</summary>
+    /// <summary>The scene that shows the result; null for the usual one.</summary>
     public string? ResultScene { get; init; }
 
-    /// <summary>Where its songs are chosen.</summary>
+    /// <summary>The scene in which its songs are chosen.</summary>
     public string SelectScene { get; init; } = SceneNames.ModeSelect;
 
-    /// <summary>The remote value that takes it off the menu when it is 0.</summary>
+    /// <summary>Key of a remote value. If that is 0, the mode isn't offered.</summary>
     public string? Switch { get; init; }
 
     public bool IsOffered => Switch is null || RemoteConfig.GetRemoteInt(Switch, 1) > 0;
 
-    /// <summary>Turns the window, whatever its shape.</summary>
+    /// <summary>Whether the mode is always played in landscape.</summary>
     public bool IsWide { get; init; }
 
-    /// <summary>The same with notes from below, or the mode itself. Who wants all notes to rise plays in its scenes.</summary>
+    /// <summary>The variant with rising notes, or the mode itself if there is none. If the settings ask for rising notes, its scenes are used.</summary>
     public GameMode RisingMode { get; init; } = Mode;
 
-    /// <summary>Songs follow each other and open the next week.</summary>
+    /// <summary>Whether songs follow each other and unlock the next week.</summary>
     public bool IsStory { get; init; }
 
-    /// <summary>Every song is opened and played for itself.</summary>
+    /// <summary>Whether every song is unlocked and played on its own.</summary>
     public bool IsFreePlay { get; init; }
 
     public SongSet Songs { get; init; }
 
-    /// <summary>Its songs have boards and points, and can be practised.</summary>
+    /// <summary>Whether its songs have leaderboards and performance points, and can be practised.</summary>
     public bool IsRanked { get; init; }
 
-    /// <summary>The lesson at the drums is among its songs.</summary>
+    /// <summary>Whether the tutorial is among its songs.</summary>
     public bool HasLesson { get; init; } = true;
 
-    /// <summary>What is played there says how hard it is, not the player.</summary>
+    /// <summary>Whether the difficulty comes with what is played, such as an event, and isn't the player's choice.</summary>
     public bool HasOwnDifficulty { get; init; }
 
-    /// <summary>False where one only practises.</summary>
+    /// <summary>False for practice.</summary>
     public bool KeepsScores { get; init; } = true;
 
-    /// <summary>False where notes wait for the player, who only tries a singer: nothing decorates the play, and no other song follows.</summary>
+    /// <summary>False for the character tests: notes wait for the player, there are no cosmetics, and no other song follows.</summary>
     public bool CanFail { get; init; } = true;
 
-    /// <summary>The mode whose bests the songs of this one count for.</summary>
+    /// <summary>The mode under which high scores of its songs are stored.</summary>
     public GameMode CountsFor { get; init; } = Mode;
 
-    /// <summary>Scripted events of a song leave the health alone.</summary>
+    /// <summary>Whether scripted events of a song don't change the health.</summary>
     public bool HasOwnHealth { get; init; }
 
     public bool HasBoosts { get; init; } = true;
 
-    /// <summary>Wrong taps cost health, so that a boost against it is offered.</summary>
+    /// <summary>Whether wrong taps cost health, so that a boost against it is offered.</summary>
     public bool HasGhostTap { get; init; } = true;
 
     public bool HasLuckyStar { get; init; } = true;
 
-    /// <summary>Whoever only watches is on the stage, too.</summary>
+    /// <summary>Whether companions, who only watch, are on the stage.</summary>
     public bool HasCompanions { get; init; } = true;
 
-    /// <summary>The player's hands are free now and then, so that letters can be put in order.</summary>
+    /// <summary>Whether the word game can appear. The player puts letters in order there, and needs moments without notes for it.</summary>
     public bool HasWords { get; init; }
 
-    /// <summary>The result names songs to play next.</summary>
+    /// <summary>Whether the result suggests songs to play next.</summary>
     public bool RecommendsSongs { get; init; }
 
-    /// <summary>Who plays with a late output is told what helps.</summary>
+    /// <summary>Whether players whose sound is late are told what helps.</summary>
     public bool AdvisesOnLatency { get; init; } = true;
 
-    /// <summary>A touched banner may bring something.</summary>
+    /// <summary>Whether touching a banner can earn a reward.</summary>
     public bool HasBannerReward { get; init; } = true;
 
     public static ModeInfo Of(GameMode mode) => All[(int)mode];
 
-    /// <summary>The window's shape chooses the scene; the mode stays what it is.</summary>
+    /// <summary>Returns the scene that fits the window. The mode stays the same.</summary>
     public string SceneIn(bool isWideWindow) => Fit(Scene, isWideWindow);
 
     public string ChallengeSceneIn(bool isWideWindow) => Fit(ChallengeScene, isWideWindow);
 
-    /// <summary>It is played there, whatever the window's shape.</summary>
+    /// <summary>Whether the mode is played in this scene, in any window.</summary>
     public bool IsPlayedIn(string scene) => scene == Scene || scene == Scene + Wide || scene == ChallengeScene || scene == ChallengeScene + Wide;
 
     private static string Fit(string scene, bool isWideWindow) => isWideWindow && Scenes.Exists(scene + Wide) ? scene + Wide : scene;

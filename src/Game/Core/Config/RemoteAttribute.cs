@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>The short key under which remote configuration may replace a setting.</summary>
+/// <summary>The short key with which remote configuration can replace a setting.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RemoteAttribute(string key) : Attribute
 {

@@ -4,8 +4,8 @@ using Engine;
 namespace LanternBeat.Core;
 
 /// <summary>
-/// Writes what a service sends over the settings of <see cref="GameConfig"/>: at the start what it sent last time, then
-/// what it sends now. Its answers are remembered in the preferences, each under its key.
+/// Replaces settings of <see cref="GameConfig"/> by remote values: at the start by those of the last run, later by the current ones.
+/// Each remote value is stored in the preferences under its key.
 /// </summary>
 public sealed class RemoteConfig : Component
 {
@@ -14,16 +14,16 @@ public sealed class RemoteConfig : Component
     private const string ContentHostKey = "CONTENTHOST";
     private const int LongestKey = 12;
 
-    // A silent service may keep nobody waiting longer than this, in seconds.
+    // Seconds after which nobody waits for the service any more.
     private const float LongestWait = 5;
 
     private static RemoteConfig? instance;
     private static (string Text, Dictionary<string, string> Values) multi = ("", []);
 
-    /// <summary>The values of this run have been applied, or are too late to wait for.</summary>
+    /// <summary>Whether the remote values of this run have been applied, or are too late to wait for.</summary>
     public bool isLoad;
 
-    /// <summary>Each time after the settings were written.</summary>
+    /// <summary>Raised each time the settings have been written.</summary>
     public readonly SceneEvent onRemoteConfigLoad = new();
 
     private float waited;
@@ -32,10 +32,10 @@ public sealed class RemoteConfig : Component
     /// <summary>Null before the services are created.</summary>
     public static RemoteConfig? ins => Services.Current(instance);
 
-    /// <summary>Without a service only remembered values count.</summary>
+    /// <summary>The service that sends the values. Without one, only stored values are used.</summary>
     public static IRemoteValues? Source { get; set; }
 
-    /// <summary>Nobody needs to wait for values any more.</summary>
+    /// <summary>Whether nobody needs to wait for remote values any more.</summary>
     public static bool IsRemoteConfigsReady() => HasValues || ins is { isLoad: true };
 
     public static string GetRemoteConfigsValueAsString(string key, string missing) => Source?.Find(key) ?? missing;
@@ -64,7 +64,7 @@ public sealed class RemoteConfig : Component
 
     public static Colour GetRemoteColor(string key, Colour missing) => HtmlColour.TryParse(GetRemoteString(key), out var colour) ? colour : missing;
 
-    /// <summary>Writes the settings. Whatever has no usable value stays as it is.</summary>
+    /// <summary>Writes the settings. Those without a usable remote value stay as they are.</summary>
     public static void LoadNewConfig()
     {
         if (!PlayerProgressStore.IsEnableRemoteConfig())
@@ -73,7 +73,7 @@ public sealed class RemoteConfig : Component
             return;
         }
 
-        // First, since other lookups and addresses depend on them.
+        // First, because other values and addresses depend on these two.
         GameConfig.LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY = GetRemoteInt(KeepLastKey, GameConfig.LOAD_LAST_REMOTE_CONFIG_FROM_MEMORY);
         GameConfig.UseContentHost(GetRemoteString(ContentHostKey, GameConfig.CONTENT_HOST));
         foreach (var (key, field) in ConfigTable.Remote)
@@ -89,7 +89,7 @@ public sealed class RemoteConfig : Component
             });
         }
 
-        // Last: what is known of this very device is better than what holds for all.
+        // Last, because a value for this device model replaces the general one.
         GameConfig.DEFAULT_LATENCY_TIME = GetForDevice("ADJLATIMED", GameConfig.DEFAULT_LATENCY_TIME);
         GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME = GetForDevice("ADJLABTIMED", GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
 
@@ -99,7 +99,7 @@ public sealed class RemoteConfig : Component
             GameConfig.Restore(nameof(GameConfig.ENABLE_TO_LOAD_SONG_DATA));
     }
 
-    /// <summary>Writes the settings, and tells everybody who has used them.</summary>
+    /// <summary>Writes the settings and raises <see cref="onRemoteConfigLoad"/>.</summary>
     public void Apply()
     {
         LoadNewConfig();
@@ -131,7 +131,7 @@ public sealed class RemoteConfig : Component
         isLoad |= (waited += Time.Real) > LongestWait;
     }
 
-    /// <summary>What the service sends, or else what it sent last.</summary>
+    /// <summary>Returns what the service sends, or the stored value if it hasn't answered yet.</summary>
     private static string? FindSingle(string key)
     {
         string? last = Preferences.Has(key) ? Preferences.GetString(key) : null;
@@ -149,7 +149,7 @@ public sealed class RemoteConfig : Component
         return null;
     }
 
-    /// <summary>One key may carry a JSON object with the values of many, which then hold over their own.</summary>
+    /// <summary>A single key can carry a JSON object with the values of many keys. These override values sent on their own.</summary>
     private static string? FindMulti(string key)
     {
         if (key == MultiConfigKey)
@@ -166,7 +166,7 @@ public sealed class RemoteConfig : Component
         return numbers.Contains(null) ? missing : [.. numbers.OfType<float>()];
     }
 
-    /// <summary>From a JSON object with a number for each device model.</summary>
+    /// <summary>Reads the value for this device from a JSON object with a number for each device model.</summary>
     private static float GetForDevice(string key, float missing) =>
         CommonUtil.ParseNumber(RemoteTexts.Read(GetRemoteString(key), key).GetValueOrDefault(Application.DeviceModel)) ?? missing;
 }

@@ -2,14 +2,13 @@ using System.Text.Json;
 
 namespace LanternBeat.Core;
 
-/// <summary>A JSON object as texts by name. Numbers are written as they stand in it.</summary>
+/// <summary>Reads a JSON object as texts by name. Numbers become texts as they are written there.</summary>
 internal static class RemoteTexts
 {
     private static readonly Dictionary<string, string> None = [];
 
-    /// <summary>Whatever is no object, or is broken, has no texts.</summary>
-    /// <param name="json">The object.</param>
-    /// <param name="origin">Is named in the log if it can't be read.</param>
+    /// <summary>Returns an empty dictionary if the text isn't an object or can't be read.</summary>
+    /// <param name="origin">Named in the log if the text can't be read.</param>
     public static Dictionary<string, string> Read(string json, string origin)
     {
         bool isObject = json.TrimStart().StartsWith('{');

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Remote values from a JSON object in a file. Without a file there are none, which is known at once.</summary>
+/// <summary>Reads remote values from a JSON object in a file. Without the file there are no values, and nobody waits for any.</summary>
 public sealed class RemoteValueFile(string path) : IRemoteValues
 {
     private readonly Dictionary<string, string> values = RemoteTexts.Read(ReadFile(path), path);

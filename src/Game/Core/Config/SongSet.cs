@@ -3,20 +3,20 @@ namespace LanternBeat.Core;
 /// <summary>Which songs a mode shows.</summary>
 public enum SongSet
 {
-    /// <summary>All but those of events.</summary>
+    /// <summary>All songs except those of events.</summary>
     All,
 
-    /// <summary>Those that are part of the story.</summary>
+    /// <summary>Songs of the story.</summary>
     Story,
 
-    /// <summary>Those of which notes may rise.</summary>
+    /// <summary>Songs that can be played with rising notes.</summary>
     Rising,
 
     RisingStory,
 
-    /// <summary>Those of the event that was chosen.</summary>
+    /// <summary>Songs of the chosen event.</summary>
     Event,
 
-    /// <summary>A catalogue of its own.</summary>
+    /// <summary>Songs from a separate catalogue.</summary>
     CharacterTest,
 }

@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>What opens a locked song.</summary>
+/// <summary>How a locked song can be unlocked.</summary>
 public enum SongUnlockType
 {
     ALL = 0,

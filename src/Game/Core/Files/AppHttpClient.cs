@@ -10,10 +10,9 @@ public sealed class AppHttpClient : IHttpClient
     private const string ConnectionError = "Connection error!!!";
     private const string ProtocolError = "Protocol error, checking url again!!!";
 
-    /// <summary>A server that refuses is an error here.</summary>
-    /// <param name="url">May have a query already.</param>
-    /// <param name="headers">Sent as they are.</param>
-    /// <param name="queries">Added to the address, escaped.</param>
+    /// <summary>Unlike <see cref="Post"/>, reports an error if the server refuses.</summary>
+    /// <param name="url">It may already have a query.</param>
+    /// <param name="queries">Added to the address after escaping.</param>
     public IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null) =>
         Fetch(url, WithQueries(url, queries), headers, null);
 
@@ -28,7 +27,7 @@ public sealed class AppHttpClient : IHttpClient
         yield return transfer.Answer is { Problem: null, IsSuccess: false } ? new DownloadErrorResult(ProtocolError) : Outcome(url, transfer.Answer);
     }
 
-    /// <summary>A server that refuses answers all the same: see <see cref="HttpClientResponse.IsSuccess"/>.</summary>
+    /// <summary>Returns the server's answer even if it refuses. Check <see cref="HttpClientResponse.IsSuccess"/>.</summary>
     public IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("POST", url, data, headers, "application/json");
 
     /// <inheritdoc cref="Post"/>
@@ -59,6 +58,6 @@ public sealed class AppHttpClient : IHttpClient
         return url + first + string.Join('&', queries.Select(q => $"{Uri.EscapeDataString(q.Key)}={Uri.EscapeDataString(q.Value)}"));
     }
 
-    /// <summary>For the log: some addresses carry a key.</summary>
+    /// <summary>Addresses are logged without their query, because some contain a key.</summary>
     private static string WithoutQuery(string url) => url.Split('?')[0];
 }

@@ -2,10 +2,9 @@ using System.Text;
 
 namespace LanternBeat.Core;
 
-/// <summary>A server's answer, also one that refuses.</summary>
-/// <param name="data">The body as it came.</param>
-/// <param name="isFromCache">It was not fetched now.</param>
-/// <param name="status">Of HTTP; 200 for a file.</param>
+/// <summary>The answer of a server, even if it has refused.</summary>
+/// <param name="isFromCache">Whether the answer wasn't fetched now.</param>
+/// <param name="status">HTTP status; 200 for a file.</param>
 public sealed class HttpClientResponse(byte[] data, bool isFromCache = false, int status = 200)
 {
     public readonly byte[] data = data;
@@ -16,7 +15,6 @@ public sealed class HttpClientResponse(byte[] data, bool isFromCache = false, in
 
     public bool IsSuccess => status is >= 200 and < 300;
 
-    /// <summary>The body as text.</summary>
     public string Text
     {
         get
@@ -31,8 +29,8 @@ public sealed class HttpClientResponse(byte[] data, bool isFromCache = false, in
 /// <summary>A transfer that failed, or a file that can't be used.</summary>
 public sealed record DownloadErrorResult(string message);
 
-/// <summary>How much of a transfer is done, from 0 to 1.</summary>
+/// <summary>Progress of a transfer from 0 to 1.</summary>
 public sealed record DownloadProgressResult(float progress);
 
-/// <summary>What was opened from a downloaded file; null if that holds no bundle.</summary>
+/// <summary>The bundle in a downloaded file; null if the file has none.</summary>
 public sealed record LoadedBundleResult(Engine.Bundle? bundle);

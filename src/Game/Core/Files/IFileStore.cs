@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace LanternBeat.Core;
 
-/// <summary>Files by their full path. All of them lie in the data folder; whatever leads out of it is refused.</summary>
+/// <summary>Reads and writes files by their full path. Paths outside the data folder are refused.</summary>
 public interface IFileStore
 {
-    /// <summary>The path, or an empty text if it couldn't be written.</summary>
+    /// <summary>Returns the path, or an empty text if the file couldn't be written.</summary>
     string WriteText(string path, string text);
 
-    /// <summary>A routine. Its last value is true if the file was written; a failure leaves the file as it was.</summary>
+    /// <summary>A routine whose last value is true if the file was written. If not, the old file is kept.</summary>
     IEnumerator WriteBytesAsync(string path, byte[] bytes);
 
     /// <summary>A routine whose last value is the bytes, or null if they can't be read.</summary>
@@ -20,6 +20,6 @@ public interface IFileStore
 
     void DeleteFile(string path);
 
-    /// <summary>With all that is in it.</summary>
+    /// <summary>Deletes a folder and everything in it.</summary>
     void DeleteDirectory(string path);
 }

@@ -3,42 +3,40 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Pictures and small files of the data folder, by name, and the way there from the web.</summary>
+/// <summary>Downloads pictures and small files into the data folder, and reads them by name.</summary>
 public static class ImageDownloader
 {
-    /// <summary>For the pictures of banners.</summary>
+    /// <summary>Folder for the pictures of banners.</summary>
     public const string BannerFolder = "CloudBannerImage";
 
     private static readonly FileHelper Files = new();
 
-    /// <summary>An empty text if it can't be read.</summary>
+    /// <summary>Returns an empty text if the file can't be read.</summary>
     public static string loadText(string name) => Read(name, Files.ReadText) ?? "";
 
     public static bool isFileExist(string name) => DataFiles.PathOf(name) is { } path && File.Exists(path);
 
-    /// <summary>Keeps a file of the web under a name. It goes on through changes of the scene.</summary>
-    /// <param name="url">Where it is.</param>
-    /// <param name="name">Where it goes.</param>
-    /// <param name="type">"image" or "json"; anything else is fetched, but not kept.</param>
-    /// <param name="callback">With true once it is there, false if it won't come.</param>
+    /// <summary>Downloads a file and stores it by name. The download goes on if the scene changes.</summary>
+    /// <param name="type">"image" or "json". Other files are downloaded but not stored.</param>
+    /// <param name="callback">Called at the end, with false after a failure.</param>
     public static void download(string url, string name, string type, Action<bool>? callback) =>
         Coroutiner.StartRoutine(Download(url, name, type, callback));
 
-    /// <summary>The same for a file that isn't there yet.</summary>
+    /// <summary>Downloads a file unless it is there already.</summary>
     public static void download(string url, string name, string type)
     {
         if (!isFileExist(name))
             download(url, name, type, null);
     }
 
-    /// <summary>Null for what is no picture.</summary>
+    /// <summary>Returns null if the bytes aren't a picture.</summary>
     internal static Picture? Decode(string name, byte[] bytes)
     {
         var picture = new Picture(name, bytes);
         return picture.Size is { X: > 0, Y: > 0 } ? picture : null;
     }
 
-    /// <summary>A routine that hands over the body of a successful answer, or null.</summary>
+    /// <summary>A routine that passes the body of the answer to the callback, or null after a failure.</summary>
     internal static IEnumerator Fetch(string url, Action<byte[]?> callback)
     {
         byte[]? body = null;

@@ -3,11 +3,11 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Sounds from an address.</summary>
+/// <summary>Loads sounds from an address.</summary>
 internal static class SoundFetch
 {
-    /// <param name="url">Of an OGG or MP3 file.</param>
-    /// <param name="onDone">Gets null if there is none. Isn't called when the routine is stopped.</param>
+    /// <param name="url">Address of an OGG or MP3 file.</param>
+    /// <param name="onDone">Called with null after a failure. Not called if the routine is stopped.</param>
     public static IEnumerator Load(string url, Action<Sound?> onDone)
     {
         object? outcome = null;

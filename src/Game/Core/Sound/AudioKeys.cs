@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Where the player's sound settings are kept, and where sounds are found by name.</summary>
+/// <summary>Preference keys of the sound settings, and the folders of the sounds.</summary>
 public static class AudioKeys
 {
     public const string MusicVolume = "MUSIC_VOLUME_KEY";

@@ -4,8 +4,8 @@ using Engine;
 namespace LanternBeat.Core;
 
 /// <summary>
-/// Music, effects and voices, as loud as the player wants them. Menu music comes back after a play.
-/// What a sound is heard at is its own volume times <see cref="gameVolume"/> times <see cref="AllSoundValue"/>, raised to the level of the songs.
+/// Plays music, effects and voices at the player's volumes, and brings back the menu music after a play.
+/// A sound is played at its own volume times <see cref="gameVolume"/> times <see cref="AllSoundValue"/>, adapted to the level of the songs.
 /// </summary>
 public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 {
@@ -13,27 +13,27 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     public const float DEFAULT_VOLUME_VALUE = 0.5f;
 
     /// <summary>
-    /// Music and singing of a song are each as loud as a recording can be. Together they would be bent by the limiter;
-    /// so the loudest moment of all songs stays 2 dB below full.
+    /// Factor for the music and the vocals of songs. Each is as loud as a recording can be, so the limiter would distort them together.
+    /// With this factor the loudest moment of all songs stays 2 dB below full scale.
     /// </summary>
     public const float SongLevel = 0.6f;
 
-    /// <summary>Keeps effects beside the songs, at the volume that players have stored.</summary>
+    /// <summary>Factor that balances effects with the songs, at the volumes that players have stored.</summary>
     public const float EffectLevel = SongLevel / 0.45f;
 
-    /// <summary>Menus are 3 dB below the songs at the volume that players have stored: a play may begin louder, but doesn't startle.</summary>
+    /// <summary>Factor that keeps menu music 3 dB below the songs at these volumes, so that a play begins louder but doesn't startle.</summary>
     public const float MusicLevel = 2.2f;
 
-    /// <summary>In seconds. Music never breaks off.</summary>
+    /// <summary>Seconds in which music fades in or out. It never stops abruptly.</summary>
     public const double MusicFade = 0.3;
 
     private const float MenuMusicDelay = 1;
-    private const float LongestDecoding = 0.15f;  // an effect that comes later would only confuse
+    private const float LongestDecoding = 0.15f;  // seconds; an effect that comes later would only confuse
 
-    /// <summary>What menus return to.</summary>
+    /// <summary>The music that menus return to.</summary>
     public Sound? currentMusic;
 
-    /// <summary>Of the settings screen, on top of the three volumes.</summary>
+    /// <summary>The overall volume from the settings, on top of the three separate volumes.</summary>
     public float gameVolume = 1;
 
     private readonly Dictionary<(string Folder, string Name), Sound?> effectsByName = [];
@@ -64,17 +64,17 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         set => Preferences.SetFloat(AudioKeys.IsMusicLooping, value ? 1 : 0);
     }
 
-    /// <summary>0 while all is muted. The three volumes stay as they are meanwhile.</summary>
+    /// <summary>0 while all sound is muted, otherwise 1. The three volumes aren't changed by it.</summary>
     public float AllSoundValue
     {
         get => Preferences.GetFloat(AudioKeys.AllSound, 1);
         set => Preferences.SetFloat(AudioKeys.AllSound, value);
     }
 
-    /// <summary>By which everything is multiplied that is heard.</summary>
+    /// <summary>Factor for everything that is heard.</summary>
     public float OverallVolume => gameVolume * AllSoundValue;
 
-    /// <summary>By name; menus will return to it.</summary>
+    /// <summary>Plays music by name. Menus will return to it.</summary>
     public void PlayBGMusic(string name)
     {
         if (LoadClip(AudioType.Background, name) is { } found)
@@ -83,14 +83,14 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
             Log.Info($"Not found BGMusic: {name}");
     }
 
-    /// <summary>Menus will return to it.</summary>
+    /// <summary>Plays music. Menus will return to it.</summary>
     public void PlayBGMusic(Sound? clip, bool fade = true)
     {
         PlayBGMusicTemp(clip, fade);
         currentMusic = clip ?? currentMusic;
     }
 
-    /// <summary>For stages, previews and results: menus won't return to it. The song that plays already goes on.</summary>
+    /// <summary>Plays music that menus don't return to, as for stages, previews and results. If it is playing already, it goes on.</summary>
     public void PlayBGMusicTemp(Sound? clip, bool fade = true)
     {
         if (clip is not null && clip == GetBgmClip() && IsPlayingBGM())
@@ -99,7 +99,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         Sounds.Music.Play(clip, fade ? MusicFade : 0);
     }
 
-    /// <summary>Once, as for a result; whoever stays longer hears the music of the menus again.</summary>
+    /// <summary>Plays music once, as for a result. If the player stays longer, the menu music follows.</summary>
     public void PlayFanfare(Sound? clip)
     {
         PlayBGMusicTemp(clip);
@@ -108,7 +108,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
             StartRoutine(ReturnAfter(clip));
     }
 
-    /// <summary>Goes on after a pause, or starts anew.</summary>
+    /// <summary>Resumes paused music, or starts it again.</summary>
     public void PlayBGM()
     {
         if (Sounds.Music.IsPaused)
@@ -125,9 +125,9 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     public Sound? GetBgmClip() => Sounds.Music.Song;
 
-    /// <param name="name">Such as confirmMenu.</param>
-    /// <param name="path">The folder; that of the effects if it is empty.</param>
-    /// <param name="volume">Above 0 it takes the place of the player's effects volume, unless effects are off.</param>
+    /// <param name="name">Name of the sound, such as confirmMenu.</param>
+    /// <param name="path">Its folder; if empty, that of the effects.</param>
+    /// <param name="volume">If above 0, replaces the player's effects volume. Effects that are off stay off.</param>
     public void PlaySFX(string name, string path = "", float volume = -1)
     {
         if (!effectsByName.TryGetValue((path, name), out var clip))
@@ -152,7 +152,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         UpdateVolume();
     }
 
-    /// <summary>Lets what plays already follow the settings.</summary>
+    /// <summary>Applies the volumes to everything that is playing.</summary>
     public void UpdateVolume()
     {
         Sounds.Music.Volume = musicVolume * OverallVolume * MusicLevel;
@@ -184,7 +184,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
         base.OnCreate();
         (effects, voices) = (new(Sounds.Mixer, 6) { Apart = Sounds.EffectsApart }, new(Sounds.Mixer, 6));
         if (this != Instance)
-            return;   // one of a scene, on its way out
+            return;   // a copy from a scene, about to be removed
         UpdateVolume();
         Scenes.Entered.Add(OnSceneEntered);
     }
@@ -193,7 +193,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     private void OnSceneEntered(string name)
     {
-        // Some menus name their song in their file.
+        // Some menus have their own music in their scene file.
         currentMusic = Scenes.Find<Music>()?.song ?? currentMusic;
         if (SceneNames.IsSongMenu(name))
             StartRoutine(ReturnToMenuMusic(name));
@@ -201,7 +201,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     private IEnumerator ReturnToMenuMusic(string scene)
     {
-        var before = GetBgmClip();   // such as that of a result; what the menu itself begins may go on
+        var before = GetBgmClip();   // such as that of a result; if the menu has started other music by then, that goes on
         yield return Wait.Seconds(MenuMusicDelay);
         if (Scenes.ActiveName == scene && currentMusic is not null && (!IsPlayingBGM() || GetBgmClip() == before))
             PlayBGMusicTemp(currentMusic, fade: IsPlayingBGM());

@@ -2,20 +2,20 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>What the sound comes out of, and so which delay of the notes holds.</summary>
+/// <summary>Finds out whether the sound goes to a Bluetooth device, which needs another delay of the notes.</summary>
 public static class AudioOutputDevice
 {
     private const string Bluetooth = "bluetooth";
 
-    // A computer tells only the name of what is heard from. Many headphones don't say in it how they are connected.
+    // The system only tells the name of the device, and many headphones don't say there that they are wireless.
     private static readonly string[] Marks = ["Bluetooth", "Pods", "Buds", "A2DP", "Hands-Free", "bluez"];
 
-    /// <summary>Under which the delay of what is heard now is kept: "bluetooth", or nothing for speakers and cables.</summary>
+    /// <summary>The kind of output whose delay applies now: "bluetooth", or empty for speakers and cables.</summary>
     public static string Heard => GameConfig.ADJUST_LATENCY_ENABLE >= 1 && HasBluetoothOutput() ? Bluetooth : "";
 
     private static string ChoiceKey => $"sound_output_{Device.Current.SoundOutput}";
 
-    /// <summary>As the player has said of this device, else by its name.</summary>
+    /// <summary>Goes by what the player has said about this device, otherwise by its name.</summary>
     public static bool HasBluetoothOutput()
     {
         string output = Device.Current.SoundOutput;
@@ -24,7 +24,7 @@ public static class AudioOutputDevice
             : Array.Exists(Marks, mark => output.Contains(mark, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>The player says what the device is that is heard now. It is remembered by its name.</summary>
-    /// <param name="kind">As <see cref="Heard"/>.</param>
+    /// <summary>Stores what kind of output the current device is, as the player says. It is remembered by the device's name.</summary>
+    /// <param name="kind">"bluetooth" or empty, as in <see cref="Heard"/>.</param>
     public static void Choose(string kind) => Preferences.SetString(ChoiceKey, kind);
 }

@@ -3,20 +3,20 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>One preference as it travels in a backup.</summary>
+/// <summary>One preference in a backup.</summary>
 public sealed record BackupData
 {
     public string data { get; init; } = "";
 
     public string key { get; init; } = "";
 
-    /// <summary>Of the value: 9 a whole number, 13 a float, 18 a text.</summary>
+    /// <summary><see cref="TypeCode"/> of the value: 9 for a whole number, 13 for a float, 18 for a text.</summary>
     public int typeCode { get; init; } = (int)TypeCode.String;
 
     public static BackupData FromPreference(string key, TypeCode type) =>
         new() { data = Convert.ToString(PrefsStorage.GetValue(key, type), CultureInfo.InvariantCulture)!, key = key, typeCode = (int)type };
 
-    /// <summary>Writes the value back.</summary>
+    /// <summary>Writes the value into the preferences.</summary>
     public void Apply()
     {
         if (!string.IsNullOrEmpty(data))

@@ -54,7 +54,7 @@ public sealed class BannerStorage : PrefsStorage, IBannerStorage
         SetValue(CountersKey, GameUtils.ToPrettyJson(new BannerCounterCollection { bannerCounters = kept }));
     }
 
-    /// <summary>Null if nothing is stored, or nothing that can be read.</summary>
+    /// <summary>Returns null if nothing is stored, or if it can't be read.</summary>
     private T? Read<T>(string key) where T : class => GameUtils.FromJson<T>(GetValue(key, ""), key);
 
     private static string ClickedKey(string bannerId) => $"BannerClickedKey_{bannerId}";

@@ -10,7 +10,7 @@ public class CloudAdsBannerCollection
     public virtual bool Expired => savedDate.Length > 0 && StoredDate.IsExpired(savedDate, GameConfig.CLOUD_ADS_BANNER_EXPIRED_HOURS);
 }
 
-/// <summary>Stands for a cache that is empty: it asks to be filled.</summary>
+/// <summary>Stands for an empty cache. It counts as expired, so that new banners are fetched.</summary>
 public sealed class ExpiredCloudAdsBannerCollection : CloudAdsBannerCollection
 {
     public override bool Expired => true;

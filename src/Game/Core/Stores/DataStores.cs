@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Where everybody finds the stores. They keep nothing themselves, so all see the same values.</summary>
+/// <summary>Gives access to all stores. They keep no values in memory, so everybody sees the same ones.</summary>
 public sealed class DataStores
 {
     private DataStores() { }

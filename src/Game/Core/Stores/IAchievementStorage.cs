@@ -1,12 +1,12 @@
 namespace LanternBeat.Core;
 
-/// <summary>How far achievements have got, and which are collected.</summary>
+/// <summary>Progress of the achievements, and which of them were collected.</summary>
 public interface IAchievementStorage : IApplicationStorage
 {
-    /// <summary>Songs of a week that were played without more misses than the achievement allows.</summary>
+    /// <summary>Returns the songs of a week that were played with no more misses than the achievement allows.</summary>
     IReadOnlyList<string> GetNoMissedSongs(string achievementId, string weekId);
 
-    /// <summary>The list after adding.</summary>
+    /// <summary>Adds a song and returns the new list.</summary>
     IReadOnlyList<string> AddNoMissedSong(string achievementId, string weekId, string songId);
 
     void RemoveNoMissedSong(string achievementId, string weekId, string songId);

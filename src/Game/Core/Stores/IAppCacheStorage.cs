@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>When downloads were cached, by their address.</summary>
+/// <summary>Remembers when downloads were cached, by their address.</summary>
 public interface IAppCacheStorage : IApplicationStorage
 {
     bool IsExpired(string url);

@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>A store of whole numbers, floats and texts.</summary>
+/// <summary>Stores whole numbers, floats and texts.</summary>
 public interface IApplicationStorage
 {
     void SetValue(string key, object value);

@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>The game's own banners: which were seen and clicked, and the collection fetched last.</summary>
+/// <summary>Remembers which of the game's own banners were seen and clicked, and the banners fetched last.</summary>
 public interface IBannerStorage : IApplicationStorage
 {
     void MarkBannerClicked(string bannerId);
@@ -11,10 +11,10 @@ public interface IBannerStorage : IApplicationStorage
 
     BannerCounterCollection GetBannerCounters();
 
-    /// <summary>The counters to be sent. They stay until <see cref="RemoveBannerCounters"/> says that they were accepted.</summary>
+    /// <summary>Returns the counters to send. They are kept until <see cref="RemoveBannerCounters"/> is called.</summary>
     BannerCounter[] TakeBannerCounters();
 
-    /// <summary>Subtracts what the server has; what was counted meanwhile is sent next time.</summary>
+    /// <summary>Subtracts what the server has accepted. Views and clicks since then are sent next time.</summary>
     void RemoveBannerCounters(IEnumerable<BannerCounter> accepted);
 
     CloudAdsBannerCollection GetBannersCache();

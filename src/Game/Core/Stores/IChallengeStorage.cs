@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Which achievements of the challenges on the road map are met.</summary>
+/// <summary>Remembers which achievements of the challenge road are met.</summary>
 public interface IChallengeStorage : IApplicationStorage
 {
     void SetGotOver(string challengeId, string achievementId);

@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>The player's name and picture, what is in use, how far the story has got, and when songs were cached.</summary>
+/// <summary>The player's name and picture, the items in use, the progress of the story, and when songs were cached.</summary>
 public interface IPlayerStorage : IApplicationStorage
 {
     string MapInUse { get; }
@@ -37,7 +37,7 @@ public interface IPlayerStorage : IApplicationStorage
 
     bool IsCountdownChanged { get; }
 
-    /// <summary>The highest week open in the story, or in the event that is on.</summary>
+    /// <summary>The highest unlocked week of the story, or of the current event.</summary>
     int CurrentWeekUnlock { get; }
 
     void SetCurrentWeekUnlock(int week);
@@ -78,12 +78,12 @@ public interface IPlayerStorage : IApplicationStorage
 
     void SetPlayerAvatarId(string id);
 
-    /// <summary>Names the player's backups. It is made once and kept.</summary>
+    /// <summary>Identifies the player's backups. It is created once and then kept.</summary>
     string GetBackupDataId();
 
-    /// <summary>Stands on boards for everybody to see, so it must open nothing.</summary>
+    /// <summary>Identifies the player on leaderboards. Everybody can see it, so it must not give access to anything.</summary>
     string GetPublicId();
 
-    /// <summary>By this the makers know the installation. Nobody else may.</summary>
+    /// <summary>Identifies this installation to the makers of the game. Nobody else may know it.</summary>
     string GetDeviceId();
 }

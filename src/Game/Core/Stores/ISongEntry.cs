@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>What the stores have to know of a song.</summary>
+/// <summary>What the stores need to know about a song.</summary>
 public interface ISongEntry
 {
     string Id { get; }

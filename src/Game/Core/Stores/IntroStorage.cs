@@ -5,7 +5,7 @@ public sealed class IntroStorage : PrefsStorage
 {
     public bool IsIntroSeen(string url) => GetValue(KeyOf(url), 0) != 0;
 
-    /// <summary>An intro can't be unseen, whatever the flag says.</summary>
+    /// <summary>Marks an intro as seen. <paramref name="seen"/> has no effect.</summary>
     public void SetIntroSeen(string url, bool seen) => SetValue(KeyOf(url), 1);
 
     private static string KeyOf(string url) => $"gameintro-{url}";

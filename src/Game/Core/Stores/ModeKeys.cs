@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Preference keys made of a mode and an id, built once: lists ask for the same ones over and over.</summary>
+/// <summary>Caches preference keys made of a mode and an id, because lists need the same ones over and over.</summary>
 internal sealed class ModeKeys(Func<GameMode, string, string> build)
 {
     private readonly Dictionary<(GameMode, string), string> keys = [];

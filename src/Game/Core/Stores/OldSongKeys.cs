@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>How songs were named in preferences before keys had the mode in them. They are still read.</summary>
+/// <summary>Parts of the preference keys of older versions, which didn't contain the mode. They are still read.</summary>
 public static class OldSongKeys
 {
     public const string PREFIX_TWO_DORNEL = "-2dornel";
@@ -8,7 +8,7 @@ public static class OldSongKeys
     public const string PREFIX_CHARACTER_TEST = "ctest-";
     public const string PREFIX_NOTE_UP = "note-up";
 
-    // Tile hopping was given the duel's text by mistake, before the id. Scores are stored under it.
+    // Lantern Hop got the duel's prefix by mistake. Scores are stored under it, so it stays.
     public static string MakeKeyForPlinkrowMode(string id) => PREFIX_TWO_DORNEL + id;
 
     public static string MakeKeyForTwoDornelMode(string id) => id + PREFIX_TWO_DORNEL;

@@ -14,7 +14,7 @@ public static partial class PlayerProgressStore
 
     public static void SubtractCoin(int amount) => ChangeCoin(-(long)amount);
 
-    /// <summary>Pays if there is enough; otherwise nothing changes.</summary>
+    /// <summary>Spends coins and returns true. If there are too few, returns false and changes nothing.</summary>
     public static bool TrySpendCoin(int price)
     {
         if (price < 0 || GetCoin() < price)

@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// How often, and when last.
+// How often things have happened, and when they happened last.
 public static partial class PlayerProgressStore
 {
-    /// <summary>Starts of the game.</summary>
+    /// <summary>How often the game was started.</summary>
     public static int GetNumberTimePlayGame() => Preferences.GetInt("number_time_play_game");
 
     public static void SetNumberTimePlayGame(int count) => Preferences.SetInt("number_time_play_game", count);
@@ -16,17 +16,17 @@ public static partial class PlayerProgressStore
 
     public static void IncreaseNumberTimePlaySong() => Preferences.SetInt("number_time_play_song", GetNumberTimePlaySong() + 1);
 
-    /// <summary>When the player left the game through a banner; null if nothing is owed for it.</summary>
+    /// <summary>When the player left the game through a banner, or null if that earns no reward.</summary>
     public static DateTime? GetLastTimeOutGame() => GetMoment("last_time_out_game");
 
     public static void SetLastTimeOutGame(DateTime? time) => SetMoment("last_time_out_game", time);
 
-    /// <summary>When the player was asked for a rating; null for never.</summary>
+    /// <summary>When the player was last asked for a rating, or null if never.</summary>
     public static DateTime? GetLastTimeShowRateGame() => GetMoment("last_time_show_rate_game");
 
     public static void SetLastTimeShowRateGame(DateTime? time) => SetMoment("last_time_show_rate_game", time);
 
-    /// <summary>False in the first run of each version.</summary>
+    /// <summary>Returns false the first time it is called in a new version of the game.</summary>
     public static bool IsSameEngineVersion()
     {
         bool same = Preferences.GetString("LogCurrentEngineVersion") == Application.Version;

@@ -7,25 +7,24 @@ public static partial class PlayerProgressStore
 {
     public const string CurrentGunKey = "current_gun_id";
 
-    /// <summary>The sparkler that the player has in use.</summary>
+    /// <summary>Id of the sparkler in use.</summary>
     public static string CurrentGunId => Preferences.GetString(CurrentGunKey, GameConfig.DEFAULT_GUN_ID);
 
-    /// <param name="kind">Nothing for player characters; else one of "GF-", "OP-", "MAP-", "NOTE-", "SONG-", "healthbar-" and so on.</param>
-    /// <param name="id">Of the item.</param>
-    /// <param name="value">Above 0 opens it.</param>
-    /// <param name="thing">Sparklers are a "Weapon", all else is a "Character".</param>
+    /// <param name="kind">Empty for player characters, otherwise a prefix: "GF-", "OP-", "MAP-", "NOTE-", "SONG-", "healthbar-" and so on.</param>
+    /// <param name="value">Above 0 unlocks the item.</param>
+    /// <param name="thing">"Weapon" for sparklers, "Character" for everything else.</param>
     public static void SetCharacterUnlock(string kind, string id, int value, string thing = "Character") => Preferences.SetInt(GetCharacterUnlockKey(kind, id, thing), value);
 
     public static bool IsCharacterUnlocked(string kind, string id, string thing = "Character") => IsOn(GetCharacterUnlockKey(kind, id, thing));
 
     public static string GetCharacterUnlockKey(string kind, string id, string thing = "Character") => $"{kind}Unlock{thing}{id}";
 
-    /// <summary>An older flag, which the character lists still use.</summary>
+    /// <summary>An older way to store unlocked characters, which the character test still uses.</summary>
     public static void SetCharUnlock(string characterId, int value) => Preferences.SetInt($"unlock_char_{characterId}", value);
 
     public static bool IsCharUnlocked(string characterId) => IsOn($"unlock_char_{characterId}");
 
-    /// <summary>White unless the player has chosen one.</summary>
+    /// <summary>Returns white if the player hasn't chosen a colour.</summary>
     public static Colour GetNoteColor(string themeId)
     {
         string[] keys = GetNoteColorKeys(themeId);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// Small settings, caches of rankings and switches for developers.
+// Small settings, cached rankings, and switches for testers.
 public static partial class PlayerProgressStore
 {
     private const string BestSongsKey = "ListSongPPCached_";
@@ -27,11 +27,11 @@ public static partial class PlayerProgressStore
 
     public static void SetConvertHighScoreOldToNew(bool converted) => Set("IsConvertHighScoreOldToNew", converted);
 
-    // Rankings as the server sent them last, and the plays that count for the player's own place.
+    // The rankings that the server sent last, and the songs that count for the player's own rank.
 
     public static string GetListSongPPCached(string tableKey) => Preferences.GetString(BestSongsKey + tableKey);
 
-    /// <summary>Whoever looks at all players of a ranking begins anew now and then, or the file would grow for ever.</summary>
+    /// <summary>Stores the best songs of a player. If too many players are stored, all are deleted first, or the preferences would grow for ever.</summary>
     public static void SetListSongPPCached(string tableKey, string text)
     {
         var kept = Preferences.Keys.Where(static key => key.StartsWith(BestSongsKey, StringComparison.Ordinal)).ToList();
@@ -58,7 +58,7 @@ public static partial class PlayerProgressStore
 
     public static void SetSongDataAdsUrlDownloaded(string url) => Preferences.SetString("SongDataAdsUrlDownloaded", url);
 
-    // Testers may keep remote configuration away and try another catalogue. Without the debug flag none of it counts.
+    // Testers can switch off remote configuration and try another catalogue. Outside debug mode none of this has an effect.
 
     public static bool IsEnableRemoteConfig() => !IsDebugMode || IsOn("is_enable_remote_config", missing: 1);
 
@@ -72,12 +72,12 @@ public static partial class PlayerProgressStore
 
     public static void SetEnableRemoteConfigLoadSongData(bool on) => Set("IsEnableRemoteConfig_ENABLE_TO_LOAD_SONG_DATA", on);
 
-    /// <summary>Empty: the usual catalogue.</summary>
+    /// <summary>Address of the testers' catalogue; empty for the usual one.</summary>
     public static string GetDebugSongDataUrl() => IsDebugMode ? Preferences.GetString("DEBUG_SONGDATAURL") : "";
 
     public static void SetDebugSongDataUrl(string url) => Preferences.SetString("DEBUG_SONGDATAURL", url);
 
-    /// <summary>By how much the game's clock is off while the debug flag is on.</summary>
+    /// <summary>Difference between the game's clock and the real time in debug mode.</summary>
     public static TimeSpan GetDebugOffsetTime()
     {
         string text = Preferences.GetString("debug-offset-time");

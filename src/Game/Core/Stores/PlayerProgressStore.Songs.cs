@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// Songs: what opens them, how they are marked, and what they were played like. Older versions wrote other keys, which are read too.
+// Songs: unlocks, favourites, options and high scores. Keys of older versions are read too.
 public static partial class PlayerProgressStore
 {
-    /// <summary>Stands for all songs that are played in a row, which is at least one.</summary>
+    /// <summary>Score id for the total of a run, that is of all songs played in a row.</summary>
     public const string RunScoreId = "mode-story";
 
     private static readonly ModeKeys UnlockKeys = new((mode, id) => $"unlock_song_{mode}_{id}");
@@ -22,11 +22,11 @@ public static partial class PlayerProgressStore
 
     public static bool IsSongUnlocked(GameMode mode, string songId) => GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 || HasUnlock(mode, songId);
 
-    /// <summary>Songs that cost coins or belong to an event stay locked even while no ads are asked for.</summary>
+    /// <summary>Songs that need coins or an event stay locked even if no ads are needed to unlock songs.</summary>
     public static bool IsSongUnlocked(GameMode mode, ISongEntry song) =>
         (GameConfig.NUMBER_ADS_TO_UNLOCK_SONG <= 0 && song.UnlockType is SongUnlockType.ALL or SongUnlockType.BY_ADS) || HasUnlock(mode, song.Id);
 
-    /// <summary>Ads watched for the song so far.</summary>
+    /// <summary>Returns how many ads have been watched to unlock the song.</summary>
     public static int GetAdsSongCount(GameMode mode, string songId) =>
         Math.Max(Preferences.GetInt(AdsKeys[mode, songId]), Preferences.GetInt(OldAdsKeys[mode, songId]));
 
@@ -47,12 +47,11 @@ public static partial class PlayerProgressStore
     public static void SetCharacterTestAdsSongCount(string songId, string characterId, int count) =>
         Preferences.SetInt($"ads_song_CharacterTest_{characterId}_{songId}", count);
 
-    /// <param name="mode">Where it was played.</param>
-    /// <param name="scoreId">A song, a week or a whole story, as the catalogue names it.</param>
+    /// <param name="scoreId">Id of a song, <c>week-</c> with the id of a week, or <see cref="RunScoreId"/>.</param>
     public static int GetHighScore(GameMode mode, string scoreId) =>
         Math.Max(Preferences.GetInt(ScoreKeys[mode, scoreId]), Preferences.GetInt(OldScoreKeys[mode, scoreId]));
 
-    /// <summary>True if it is higher than any before.</summary>
+    /// <summary>Stores the score if it is higher than any before, and returns whether it is.</summary>
     public static bool TrySetHighScore(GameMode mode, string scoreId, int score)
     {
         if (GetHighScore(mode, scoreId) >= score)
@@ -61,7 +60,7 @@ public static partial class PlayerProgressStore
         return true;
     }
 
-    /// <summary>The score that the leaderboard has.</summary>
+    /// <summary>Remembers which score the leaderboard has.</summary>
     public static void SetPostedHighScore(GameMode mode, string scoreId, int score) => Preferences.SetInt(PostedKeys[mode, scoreId], score);
 
     public static bool IsHighScorePosted(GameMode mode, string scoreId, int score) => Preferences.GetInt(PostedKeys[mode, scoreId]) >= score;
@@ -93,7 +92,7 @@ public static partial class PlayerProgressStore
         _ => id,
     };
 
-    /// <summary>What is bought in free play is open everywhere.</summary>
+    /// <summary>A song that is unlocked in Free Play is unlocked in every mode.</summary>
     private static bool HasUnlock(GameMode mode, string songId) =>
         IsOn(UnlockKeys[mode, songId]) || IsOn(OldUnlockKeys[mode, songId]) || mode != GameMode.FreePlay && HasUnlock(GameMode.FreePlay, songId);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-// Weeks of the story, and song packs pinned to the top of a list.
+// Weeks of the story, and packs that are pinned to the front of a list.
 public static partial class PlayerProgressStore
 {
     private static readonly ModeKeys WeekUnlockKeys = new((mode, id) => $"WeekUnlock-{id}-{mode}");
@@ -17,12 +17,12 @@ public static partial class PlayerProgressStore
 
     public static bool IsWeekComplete(GameMode mode, string weekId) => IsOn(WeekCompleteKeys[mode, weekId]);
 
-    /// <summary>The place of a pinned pack, from 1; 0 unpins it.</summary>
+    /// <summary>Sets the place of a pinned pack, from 1. 0 unpins it.</summary>
     public static void SetModPinStatus(GameMode mode, string modId, int place) => Preferences.SetInt(PinKeys[mode, modId], place);
 
     public static int GetModPinStatus(GameMode mode, string modId) => Preferences.GetInt(PinKeys[mode, modId]);
 
-    /// <summary>The last place given away.</summary>
+    /// <summary>Remembers the last place that was given to a pack.</summary>
     public static void SetModPinnedIndex(GameMode mode, int place) => Preferences.SetInt($"ModPinnedIndex_{mode}", place);
 
     public static int GetModPinnedIndex(GameMode mode) => Preferences.GetInt($"ModPinnedIndex_{mode}");

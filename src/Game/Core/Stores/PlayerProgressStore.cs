@@ -2,24 +2,24 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>What the player has reached and earned. Modes and ids are part of the keys, so those never change.</summary>
+/// <summary>Stores what the player has reached and earned. The keys contain names of modes and ids, so these must never change.</summary>
 public static partial class PlayerProgressStore
 {
-    // What holds until the program ends.
+    // Kept only until the program ends.
 
     public static bool IsDebugMode { get; set; }
 
-    /// <summary>Until the home screen has been there once.</summary>
+    /// <summary>Whether the home screen hasn't been shown yet in this run.</summary>
     public static bool IsFirstHomeVisit { get; set; } = true;
 
-    /// <summary>A new player is in the first song.</summary>
+    /// <summary>Whether a new player is playing the tutorial.</summary>
     public static bool IsTutorialPlay { get; set; }
 
     public static bool IsFreeRevivalOffered { get; set; }
 
     public static bool IsLoginBonusShown { get; set; }
 
-    /// <summary>The program has started, or everything was forgotten.</summary>
+    /// <summary>Call this when the program has started, or when all data was deleted.</summary>
     public static void BeginRun()
     {
         IsFirstHomeVisit = true;
@@ -31,7 +31,7 @@ public static partial class PlayerProgressStore
 
     private static void Set(string key, bool on) => Preferences.SetInt(key, on ? 1 : 0);
 
-    /// <summary>The earliest date if there is none.</summary>
+    /// <summary>Returns the earliest possible date if none is stored.</summary>
     private static DateTime GetDate(string key) => StoredDate.Read(Preferences.GetString(key)) ?? DateTime.MinValue;
 
     private static void SetDate(string key, DateTime time) => Preferences.SetString(key, StoredDate.Write(time));

@@ -3,16 +3,16 @@ namespace LanternBeat.Core;
 /// <inheritdoc cref="IPlayerStorage"/>
 public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 {
-    /// <summary>What the player has chosen for the stage, and what stands there for the song's own.</summary>
+    /// <summary>Preference key of the chosen stage, and the value that means the song's own stage.</summary>
     public const string MapKey = "MAP-InUseCharacter", DefaultMap = "default-map";
 
-    /// <summary>Who hasn't chosen a name is called so.</summary>
+    /// <summary>Name of players who haven't chosen one.</summary>
     public const string NoName = "Anonymous";
 
-    /// <summary>By this a player is known on boards, also on the next computer.</summary>
+    /// <summary>Key of the id that leaderboards show. Backups contain it, so that a player is the same on the next computer.</summary>
     public const string PublicIdKey = "PublicIdKey";
 
-    /// <summary>By this the player's backup is found.</summary>
+    /// <summary>Key of the id with which the player's backup is found.</summary>
     public const string BackupIdKey = "GetBackupDataIdKey";
 
     private const string NameKey = "PlayerNameKey";
@@ -73,7 +73,7 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     private static string NoteUpWeekKey => $"current-week-unlock_{FindEvent()}note-up";
 
-    /// <summary>Names the event that runs, if one does: progress in it is kept apart.</summary>
+    /// <summary>Returns the id of the current event, or an empty text. Each event has progress of its own.</summary>
     public static Func<string> FindEvent { get; set; } = static () => "";
 
     public void SetCurrentWeekUnlock(int week) => SetValue(WeekKey, week);
@@ -111,7 +111,7 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public void SetCachedSongDataAdsTime(DateTime time) => SetValue(SongDataAdsKey, StoredDate.WriteStamp(time));
 
-    /// <summary>Songs without a date came with the game and don't grow old.</summary>
+    /// <summary>Songs without a stored time came with the game and never expire.</summary>
     public bool IsSongAssetExpired(string songId)
     {
         string stamp = GetValue(AssetKey(songId), "");
@@ -143,6 +143,6 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     private bool IsChanged(InUse what) => Get(what) != what.Default;
 
-    /// <summary>Where a choice is kept, and what stands for none.</summary>
+    /// <summary>A preference key, and the value that means nothing was chosen.</summary>
     private sealed record InUse(string Key, string Default);
 }

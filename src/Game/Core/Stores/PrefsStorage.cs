@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>A store that keeps its values in the preferences. Backups name their types by <see cref="TypeCode"/>.</summary>
+/// <summary>Base class for stores that keep their values in the preferences. Backups give the type of a value as <see cref="TypeCode"/>.</summary>
 public abstract class PrefsStorage : IApplicationStorage
 {
     public void SetValue(string key, object value)
@@ -41,7 +41,7 @@ public abstract class PrefsStorage : IApplicationStorage
 
     public void DeleteKey(string key) => Preferences.Delete(key);
 
-    /// <summary>Zero or an empty text for a key that is missing.</summary>
+    /// <summary>Returns zero or an empty text if the key is missing.</summary>
     public static object GetValue(string key, TypeCode type) => type switch
     {
         TypeCode.Int16 or TypeCode.Int32 or TypeCode.Int64 => Preferences.GetInt(key),
@@ -49,7 +49,7 @@ public abstract class PrefsStorage : IApplicationStorage
         _ => Preferences.GetString(key),
     };
 
-    /// <summary>Restores a value. What isn't a number leaves the stored one as it is.</summary>
+    /// <summary>Restores a value from text. If that should be a number and isn't, the stored value stays.</summary>
     public static void SetValueFromText(string key, string text, TypeCode type)
     {
         switch (type)

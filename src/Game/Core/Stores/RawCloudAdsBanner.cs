@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>A banner as the backend describes it.</summary>
+/// <summary>A banner as the backend sends it.</summary>
 public sealed class RawCloudAdsBanner
 {
     public string id = "";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Core;
 
-/// <summary>Times as the stores keep them: the same in every language.</summary>
+/// <summary>Writes and reads dates for the stores, in one format for all languages.</summary>
 public static class StoredDate
 {
     private const string ToTheMinute = "MM/dd/yyyy HH:mm";
@@ -14,7 +14,7 @@ public static class StoredDate
     public static string Write(DateTime time, bool withSeconds = false) =>
         time.ToString(withSeconds ? ToTheSecond : ToTheMinute, CultureInfo.InvariantCulture);
 
-    /// <summary>Null for an empty text, and for one that nobody can read.</summary>
+    /// <summary>Returns null if the text is empty or isn't a date.</summary>
     public static DateTime? Read(string text)
     {
         if (text.Length == 0)
@@ -25,12 +25,12 @@ public static class StoredDate
         return null;
     }
 
-    /// <summary>When something was cached. Unlike the days of a calendar this must not move with the player: it is kept as UTC.</summary>
+    /// <summary>Writes when something was cached. This is UTC, so that the age stays right when the player travels.</summary>
     public static string WriteStamp(DateTime time) => Write(time.ToUniversalTime());
 
-    /// <param name="stamp">Of <see cref="WriteStamp"/>.</param>
-    /// <param name="hours">Older than that is expired. So is what comes from the future: a clock was wrong, and nobody knows how old it is.</param>
-    /// <param name="missing">The answer for no stamp, or none that can be read.</param>
+    /// <param name="stamp">A text from <see cref="WriteStamp"/>.</param>
+    /// <param name="hours">Older stamps are expired. So are those from the future: the clock was wrong, and their age is unknown.</param>
+    /// <param name="missing">Returned if there is no stamp, or none that can be read.</param>
     public static bool IsExpired(string stamp, int hours, bool missing = true)
     {
         if (HoursSince(stamp) is not { } age)
@@ -38,6 +38,6 @@ public static class StoredDate
         return age > hours || age < 0;
     }
 
-    /// <summary>Null for no stamp, or none that can be read.</summary>
+    /// <summary>Returns null if there is no stamp, or none that can be read.</summary>
     public static double? HoursSince(string stamp) => (DateTime.UtcNow - Read(stamp))?.TotalHours;
 }

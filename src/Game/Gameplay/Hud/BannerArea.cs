@@ -15,7 +15,7 @@ public sealed class BannerArea : Component
     /// <summary>Interface objects that begin above the banner.</summary>
     public List<SceneObject> listReposition = [];
 
-    /// <summary>Objects that stand on it.</summary>
+    /// <summary>Objects that stand on the upper edge of the banner.</summary>
     public List<SceneObject> listRepositionTransform = [];
 
     public SceneEvent onShowBanner = new(), onHideBanner = new();
@@ -25,10 +25,10 @@ public sealed class BannerArea : Component
 
     public static BannerArea? ins => current.Alive();
 
-    /// <summary>A banner's height for a width of 1; 0 without one.</summary>
+    /// <summary>Height of the banner divided by its width; 0 without a banner.</summary>
     public static float heightDevideWidth { get; set; }
 
-    /// <summary>The height that is kept free has changed.</summary>
+    /// <summary>Raised when the reserved height has changed.</summary>
     public event Action? onSizeChanged;
 
     public void Show() => SetActive(true);

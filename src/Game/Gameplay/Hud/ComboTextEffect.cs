@@ -2,26 +2,26 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The number of notes hit in a turn without a miss.</summary>
+/// <summary>Shows how many notes were hit in a turn without a miss.</summary>
 [ForStages]
 public sealed class ComboTextEffect : Component
 {
     private const float Seconds = 1.1f;
     private const float PopShare = 0.2f / Seconds;
     private const float LeaveShare = 0.35f / Seconds;
-    private const float LeaveHeight = 0.25f;   // that it floats up while it fades
+    private const float LeaveHeight = 0.25f;   // units by which it rises while it fades
 
     public SceneObject container;
 
     /// <summary>Places for digits, from the left.</summary>
     public List<Sprite> numSprites = [];
 
-    /// <summary>By digit.</summary>
+    /// <summary>Picture of each digit.</summary>
     public List<Picture> numSpritesSource = [];
 
     private float firstPlace, placeWidth;
 
-    /// <summary>In the middle. Of numbers with more digits than there are places only the last are shown.</summary>
+    /// <summary>Shows a number in the middle. If it has more digits than there are places, only the last digits are shown.</summary>
     public void ShowComboText(int notes)
     {
         int free = numSprites.Count - 1;
@@ -46,7 +46,7 @@ public sealed class ComboTextEffect : Component
         placeWidth = numSprites[1].Object.LocalPosition.X - firstPlace;
     }
 
-    /// <summary>Pops up, stays, and leaves softly.</summary>
+    /// <summary>Lets the number pop up, stay and fade, while the parameter runs from 0 to 1.</summary>
     private void Show(float t)
     {
         Scale(Ease.OutBack.At(Math.Min(1, t / PopShare)));

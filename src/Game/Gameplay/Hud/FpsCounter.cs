@@ -6,14 +6,14 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Shows the version and the frames of a second, for players who want to see them.</summary>
+/// <summary>Shows the version and the frames per second, for players who want to see them.</summary>
 public sealed class FpsCounter : Component
 {
     private static FpsCounter? current;
 
     public Text _fpsText;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds between two updates.</summary>
     public float _hudRefreshRate = 1;
 
     private bool isShown = true;

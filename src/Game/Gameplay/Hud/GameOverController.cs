@@ -4,13 +4,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The end of a lost play: the singer alone in the light.</summary>
+/// <summary>The game over screen: the singer alone in a spotlight.</summary>
 public sealed class GameOverController : Component
 {
     private const string Confirm = "Confirm";
     private const float ButtonSeconds = 0.5f;
 
-    /// <summary>Hidden where the stage shows an end of its own.</summary>
+    /// <summary>Hidden if the stage has a game over animation of its own.</summary>
     public List<SceneObject> listGameOverObject = [];
 
     public Animator? animator;
@@ -20,10 +20,10 @@ public sealed class GameOverController : Component
 
     public SceneObject? btnNext;
 
-    /// <summary>An end of the stage's own brings its sounds with it.</summary>
+    /// <summary>Isn't played if the stage has a game over animation of its own, which brings its sounds along.</summary>
     public Sound? music;
 
-    /// <summary>In the world: where the singer stood.</summary>
+    /// <summary>World position at which the singer stood on the stage.</summary>
     public Vector3 charPosStart { get; set; }
 
     private static GameController Play => GameStatic.ins!.gameController;
@@ -60,7 +60,7 @@ public sealed class GameOverController : Component
         Play.mapData?.animCustomGameOver?.SetActive(false);
     }
 
-    /// <summary>The singer walks from its place on the stage into the light; then the way on is shown.</summary>
+    /// <summary>Moves the singer from its place on the stage into the spotlight, then shows the button that continues.</summary>
     private void BringSinger(SceneObject light)
     {
         StageFigures.Show(light, Play.mapData?.CurrentMyPlayer, "lose");

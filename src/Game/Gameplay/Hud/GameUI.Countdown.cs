@@ -3,20 +3,20 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-// Counts the beats down to the song.
+// The countdown before the song.
 public partial class GameUI
 {
     private const int AboveNotes = 200;
 
-    /// <summary>Where the stage has no countdown of its own.</summary>
+    /// <summary>Fallback for stages without a countdown of their own.</summary>
     public IntroData? gStartGameCountDown;
 
-    /// <summary>The one in use.</summary>
+    /// <summary>The countdown in use; null before the first.</summary>
     public IntroData? introData { get; private set; }
 
     public Routine? countdownRoutine { get; private set; }
 
-    /// <param name="wait">Seconds before its first step.</param>
+    /// <param name="wait">Seconds before the first count.</param>
     public virtual void StartGameCount(float wait = 0)
     {
         countdownRoutine?.Stop();

@@ -7,20 +7,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Game over, and the chance to go on.
+// Game over, and the offer to continue.
 public partial class GameUI
 {
-    /// <summary>Offers to go on, for free or for an ad.</summary>
+    /// <summary>Offers to continue, for free or after an ad.</summary>
     public SceneObject? gReplayScreen;
 
-    /// <summary>Shows an ad by itself.</summary>
+    /// <summary>Shows an ad without asking first.</summary>
     public SceneObject? gReplayAutoScreen;
 
     public GameOverController? gGameOver;
 
     private bool isLeaving;
 
-    /// <param name="custom">What the stage shows instead.</param>
+    /// <param name="custom">The stage's own game over animation; null for the usual one.</param>
     public virtual void ShowGameOverScreen(Animator? custom)
     {
         if (gGameOver is null)
@@ -46,7 +46,7 @@ public partial class GameUI
 
     public virtual void ShowReplayScreen() => (IsAdShownAtOnce() ? gReplayAutoScreen ?? gReplayScreen : gReplayScreen)?.SetActive(true);
 
-    /// <summary>The player watches an ad to go on.</summary>
+    /// <summary>Shows an ad, after which the play continues.</summary>
     public void ShowAdsRewardToRevival()
     {
         if (!AdsManager.Instance.IsBusy)
@@ -80,7 +80,7 @@ public partial class GameUI
 
     public void OnBtnHomeClick() => Leave(GameOverHomeRoutine());
 
-    /// <summary>Whoever is new, has hardly begun the song or only practises is asked first.</summary>
+    /// <summary>Whether the ad starts without asking. Players who are new, have just begun the song or only practise are asked first.</summary>
     private static bool IsAdShownAtOnce() => !LevelController.ins.IsPracticeMode() && !ReplayGame.IsFree
         && GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady();
 

@@ -6,20 +6,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// How the play goes, in numbers.
+// Numbers and texts about the running play.
 public partial class GameUI
 {
-    /// <summary>Who sings, how fast, and how well.</summary>
+    /// <summary>Singer, song, speed and rating.</summary>
     public Text? textInfo;
 
-    /// <summary>Score, misses and accuracy.</summary>
+    /// <summary>Parent of score, misses and accuracy.</summary>
     public SceneObject? numbers;
 
     public Text? songTitle, scoreText, missText, accuracyText;
 
     private Info shownInfo;
 
-    /// <summary>Of an ordinary play: {3} sings {4} at the speed {5}, rated {7}.</summary>
+    /// <summary>Text for an ordinary play: {3} is the singer, {4} the song, {5} the speed and {7} the rating.</summary>
     protected virtual string InfoFormat => TextTranslator.Translate("{3} | {4} | Speed:x{5:0.#} | Rating:{7}");
 
     private enum PlayKind
@@ -35,7 +35,7 @@ public partial class GameUI
         : LevelController.ins.IsPracticeMode() ? PlayKind.Practice
         : AutoPlaySkill.TRIGGERED_AUTO_PLAY ? PlayKind.Auto : PlayKind.Own;
 
-    /// <summary>Hits change numbers, which costs nothing; words are put together only when they are others.</summary>
+    /// <summary>Updates numbers and texts. Numbers change with every hit and cost nothing; texts are built only when their content changes.</summary>
     public virtual void UpdateScoreInfo()
     {
         int shown = LevelController.ins.currentScore + Play.score;
@@ -52,7 +52,7 @@ public partial class GameUI
         textInfo?.Set(Words(now, song.songName));
     }
 
-    /// <summary>Score, misses and accuracy have places of their own.</summary>
+    /// <summary>Returns the text. Its places for score, misses and accuracy stay empty, since these are shown on their own.</summary>
     private string Words(in Info info, string song)
     {
         string format = info.Mode switch

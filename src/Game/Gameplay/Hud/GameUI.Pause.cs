@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// The sheet of the pause. While it is open, time stands still.
+// The pause panel. Time stands still while it is open.
 public partial class GameUI
 {
     private const string Pause = "pause";
@@ -38,10 +38,10 @@ public partial class GameUI
         Play.GoToHome();
     }
 
-    /// <summary>Time goes on.</summary>
+    /// <summary>Lets time run again.</summary>
     internal static void EndPause() => Time.SetScale(Pause, 1);
 
-    /// <summary>Whoever looks at another window doesn't play.</summary>
+    /// <summary>Pauses the play when the window loses the focus.</summary>
     protected override void OnFocus(bool focused)
     {
         if (!focused && gPause is not null)
@@ -50,7 +50,7 @@ public partial class GameUI
 
     protected override void OnPause(bool paused) => OnFocus(!paused);
 
-    /// <summary>Draws a sheet up on its cords.</summary>
+    /// <summary>Closes a panel. One with an animator is drawn up on its cords first.</summary>
     internal static void Close(SceneObject? sheet)
     {
         if (sheet is not { IsActive: true })

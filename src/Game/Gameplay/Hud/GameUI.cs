@@ -8,7 +8,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>What lies over a play: its numbers, the countdown, and the sheets that interrupt or end it.</summary>
+/// <summary>The interface over a play: its numbers, the countdown, and the panels that interrupt or end it.</summary>
 public partial class GameUI : Component
 {
     private const float FarBelow = -10;
@@ -16,10 +16,10 @@ public partial class GameUI : Component
 
     private static readonly Vector3 OutOfSight = new(999);
 
-    /// <summary>What is shown while the song is played.</summary>
+    /// <summary>Objects that are shown only while the song is played.</summary>
     public List<SceneObject> listStartGame = [];
 
-    /// <summary>Leaves an animation before or after the song.</summary>
+    /// <summary>Skips the animations before and after the song.</summary>
     public SceneObject? gButtonSkip;
 
     public SceneObject? gButtonSkipTutorial;
@@ -29,14 +29,14 @@ public partial class GameUI : Component
 
     protected GameController Play => GameStatic.ins!.gameController;
 
-    /// <summary>A dialogue has begun or ended.</summary>
+    /// <summary>Called when a conversation has started or ended.</summary>
     public void SetTalking(bool on)
     {
         isTalking = on;
         ShowPauseButton();
     }
 
-    /// <summary>An animation of the stage begins, so everything else makes room.</summary>
+    /// <summary>Hides everything else while the stage plays an animation.</summary>
     public virtual void StartAnimation()
     {
         gButtonSkip?.SetActive(true);
@@ -48,7 +48,7 @@ public partial class GameUI : Component
             video.Object.Position = OutOfSight;
     }
 
-    /// <summary>Numbers and drums come back.</summary>
+    /// <summary>Shows numbers and drums again after an animation.</summary>
     public virtual void EndAnimation()
     {
         HideSkipButton();
@@ -63,10 +63,10 @@ public partial class GameUI : Component
 
     public virtual void HideSkipButton() => gButtonSkip?.SetActive(false);
 
-    /// <summary>The button that leaves out an animation.</summary>
+    /// <summary>Called by the button that skips animations.</summary>
     public void Skip() => Play.SkipAnimation();
 
-    /// <summary>The settings were changed during the play.</summary>
+    /// <summary>Applies settings that were changed during the play.</summary>
     public virtual void ApplySetting()
     {
         ApplyHudVisibility();
@@ -77,7 +77,7 @@ public partial class GameUI : Component
         player.SetVolume(isVoice: false, 1);
     }
 
-    /// <summary>Shows as much as the player wants to see.</summary>
+    /// <summary>Shows or hides parts of the interface, as the settings say.</summary>
     public void ApplyHudVisibility()
     {
         foreach (var piece in listStartGame)
@@ -103,7 +103,7 @@ public partial class GameUI : Component
         numbers?.SetActive(false);
     }
 
-    /// <summary>Only where it does something: what is said lies over it.</summary>
+    /// <summary>Shows the pause button only while it works. Conversations would cover it.</summary>
     protected virtual void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
 
     private static void Raise(SceneObject? drums)

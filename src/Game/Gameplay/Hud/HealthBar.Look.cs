@@ -4,36 +4,36 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Two colours, and between them the faces of both sides.
+// Look of the bar: two colours, and the faces of both sides on the border between them.
 public partial class HealthBar
 {
     private const float Seconds = 0.5f;
     private const float Losing = 0.25f;
     private const float Winning = 0.75f;
-    private const float Edge = 0.1f;   // of the bar, so that both faces stay on it
+    private const float Edge = 0.1f;   // least distance of the border from the ends, as a share of the bar, so that both faces stay on it
 
-    /// <summary>The opponent's part, over that of the player.</summary>
+    /// <summary>The opponent's part, which is drawn over the player's.</summary>
     public Image? fillImage;
 
-    /// <summary>Rides on the border between the two, which its parent is as long as.</summary>
+    /// <summary>Moves with the border between the two parts. Its parent must be as long as the bar.</summary>
     public SceneObject? iconSlider;
 
     public Image? myIcon, opIcon;
     public ImageAnimate? myIconAnimate, opIconAnimate;
     public Text? txtHealth;
 
-    // They take the colours of characters that have some.
+    // Tinted in the colours of the characters, if these have their own.
     public Image? myHealthImage, opHealthImage;
 
     private bool isOld;
     private float from, to;
     private (Character? Own, Character? Other, int Band) faces;
 
-    /// <summary>The share that is seen. It follows the health.</summary>
+    /// <summary>The player's share as it is shown, from 0 to 1. It slides to the real one.</summary>
     public float ShownShare { get; private set; } = 0.5f;
 
-    /// <summary>Shows what has changed, once in a frame.</summary>
-    /// <param name="flag">For bars that show a character's change in another way.</param>
+    /// <summary>Marks the bar as changed. It is redrawn once, at the end of the frame.</summary>
+    /// <param name="flag">Whether more than the amount may have changed, such as a character. Unused here.</param>
     public virtual void UpdateBar(bool flag) => isOld = true;
 
     protected override void OnCreate()
@@ -72,7 +72,7 @@ public partial class HealthBar
             icon.picture = still;
     }
 
-    /// <summary>Takes the place of a movement that still runs.</summary>
+    /// <summary>Slides the border to a share. This replaces a movement that is still running.</summary>
     protected void SlideTo(float share)
     {
         (from, to) = (ShownShare, share);

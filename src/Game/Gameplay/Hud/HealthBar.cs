@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The health that both sides fight for: none of it is a lost play, all of it a clear lead.</summary>
+/// <summary>The health that both sides fight for. At zero the play is lost.</summary>
 [ForStages]
 public partial class HealthBar : Component, IHealingSkillObject
 {
@@ -14,20 +14,20 @@ public partial class HealthBar : Component, IHealingSkillObject
     /// <summary>Factor on everything that heals.</summary>
     public float healthIncreaseRatio = 1;
 
-    /// <summary>Health has reached zero.</summary>
+    /// <summary>Raised when the health has reached zero.</summary>
     public SceneEvent onDie = new();
 
-    /// <summary>Where a time bar of the stage's own is put.</summary>
+    /// <summary>Marks the place of the time bar; null leaves the bar where it is.</summary>
     public SceneObject? timeBarTransformPosition;
 
     public Vector3 timeBarPosition { get; private set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Share of the maximum health, from 0 to 1.</summary>
     public float HealthShare => MAX_HEALTH > 0 ? currentHealth / MAX_HEALTH : 0;
 
     private static GameController? Play => GameController.THIS;
 
-    /// <summary>Sets up for a play: half of the health is the player's.</summary>
+    /// <summary>Prepares the bar for a play, which starts with half of the maximum health.</summary>
     public void Reset(MapData stage)
     {
         float most = Play is { maxHealth: > 0 } play ? play.maxHealth : stage.maxHealth >= 1 ? stage.maxHealth : GameConfig.MAX_HEALTH;
@@ -39,7 +39,7 @@ public partial class HealthBar : Component, IHealingSkillObject
         Tell(true);
     }
 
-    /// <summary>Sets up a preview.</summary>
+    /// <summary>Prepares the bar for a preview.</summary>
     public void Init()
     {
         MAX_HEALTH = GameConfig.MAX_HEALTH;
@@ -53,15 +53,15 @@ public partial class HealthBar : Component, IHealingSkillObject
         UpdateBar(true);
     }
 
-    /// <param name="amount">Negative ones heal.</param>
-    /// <param name="floor">Below this, damage does nothing.</param>
+    /// <param name="amount">Negative values heal.</param>
+    /// <param name="floor">Damage doesn't lower the health below this value.</param>
     public virtual void Decrease(float amount, int floor) => Lose(amount, Math.Min((int)currentHealth, floor));
 
     public virtual void Decrease(float amount) => Lose(amount, least: 0);
 
     public virtual void Increase(int amount) => SetHealth(currentHealth + healthIncreaseRatio * amount);
 
-    /// <param name="percent">Of the most there can be.</param>
+    /// <param name="percent">Percent of the maximum health.</param>
     public virtual void RefillHealth(int percent)
     {
         Log.Info("REFILL HEALTH");

@@ -5,36 +5,36 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The pictures and sounds that count down to a song.</summary>
+/// <summary>Pictures and sounds of the countdown before a song.</summary>
 [ForStages]
 public sealed class IntroData : Component
 {
-    /// <summary>Three, two, one, go.</summary>
+    /// <summary>Number of counts: three, two, one, go.</summary>
     public const int Beats = Go;
 
     private const float PreviewSeconds = 0.5f;
     private const int Go = 4;
-    private const float PopSize = 1.3f, PopSeconds = 0.14f;   // as the words at a hit
+    private const float PopSize = 1.3f, PopSeconds = 0.14f;   // same as for the words at a hit
 
-    /// <summary>Without it the first step is only heard.</summary>
+    /// <summary>Null if the first count is only heard.</summary>
     public SceneObject? firstSprite;
 
     public SceneObject? readySprite, setSprite, goSprite;
     public Sound? intro3Clip, intro2Clip, intro1Clip, introGoClip;
 
-    /// <summary>As its template has it.</summary>
+    /// <summary>Scale in the template.</summary>
     public Vector3 originScale { get; private set; } = Vector3.One;
 
-    /// <summary>Counts in steps of a fixed length, for screens where it is chosen. The last picture stays.</summary>
+    /// <summary>Plays the countdown at a fixed speed, for screens where it can be chosen. The last picture stays.</summary>
     public void Preview() => StartRoutine(Count(firstSprite is null ? 0 : PreviewSeconds, PreviewSeconds, isPreview: true));
 
-    /// <summary>Counts once. A routine.</summary>
-    /// <param name="wait">Seconds before the first step.</param>
-    /// <param name="beat">Seconds for each step.</param>
-    /// <param name="isPreview">Leaves the last picture where it is.</param>
+    /// <summary>Plays the countdown once. A routine.</summary>
+    /// <param name="wait">Seconds before the first count.</param>
+    /// <param name="beat">Seconds between two counts.</param>
+    /// <param name="isPreview">Whether the last picture stays.</param>
     public IEnumerator Count(float wait, float beat, bool isPreview = false)
     {
-        double due = Time.SinceScene + wait;   // one clock for all steps: each begins within the frame of its time
+        double due = Time.SinceScene + wait;   // absolute times, so that the delays of single frames don't add up
         for (int step = 1; step <= Go; step++, due += beat)
         {
             yield return Wait.Seconds((float)(due - Time.SinceScene));

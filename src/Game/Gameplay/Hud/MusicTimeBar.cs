@@ -10,17 +10,17 @@ public class MusicTimeBar : Component
     /// <summary>Filled as far as the song has been played.</summary>
     public Image? sliderTime;
 
-    /// <summary>Rides on its end.</summary>
+    /// <summary>Moves with the end of the filled part.</summary>
     public SceneObject? marker;
 
     public Text? txtTimeLeft;
 
-    /// <summary>For testers.</summary>
+    /// <summary>Elapsed seconds, for testers.</summary>
     public Text? txtTime;
 
     public SceneObject? buttonSkipTime;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that the skip button jumps forward.</summary>
     public float timeSkip = 10;
 
     private int secondsLeft = -1;
@@ -46,7 +46,7 @@ public class MusicTimeBar : Component
             Show(Math.Max(0, music.currentTime - song.startTime), LengthOf(music));
     }
 
-    /// <summary>Of what is played of the song, in seconds.</summary>
+    /// <summary>Returns the length of the part of the song that is played, in seconds.</summary>
     protected static float LengthOf(MusicController music) =>
         (music.currentSong.endTime > 0 ? music.currentSong.endTime : music.musicPlayer.GetLength()) - music.currentSong.startTime;
 

@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Begins the song again from the sheet of the pause.</summary>
+/// <summary>Restarts the song from the pause panel.</summary>
 public sealed class PauseGameUI : Component
 {
     private bool isLeaving;

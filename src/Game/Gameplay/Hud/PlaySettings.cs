@@ -3,13 +3,13 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The settings that matter in the middle of a song.</summary>
+/// <summary>Panel with the settings that matter during a song.</summary>
 public sealed class PlaySettings : Component
 {
     public Pips volume;
     public Toggle display, notes, splash, camera;
 
-    /// <summary>The sheet has been closed.</summary>
+    /// <summary>Raised when the panel has been closed.</summary>
     public SceneEvent onClosed = new();
 
     private SceneObject? allSettings;
@@ -28,7 +28,7 @@ public sealed class PlaySettings : Component
 
     public void MoveCamera(bool on) => SettingController.IsCameraEffectEnable = on;
 
-    /// <summary>Opens the whole page in place of this sheet.</summary>
+    /// <summary>Opens the page with all settings in place of this panel.</summary>
     public void ShowAll()
     {
         allSettings ??= Resources.Load<SceneObject>("Tools/SettingsOverPlay")!.Clone(Object.Parent);

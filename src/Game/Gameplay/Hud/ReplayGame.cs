@@ -5,22 +5,22 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The offer to go on after a game over. It is taken by itself when its countdown has run out.</summary>
+/// <summary>The offer to continue after a game over. It is accepted automatically when its countdown has run out.</summary>
 public sealed class ReplayGame : Component
 {
     private const int Seconds = 3;
 
     public TimeCountDown? txtCountDown;
 
-    /// <summary>Runs out with the countdown.</summary>
+    /// <summary>Empties while the countdown runs.</summary>
     public Image? dial;
 
-    /// <summary>For an ad.</summary>
+    /// <summary>Continues after an ad.</summary>
     public SceneObject? btnRevival;
 
     public SceneObject? btnFreeRevival;
 
-    /// <summary>Shows who would go on.</summary>
+    /// <summary>Shows the singer.</summary>
     public WorldView? singer;
 
     private bool isOfferFree;
@@ -28,13 +28,13 @@ public sealed class ReplayGame : Component
 
     private static GameController Play => GameStatic.ins!.gameController;
 
-    /// <summary>Whoever is new or has hardly begun the song goes on without an ad.</summary>
+    /// <summary>Whether the player can continue without an ad: new players once, and everybody at the beginning of a song.</summary>
     internal static bool IsFree => LevelController.ins.gameMode != GameMode.Food
         && (IsEarly || !PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL);
 
     private static bool IsEarly => Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL;
 
-    /// <summary>The player watches an ad, and goes on. Without one the offer stays.</summary>
+    /// <summary>Shows an ad, after which the play continues. Without an ad the offer stays open.</summary>
     public void ShowAdsRewardToRevival()
     {
         txtCountDown?.Stop();
@@ -81,7 +81,7 @@ public sealed class ReplayGame : Component
             ShowAdsRewardToRevival();
     }
 
-    /// <summary>False if something else was faster.</summary>
+    /// <summary>Closes the offer. Returns false if it was closed already.</summary>
     private bool Close()
     {
         if (!isOpen)

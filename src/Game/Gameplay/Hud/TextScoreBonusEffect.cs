@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The word, combo and timing that pop up at a hit. Its whole life is played by hand, since hits make no garbage.</summary>
+/// <summary>The word, the combo and the timing that pop up at a hit. It moves without tweens, so that hits allocate nothing.</summary>
 [ForStages]
 public sealed class TextScoreBonusEffect : PoolItemComponent
 {
@@ -17,29 +17,29 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     private const float PopSize = 1.25f;
     private const float TimingSize = 0.5f;
 
-    // How high they float, how fast, and how far they have sunk again at the end.
+    // Word and combo rise to the first height and sink to the second, in units. The seconds are for the way up.
     private const float Height = 0.3f;
     private const float LastHeight = 0.2f;
     private const float WordSeconds = 0.5f;
     private const float DigitSeconds = 0.2f;
 
-    // Of the small text, where there is nothing else.
+    // Colours of the small text if there is no container.
     public Colour colorEffectBad = Colour.White, colorEffectCool = Colour.White, colorEffectGood = Colour.White, colorEffectPerfect = Colour.White;
 
     public SceneObject? gTextBad, gTextCool, gTextGood, gTextPerfect;
 
-    /// <summary>Holds the word and the combo. Without it only the small text is shown.</summary>
+    /// <summary>Parent of the word and the combo. Without it the small text shows the combo instead of the timing.</summary>
     public SceneObject? container;
 
     public SceneObject? ratingContainer, comboContainer;
 
-    /// <summary>How early or late the hit was.</summary>
+    /// <summary>Timing of the hit in milliseconds.</summary>
     public Text? mainText;
 
     /// <summary>Places for digits, from the left.</summary>
     public List<Sprite> numSprites = [];
 
-    /// <summary>By digit.</summary>
+    /// <summary>Picture of each digit.</summary>
     public List<Picture> numSpritesSource = [];
 
     /// <summary>Effects with the same id share a pool.</summary>
@@ -52,10 +52,10 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     private float firstPlace;
     private float placeWidth;
 
-    /// <param name="grade">Chooses the word.</param>
-    /// <param name="combo">0 shows none.</param>
-    /// <param name="milliseconds">How late the hit was; null shows nothing.</param>
-    /// <param name="order">Newer ones lie above.</param>
+    /// <param name="grade">Selects the word.</param>
+    /// <param name="combo">0 shows no combo.</param>
+    /// <param name="milliseconds">How late the hit was; null shows no timing.</param>
+    /// <param name="order">Drawing order; newer effects must lie above older ones.</param>
     public void PlayEffectByState(TouchGrade grade, int combo, float? milliseconds, int order)
     {
         OvertakeOthers();
@@ -67,10 +67,10 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         Move();
     }
 
-    /// <summary>Makes room at once, as when its combo is broken.</summary>
+    /// <summary>Fades out quickly, for example because the combo was broken.</summary>
     public void Leave() => age = Math.Max(age, Life - OvertakenSeconds);
 
-    /// <summary>Stands still, for screens where it is chosen.</summary>
+    /// <summary>Shows a still example, for screens where it can be chosen.</summary>
     public void Preview()
     {
         container?.SetActive(true);
@@ -103,7 +103,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         ? Height * Ease.OutQuad.At(Math.Min(1, seconds / upSeconds))
         : float.Lerp(Height, LastHeight, Ease.OutQuad.At(Math.Min(1, (seconds - FadeSeconds) / Height)));
 
-    /// <summary>In fast runs the last hit counts; those before it at the same place make room.</summary>
+    /// <summary>Fades out older effects at the same place, so that the last hit can be read.</summary>
     private void OvertakeOthers()
     {
         for (int i = 0; i < pool?.inUseItems.Count; i++)
@@ -121,7 +121,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         if (mainText is null)
             return;
         mainText.Object.SetActive(SettingController.IsShowHUD && milliseconds is not null);
-        mainText.Set($"{MathF.Round(milliseconds ?? 0) + 0:0}ms");   // the sum has no negative zero
+        mainText.Set($"{MathF.Round(milliseconds ?? 0) + 0:0}ms");   // the sum turns -0 into 0
         mainText.Object.LocalScale = new(TimingSize, TimingSize, 1);
     }
 
@@ -158,7 +158,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         shown.Order = order;
     }
 
-    /// <summary>Small numbers begin with zeros, large ones get more places.</summary>
+    /// <summary>Shows small numbers with leading zeros, and adds places for large ones.</summary>
     private void ShowCombo(int combo, int order)
     {
         int places = FewestPlaces;
@@ -187,7 +187,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
         numSprites[place].Object.Order = order;
     }
 
-    /// <summary>Pops up, floats, fades.</summary>
+    /// <summary>Updates place, size and alpha for the current age.</summary>
     private void Move()
     {
         float alpha = Math.Min(1, (Life - age) / FadeSeconds);

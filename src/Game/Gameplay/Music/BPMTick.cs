@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Tells objects every beat of a steady tempo.</summary>
+/// <summary>Notifies objects of every beat.</summary>
 public class BPMTick : Component
 {
     public int bpm = 100;
@@ -11,7 +11,7 @@ public class BPMTick : Component
 
     public float timePerBeat { get; protected set; }
 
-    /// <summary>The next beat to announce.</summary>
+    /// <summary>Index of the next beat to announce.</summary>
     public int beatIndex { get; protected set; }
 
     public float elapsedTime { get; private set; }
@@ -21,7 +21,7 @@ public class BPMTick : Component
 
     public float SecondsPerBeat => 60f / Math.Max(1, bpm);
 
-    /// <summary>Objects without anything that keeps time are left out.</summary>
+    /// <summary>Registers an object for the beat. Objects without an <see cref="IBeatTickable"/> are ignored.</summary>
     public void Add(SceneObject? o)
     {
         if (o?.Get<IBeatTickable>() is not null && !listTick.Contains(o))

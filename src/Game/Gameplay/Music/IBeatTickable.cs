@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>Is told every beat.</summary>
+/// <summary>A component that is notified of every beat.</summary>
 public interface IBeatTickable
 {
     void Tick(int bpm);

@@ -7,17 +7,17 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Characters that sing with voices of their own instead of the recorded ones.
+// Lets characters sing the notes with voices of their own, in place of the recorded singing.
 public partial class MusicController
 {
-    /// <summary>So many seconds before they are due, sung notes go to the mixer: then they begin on their sample and not a frame later.</summary>
+    /// <summary>Seconds by which sung notes go to the mixer early, so that they start on the exact sample instead of with the next frame.</summary>
     private const float SungAhead = 0.1f;
 
-    private const float ReleaseOfVoices = 20;   // a third of a beat, once divided by the tempo
+    private const float ReleaseOfVoices = 20;   // divided by the tempo, this is a third of a beat in seconds
 
-    private float takeover = float.PositiveInfinity;   // when a live singer is heard in place of the recording
+    private float takeover = float.PositiveInfinity;   // time at which a live singer replaces the recording
 
-    /// <summary>Loads the chart, and that of the voices if the stage has one.</summary>
+    /// <summary>Loads the chart, and the chart of the voices if the stage has one.</summary>
     public virtual void LoadLevelData(Song song)
     {
         var stage = gameController.mapData;
@@ -27,7 +27,7 @@ public partial class MusicController
         if (stage?.HasVoicePlayer() == true)
             LoadVoices(stage);
 
-        // If both sing for themselves, nobody needs the recording.
+        // If both characters have voices of their own, the recording isn't needed.
         currentSong.hasVocal = stage?.musicVoice is not null && !stage.HasBothVoicePlayer();
     }
 
@@ -41,22 +41,23 @@ public partial class MusicController
         PianoSoundController.Instance.minLength = ReleaseOfVoices / levelData.bpm;
         LetSing(true);
 
-        // The recording has both singers in it. Beside a living one it would double or cut off notes, so a song has either.
+        // The recording contains both singers. Together with a live voice it would double or cut off notes, so a song uses either
+        // the recording or live voices.
         stage.CurrentMyPlayer?.InitSoundFont(voiceData, force: isDuet);
         stage.CurrentOpPlayer?.InitSoundFont(voiceData, force: isDuet, isOpponent: true);
     }
 
-    /// <summary>It has a voice that the player hasn't switched off; singers who belong to the stage have no switch.</summary>
+    /// <summary>Whether a character has a voice that the player hasn't switched off. Characters of the stage can't be switched off.</summary>
     private static bool CanSing(Character? singer) => singer?.HasVoiceData() == true && (singer.characterResource is null or { IsOfStage: true } || singer.IsVoiceEnabled());
 
-    /// <summary>Live singers fall silent after a miss, as recorded ones do.</summary>
+    /// <summary>Mutes live singers, or lets them be heard again. Like the recording, they fall silent after a miss.</summary>
     public void LetSing(bool isHeard)
     {
         if (voiceData is not null)
             PianoSoundController.Instance.ChangeSingingVolume(isHeard ? AudioManager2.SongLevel : 0);
     }
 
-    /// <summary>Whatever the song has done meanwhile, its voices go on with it.</summary>
+    /// <summary>Continues the voices at the song's current position, as needed after a start or a jump.</summary>
     private void FindVoiceNotes()
     {
         StopVoiceNotes();
@@ -87,7 +88,7 @@ public partial class MusicController
             var note = due[i];
             note.isGenerate = true;
             if (note.isPlayerVoice && note.isOpVoice && currentSong.hasVocal)
-                continue;   // the recording has both
+                continue;   // notes that both sing come from the recording
             if (note.isPlayerVoice)
                 Sing(stage.CurrentMyPlayer, note);
             if (note.isOpVoice)

@@ -7,45 +7,45 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The clock of a song: its time, its beats, and the notes that are due.</summary>
+/// <summary>The clock of a song: its position, its beats, and the notes that are due.</summary>
 public partial class MusicController : BPMTick
 {
-    private const float BeatTolerance = 0.05f;   // seconds after a beat in which it still comes
-    private const float LastSeconds = 1;   // without notes
-    private const float Rounding = 0.01f;   // beats
-    private const float EarliestBeat = 0.1f;   // before that the scene's own time keeps the stage moving
+    private const float BeatTolerance = 0.05f;   // seconds after a beat in which it is still announced
+    private const float LastSeconds = 1;   // at the end of the song, in which no notes come
+    private const float Rounding = 0.01f;   // in beats
+    private const float EarliestBeat = 0.1f;   // in seconds; before that, the stage moves to the scene's own time
 
     public MusicPlayer musicPlayer;
 
     private bool canStartGame;
     private bool canGenerateNextNote = true;
-    private float beatsFrom;   // the heard time at which the present tempo began
+    private float beatsFrom;   // heard time at which the current tempo began
 
     public GameController gameController { get; private set; }
 
-    /// <summary>The chart as it is played.</summary>
+    /// <summary>The chart that is played.</summary>
     public LevelData levelData { get; protected set; }
 
-    /// <summary>What characters with voices of their own sing.</summary>
+    /// <summary>Notes that are sung by characters with voices of their own; null without any.</summary>
     public LevelData? voiceData { get; private set; }
 
-    /// <summary>A copy of the chosen song; its start and end are those of this play.</summary>
+    /// <summary>Copy of the chosen song, with the start and the end of this play.</summary>
     public Song currentSong { get; protected set; }
 
-    /// <summary>The position in the song, read once a frame.</summary>
+    /// <summary>Song position in seconds, read once a frame.</summary>
     public float currentTime { get; protected set; }
 
     public float totalTimePlay { get; protected set; }
 
-    /// <summary>Counts beats while no music is heard.</summary>
+    /// <summary>Index of the next beat while no music is heard.</summary>
     public int preStartBeatIndex { get; private set; }
 
-    /// <summary>What the player hears now: for whatever has to happen with the sound.</summary>
+    /// <summary>Song position that the player hears now, in seconds. For everything that must happen together with the sound.</summary>
     public float HeardTime => GetCurrentTimePlay() - MusicPlayer.Lead;
 
     private float NextHeard => Math.Max(musicPlayer.Place, GetCurrentTimePlay()) - MusicPlayer.Lead;
 
-    // Everybody else reads the time of this frame.
+    // Runs before all others, which then read the time of this frame.
     public override int UpdateOrder => -50;
 
     public virtual void Init(Song song, GameController controller)
@@ -63,7 +63,7 @@ public partial class MusicController : BPMTick
         ChoosePlayer();
     }
 
-    /// <summary>In practice the player chooses which part of the song is played.</summary>
+    /// <summary>Limits the song to the part that the player has chosen for practice.</summary>
     public virtual void ApplyCustomTimeRange(Song song)
     {
         var (start, end) = LevelController.ins is { } chosen ? (chosen.startTimeCustom, chosen.endTimeCustom) : (0, 0);
@@ -102,14 +102,14 @@ public partial class MusicController : BPMTick
         gameController.OnSongDownloadFailed(currentSong);
     }
 
-    /// <summary>Goes on in another tempo. The next beat comes at once.</summary>
+    /// <summary>Changes the tempo. The next beat comes at once.</summary>
     public void ChangeBPM(int tempo)
     {
         if (ChangeBPM(tempo, from: 0))
             beatIndex = 0;
     }
 
-    /// <summary>The song is over. Shortly before, no more notes are made.</summary>
+    /// <summary>Returns whether the song is over, and stops the music then. In the last second no more notes are created.</summary>
     public virtual bool CheckEndSong()
     {
         float end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
@@ -118,7 +118,7 @@ public partial class MusicController : BPMTick
         if (time > limit - LastSeconds)
             canGenerateNextNote = false;
         if (end < musicPlayer.GetLength())
-            musicPlayer.Level = Math.Clamp((limit - time) / LastSeconds, 0, 1);   // it ends in the middle of the music
+            musicPlayer.Level = Math.Clamp((limit - time) / LastSeconds, 0, 1);   // fades out, since the play ends before the music does
         if (time < limit)
             return false;
         PauseMusic();
@@ -137,13 +137,13 @@ public partial class MusicController : BPMTick
         StopVoiceNotes();
     }
 
-    /// <summary>Lets the song's time begin so many seconds before its music goes on.</summary>
+    /// <summary>Lets the song's time run for some seconds before the music continues.</summary>
     public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
-    /// <summary>Seconds until the music is heard, once the song's time goes on.</summary>
+    /// <summary>Seconds of the song's time until the music is heard.</summary>
     public float SecondsToMusic => NextHeard - HeardTime;
 
-    /// <summary>Takes the tempo of the place where the music goes on.</summary>
+    /// <summary>Applies the tempo of the position at which the music will continue.</summary>
     /// <returns>Seconds from there to the next beat.</returns>
     public float FindBeat()
     {
@@ -152,7 +152,7 @@ public partial class MusicController : BPMTick
         return (MathF.Ceiling(beats - Rounding) - beats) * SecondsPerBeat;
     }
 
-    /// <summary>Finds the next beat anew, as after a jump.</summary>
+    /// <summary>Finds the next beat again, as needed after a jump.</summary>
     public void RestartBeats()
     {
         float since = HeardTime - beatsFrom;
@@ -185,19 +185,19 @@ public partial class MusicController : BPMTick
 
     public void Dispose()
     {
-        LetSing(true);   // others sing with the same voices after this play
+        LetSing(true);   // the same voices are used elsewhere after this play
         musicPlayer.onLoadMusicCompleted -= OnSongAudioLoaded;
         musicPlayer.onLoadMusicError -= OnSongAudioLoadError;
         musicPlayer.Dispose();
         if (voiceData is not null)
-            PianoSoundController.Instance?.Init();   // a singer who fell silent here sings elsewhere
+            PianoSoundController.Instance?.Init();   // voices that were muted here must be heard elsewhere
     }
 
     protected override void OnUpdate()
     {
         if (levelData is null)
             return;
-        musicPlayer.ChangePlaybackSpeed(Time.Scale);   // slow motion is slow for notes and music alike
+        musicPlayer.ChangePlaybackSpeed(Time.Scale);   // slow motion slows down the music too
         currentTime = GetCurrentTimePlay();
         TakeTempo(currentTime - MusicPlayer.Lead);
         if (currentTime >= EarliestBeat && currentTime < musicPlayer.GetLength() - GameConfig.DELAY_TIME_PLAY_MUSIC)
@@ -222,7 +222,7 @@ public partial class MusicController : BPMTick
         SingVoiceNotes();
     }
 
-    /// <summary>Keeps the stage moving before the music begins.</summary>
+    /// <summary>Announces beats by the scene's time while no music is heard, so that the stage keeps moving.</summary>
     private void FollowScene()
     {
         float time = (float)Time.SinceScene - MusicPlayer.Lead;
@@ -254,14 +254,14 @@ public partial class MusicController : BPMTick
         return true;
     }
 
-    /// <summary>Nothing comes after the end of this play.</summary>
+    /// <summary>Removes the notes after the end of this play.</summary>
     protected void EndNotes()
     {
         if (currentSong.endTime > 0)
             levelData.EndAt(currentSong.endTime - LastSeconds);
     }
 
-    /// <summary>A film of the stage runs beside the music.</summary>
+    /// <summary>Chooses a player that also runs the stage's video, if there is one.</summary>
     protected virtual void ChoosePlayer()
     {
         if (gameController.mapData?.videoPlayer is not null)

@@ -6,7 +6,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Plays the music and the singing of a song in step, and tells its time.</summary>
+/// <summary>Plays the music and the singing of a song in sync, and provides the song position.</summary>
 public class MusicPlayer : Component
 {
     private const int Instrumental = 0, Voices = 1;
@@ -18,28 +18,25 @@ public class MusicPlayer : Component
     private Routine? loading;
     private float place;
 
-    /// <summary>The song can be played.</summary>
+    /// <summary>Raised when the song can be played.</summary>
     public event Action? onLoadMusicCompleted;
 
-    /// <summary>The song can't be played. Comes once for each load.</summary>
+    /// <summary>Raised if the song can't be played, once for each load.</summary>
     public event Action? onLoadMusicError;
 
     public Song? playingSong { get; protected set; }
 
-    /// <summary>
-    /// By so many seconds the position in a song runs ahead of what is heard. Charts, beats and notes are placed with
-    /// the same delay, so all of them fall on the sound.
-    /// </summary>
+    /// <summary>Seconds by which the song position is ahead of the sound. Charts, beats and notes are delayed by the same time.</summary>
     public static float Lead => GameConfig.DELAY_TIME_PLAY_MUSIC + GameConfig.DELAY_TIME_CUSTOM_DEFAULT;
 
-    /// <summary>The position from which on the song is heard, once it plays.</summary>
+    /// <summary>Song position from which the sound is heard: the start after a jump or during a count-in, later the current position.</summary>
     public float Place => Math.Max(place, GetTime());
 
     public bool IsPlaying => track?.IsPlaying == true;
 
     public virtual bool IsAudioReady => track is not null;
 
-    /// <summary>Loads what the stage brings along, else the song's own files.</summary>
+    /// <summary>Loads the music that the stage brings along, else the song's own files.</summary>
     public virtual void LoadSongAudio(Song song, MapData? stage)
     {
         var (music, singing) = stage?.musicInst is { } packed
@@ -48,7 +45,7 @@ public class MusicPlayer : Component
         loading = StartLoading(song, WaitUntilDecoded(song, music, singing));
     }
 
-    /// <summary>Plays something else than the song's own music. Nobody sings to it.</summary>
+    /// <summary>Loads other music in place of the song's own, without singing.</summary>
     public virtual void LoadSongAudio(Song song, Sound clip)
     {
         song.hasVocal = false;
@@ -59,27 +56,27 @@ public class MusicPlayer : Component
 
     public virtual void Pause() => track?.Pause();
 
-    /// <summary>Goes on from another place.</summary>
+    /// <summary>Jumps to a song position in seconds.</summary>
     public virtual void ChangeTime(float seconds)
     {
         place = seconds;
         track?.Seek(Math.Max(0, seconds - Lead));
     }
 
-    /// <summary>Lets the time begin earlier than the music, so that notes can come up to it.</summary>
+    /// <summary>Starts the song's time some seconds before the music, so that notes can reach the line.</summary>
     public virtual void CountIn(float seconds)
     {
         place = Place;
         track?.Seek(Math.Max(0, place - Lead), seconds);
     }
 
-    /// <summary>The position in the song, the same for everybody in a frame; before the song's start while it counts in.</summary>
+    /// <summary>Returns the song position in seconds, which stays the same for a whole frame. During a count-in it lies before the start.</summary>
     public virtual float GetTime() => track is null ? 0 : (float)Math.Min(track.Time + Lead, track.Length);
 
-    /// <summary>The position at a moment shortly before this frame, as touches have it.</summary>
+    /// <summary>Returns the song position at a moment shortly before this frame, such as that of a touch.</summary>
     public virtual float GetTimeAt(double moment) => track is null ? 0 : (float)Math.Min(track.TimeAt(moment) + Lead, track.Length);
 
-    /// <summary>When to start a sound that shall fall on a place of the chart.</summary>
+    /// <summary>Returns the mixer's tick at which a sound must start to be heard at a time of the chart.</summary>
     public virtual long TickAt(float seconds) => track?.TickAt(seconds) ?? 0;
 
     public virtual float GetLength() => (float)(track?.Length ?? 0);
@@ -90,14 +87,14 @@ public class MusicPlayer : Component
             track.Speed = speed;
     }
 
-    /// <param name="isVoice">The singing, else the music.</param>
-    /// <param name="factor">Of the volume chosen in the settings.</param>
+    /// <param name="isVoice">Whether the singing is meant, not the music.</param>
+    /// <param name="factor">Factor on the volume from the settings.</param>
     public virtual void SetVolume(bool isVoice, float factor) => factors[isVoice ? Voices : Instrumental] = factor;
 
-    /// <summary>0 while nobody is heard singing.</summary>
+    /// <summary>Volume factor of the singing; 0 while it is muted.</summary>
     internal float Singing => factors[Voices];
 
-    /// <summary>Of all that is heard, from 0 to 1.</summary>
+    /// <summary>Volume factor for music and singing, from 0 to 1.</summary>
     public float Level { get; set; } = 1;
 
     public void Dispose()
@@ -124,7 +121,7 @@ public class MusicPlayer : Component
         return StartRoutine(steps);
     }
 
-    /// <summary>A decoded song takes much memory, so only the last is kept: who plays it again doesn't wait.</summary>
+    /// <summary>Unloads the song before this one. Decoded songs take much memory, but the last one is kept to be played again at once.</summary>
     private static void KeepOnly(Sound? music, Sound? singing)
     {
         foreach (var old in Decoded)
@@ -147,7 +144,7 @@ public class MusicPlayer : Component
             yield break;
         }
 
-        // Without singing the second stem is the first, unheard: then volumes need no second way.
+        // Without singing the second stem is silence, so that volumes need no special case.
         track = new(clip, singing?.ClipFrom(start) ?? Silence(clip));
         ChangeTime(Lead);
         DebugLogger.Log($"Load song complete  audio 1 {(singing is null ? "" : " audio 2")}");

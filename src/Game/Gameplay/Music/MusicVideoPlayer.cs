@@ -3,7 +3,7 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Lets the stage's main film run beside the music, whose time it follows.</summary>
+/// <summary>Also plays the stage's main video, which follows the time of the music.</summary>
 public sealed class MusicVideoPlayer : MusicPlayer
 {
     private Video? engineVideoPlayer;

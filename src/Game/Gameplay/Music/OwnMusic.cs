@@ -3,8 +3,7 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Music that the player has brought along.</summary>
-/// <param name="Sound">What is heard.</param>
-/// <param name="Song">Names it.</param>
-/// <param name="Chart">What was made of it.</param>
+/// <summary>A music file of the player's own, made playable.</summary>
+/// <param name="Song">Copy of the song whose stage it uses, with its own title.</param>
+/// <param name="Chart">Chart that was generated from it.</param>
 public sealed record OwnMusic(Sound Sound, Song Song, TextAsset Chart);

@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Music that was downloaded or put beside the game, by the name of its file.</summary>
+/// <summary>Finds music that was downloaded or placed next to the game.</summary>
 internal static class SongFiles
 {
     private const string Folder = "MusicData/";
 
     private static readonly string[] Endings = [".mp3", ".ogg"];
 
-    /// <summary>Null if there is no such file.</summary>
+    /// <summary>Returns null if there is no such file.</summary>
     public static Sound? Find(string? name)
     {
         if (string.IsNullOrEmpty(name))

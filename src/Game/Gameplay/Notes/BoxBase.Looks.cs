@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Head, body and end: which pictures, how long, in which order.
+// Look of a note: pictures, length and drawing order of head, body and end.
 public sealed partial class BoxBase
 {
     private static readonly Colour MissedColour = new(0.42f, 0.36f, 0.55f);
@@ -15,7 +15,7 @@ public sealed partial class BoxBase
     private const int BehindDrums = -5;
     private const int OwnNotesAbove = 5;
 
-    // By lane; the opponent's are unlit.
+    // Pictures for each lane. Those for the opponent are unlit.
     public List<Picture> iconSpriteList = [], iconSpriteListOpponent = [];
     public List<Picture> lineSpriteList = [], lineSpriteListOpponent = [];
     public List<Picture> lineEndSpriteList = [], lineEndSpriteListOpponent = [];
@@ -24,18 +24,18 @@ public sealed partial class BoxBase
     public Sprite? line;
     public Sprite? lineEnd;
 
-    /// <summary>By lane.</summary>
+    /// <summary>Tint for each lane.</summary>
     public List<Colour> customColors = [Colour.White, Colour.White, Colour.White, Colour.White];
 
     private (int Icon, int Line, int LineEnd)? baseOrders;
-    private float restSeconds;   // that the rest of a hold is still seen
+    private float restSeconds;   // time left until the rest of a released hold has faded
 
-    /// <summary>From its start to its end, in units.</summary>
+    /// <summary>Length from start to end, in units.</summary>
     public float sizeY { get; private set; }
 
     private float Smallness => side.noteScale;
 
-    // From the start of a hold to its end.
+    // Direction from the start of a hold to its end: 1 is up.
     private float Direction => isNoteDownToUp ? -1 : 1;
 
     public void setScaleBox(float size)
@@ -54,7 +54,7 @@ public sealed partial class BoxBase
         ShowBody(heldLength, Math.Max(0, size - heldLength));
     }
 
-    /// <summary>Holds grow with the speed, so that they last as long as before.</summary>
+    /// <summary>Scales a hold with the speed, so that it lasts as long as before.</summary>
     internal void Stretch(float ratio)
     {
         if (!IsLongNote || isTouchEnded)
@@ -98,12 +98,12 @@ public sealed partial class BoxBase
             icon.visible = on && isShowNote;
     }
 
-    // The end keeps its size: it sits on the body instead of being stretched with it.
+    // The end isn't stretched with the body, but moved to the end of it.
     private void ShowBody(float from, float length)
     {
         if (line is null)
             return;
-        (from, length) = (from / Smallness, length / Smallness);   // holds keep their length
+        (from, length) = (from / Smallness, length / Smallness);   // the length of a hold must not depend on the scale of notes
         line.visible = isShowNote && length > 0;
         line.size.Y = length;
         line.Object.LocalPosition.Y = from * Direction;
@@ -117,14 +117,14 @@ public sealed partial class BoxBase
 
     internal void ApplyCustomColor(int lane) => Paint(customColors[lane % customColors.Count]);
 
-    /// <summary>A note that nobody hits darkens while it falls away.</summary>
+    /// <summary>Darkens a note that wasn't hit in time.</summary>
     private void Darken(float lateness)
     {
         var colour = customColors[lane % customColors.Count];
         Paint(Colour.Lerp(colour, colour * MissedColour, lateness));
     }
 
-    /// <summary>What isn't held to its end goes as a missed note does.</summary>
+    /// <summary>Lets the rest of a hold that was released early darken like a missed note, and fade.</summary>
     private void LetGoOfRest()
     {
         restSeconds = RestSeconds;
@@ -162,7 +162,10 @@ public sealed partial class BoxBase
         SetOrder(lineEnd, end + lift);
     }
 
-    /// <summary>What is held runs into its drum, which lies above it when it is lit. The opponent's don't light up.</summary>
+    /// <summary>
+    /// Changes the drawing order of a held note, which runs into its drum. Lit drums are drawn above it. The opponent's drums
+    /// don't light up, so its notes are drawn behind them.
+    /// </summary>
     private void RaiseBody()
     {
         if (!IsPlayed)

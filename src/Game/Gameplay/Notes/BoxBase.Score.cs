@@ -3,10 +3,10 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// What a note is worth.
+// Points and health for a note.
 public sealed partial class BoxBase
 {
-    /// <summary>How many notes a hold stands for.</summary>
+    /// <summary>Returns how many notes a hold counts as; 1 for a tap.</summary>
     public int TotalTouchedNotes() => IsLongNote ? (int)MathF.Ceiling(heldLength / GameConfig.DEFAULT_BOX_SIZE) : 1;
 
     public int calculateScore()
@@ -15,8 +15,8 @@ public sealed partial class BoxBase
         return IsLongNote ? TotalTouchedNotes() + bonus : (int)(GameSessionFlags.GetSpeedRate() * (bonus + 1));
     }
 
-    /// <summary>The health that a hold is worth.</summary>
-    /// <param name="size">In units.</param>
+    /// <summary>Returns the health that a hold is worth.</summary>
+    /// <param name="size">Its length in units.</param>
     public static int calculateLength(float size) =>
         Math.Clamp((int)MathF.Ceiling(size / GameConfig.DEFAULT_BOX_SIZE * 0.5f), 1, GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE);
 }

@@ -9,17 +9,17 @@ using Qel;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>One note on the field. The play controller moves it and tells it when its moment has come.</summary>
+/// <summary>A note on the field. The play controller moves it and advances it every frame.</summary>
 [ForStages]
 public sealed partial class BoxBase : PoolItemComponent
 {
     /// <summary>Half the width of a note's column, in units.</summary>
     public const float SIZE_X = 0.79f;
 
-    /// <summary>How much wider the column is for a finger that hits nothing else.</summary>
+    /// <summary>Units added to <see cref="SIZE_X"/> for a finger that hits nothing else.</summary>
     public const float EXTRA_X = 0.3f;
 
-    /// <summary>Units between two effects of a note that is held.</summary>
+    /// <summary>Distance between two effects of a held note, in units.</summary>
     public const float SIZE_Y_SHOW_EFFECT = 3;
 
     public SceneObject? touchEffTemplate;
@@ -27,13 +27,13 @@ public sealed partial class BoxBase : PoolItemComponent
 
     public bool isMustTouch = true;
 
-    /// <summary>Only a finger in its own column hits it.</summary>
+    /// <summary>Whether only a finger in its own column hits it.</summary>
     public bool isMustTouchExactly;
 
-    /// <summary>It is only looked at.</summary>
+    /// <summary>Whether it is only for show, and neither hit nor missed.</summary>
     public bool isBoxTouchFail;
 
-    /// <summary>Of several notes under a finger the lowest is hit.</summary>
+    /// <summary>Of several notes under a finger, the one with the lowest value is hit.</summary>
     public int priorityCheckTouch = 10;
 
     public SceneEvent onInit = new(), onPerfectLine = new(), onMiss = new(), onTap = new();
@@ -42,34 +42,34 @@ public sealed partial class BoxBase : PoolItemComponent
 
     public GameController controller { get; private set; }
 
-    /// <summary>The chart note that it shows.</summary>
+    /// <summary>The note of the chart that it shows.</summary>
     public BoxBaseData boxBaseData { get; set; }
 
-    /// <summary>Counts the notes of a play from 1.</summary>
+    /// <summary>Number of the note in its play, from 1.</summary>
     public int boxID { get; private set; }
 
     public int noteId { get; private set; } = -1;
     public int lane { get; private set; }
 
-    /// <summary>How it is sung.</summary>
+    /// <summary>Index of the singer's animation.</summary>
     public int animIndex { get; private set; }
 
     public int midi { get; private set; }
     public int touchIndex { get; set; } = -1;
     public string noteTag { get; private set; } = "";
 
-    /// <summary>Seconds a hold lasts; 0 for a tap.</summary>
+    /// <summary>Seconds that a hold lasts; 0 for a tap.</summary>
     public float lengthNote { get; private set; }
 
-    /// <summary>The same, for voices.</summary>
+    /// <summary>Seconds that it is sung.</summary>
     public float midiLengthNote { get; private set; }
 
     public float noteStartTime { get; private set; }
 
-    /// <summary>In the world, as it was in this frame.</summary>
+    /// <summary>World position, read once a frame.</summary>
     public Vector3 boxPosition { get; private set; }
 
-    /// <summary>How much of a hold was held, in units.</summary>
+    /// <summary>Length of a hold that has been held so far, in units.</summary>
     public float heldLength { get; private set; }
 
     public float lastRepeatEffectLength { get; private set; }
@@ -77,15 +77,15 @@ public sealed partial class BoxBase : PoolItemComponent
     public bool isTouched { get; private set; }
     public bool isTouchEnded { get; private set; }
 
-    /// <summary>It is being held.</summary>
+    /// <summary>Whether it is a hold that has been touched.</summary>
     public bool canTouchLong { get; private set; }
 
     public bool isExitedBottom { get; private set; }
 
-    /// <summary>It has reached the line.</summary>
+    /// <summary>Whether it has reached the line.</summary>
     public bool isTriggerPerfect { get; private set; }
 
-    /// <summary>It has passed the line so far that nobody can hit it any more.</summary>
+    /// <summary>Whether it has passed the line too far to be hit.</summary>
     public bool isTriggerMissed { get; private set; }
 
     public bool isJudged { get; private set; }
@@ -94,10 +94,10 @@ public sealed partial class BoxBase : PoolItemComponent
     public bool isShowNote { get; private set; } = true;
     public bool ignoreTouch { get; set; }
 
-    /// <summary>Where it is played.</summary>
+    /// <summary>Side of the field on which it is played.</summary>
     public FieldSide side { get; set; }
 
-    /// <summary>On its side.</summary>
+    /// <summary>Height on its side, in units.</summary>
     public float Height => side.container.LocalPosition.Y + Object.LocalPosition.Y;
 
     public bool isNoteDownToUp => side.rises;
@@ -109,7 +109,7 @@ public sealed partial class BoxBase : PoolItemComponent
 
     public bool IsTouchEnd => isTouched && isTouchEnded;
 
-    /// <summary>Somebody has to hit it.</summary>
+    /// <summary>Whether a player has to hit it. With two players this is true for all notes.</summary>
     public bool IsPlayed => !isOpponent || controller.isTwoDornelMode;
 
     private bool IsOnOtherSide => side == controller.otherSide;
@@ -122,18 +122,18 @@ public sealed partial class BoxBase : PoolItemComponent
         Object.SetParent(owner.boxsContainer);
     }
 
-    /// <summary>Makes it a new note.</summary>
-    /// <param name="id">Counts the notes of a play from 1.</param>
+    /// <summary>Turns a pooled object into a new note.</summary>
+    /// <param name="id">Number of the note in its play, from 1.</param>
     /// <param name="laneIndex">From 0 to 3.</param>
-    /// <param name="sing">How it is sung.</param>
-    /// <param name="opponent">Not the player's.</param>
-    /// <param name="shown">Hidden ones still play.</param>
-    /// <param name="tag">Chooses looks and singer.</param>
-    /// <param name="chartId">Lane and movement, as the chart has them.</param>
-    /// <param name="length">Seconds; above 0 it is held.</param>
-    /// <param name="position">In its container.</param>
-    /// <param name="start">Seconds.</param>
-    /// <param name="pitch">For voices.</param>
+    /// <param name="sing">Index of the singer's animation.</param>
+    /// <param name="opponent">Whether it is the opponent's.</param>
+    /// <param name="shown">Whether it is visible. Hidden notes are played too.</param>
+    /// <param name="tag">Selects looks and singer.</param>
+    /// <param name="chartId">Id in the chart. Modulo 4 it is the lane.</param>
+    /// <param name="length">Seconds; 0 for a tap.</param>
+    /// <param name="position">Relative to its container.</param>
+    /// <param name="start">Start time in the chart, in seconds.</param>
+    /// <param name="pitch">MIDI note, for voices.</param>
     public void initBox(int id, int laneIndex, int sing, bool opponent, bool shown, string tag, int chartId, float length, Vector3 position, float start, int pitch)
     {
         reset();
@@ -149,7 +149,7 @@ public sealed partial class BoxBase : PoolItemComponent
         onInit.Invoke();
     }
 
-    /// <summary>Forgets that it was touched.</summary>
+    /// <summary>Resets everything that has happened to it.</summary>
     public void reset()
     {
         canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = false;
@@ -160,7 +160,7 @@ public sealed partial class BoxBase : PoolItemComponent
 
     internal void TakePosition() => boxPosition = Object.Position;
 
-    /// <summary>One frame of a play.</summary>
+    /// <summary>Advances the note by one frame.</summary>
     internal void Advance()
     {
         if (isBoxTouchFail)
@@ -193,7 +193,7 @@ public sealed partial class BoxBase : PoolItemComponent
             touchEnd();
     }
 
-    /// <summary>Once it can't be hit any more it is missed.</summary>
+    /// <summary>Counts the note as missed once it can't be hit any more.</summary>
     internal void CheckMissed()
     {
         if (isTriggerMissed || !controller.IsBoxPassTouchArea(this))
@@ -205,7 +205,7 @@ public sealed partial class BoxBase : PoolItemComponent
             ProcessMiss();
     }
 
-    /// <summary>The first touch. False if there was one.</summary>
+    /// <summary>Handles the first touch. Returns false for all others.</summary>
     public bool touchedBox()
     {
         if (isTouched)
@@ -250,7 +250,7 @@ public sealed partial class BoxBase : PoolItemComponent
             touchEnd();
     }
 
-    /// <summary>The finger has gone, or the note is over.</summary>
+    /// <summary>Ends the touch, because the finger was lifted or the note is over.</summary>
     public void touchEnd()
     {
         if (!isTouched || isTouchEnded)
@@ -360,7 +360,7 @@ public sealed partial class BoxBase : PoolItemComponent
         endMoving();
     }
 
-    /// <summary>All of a hold has passed the line.</summary>
+    /// <summary>Whether all of a hold has passed the line.</summary>
     private bool IsHoldEndReached() => controller.GetHoldProgress(this) >= sizeY;
 
     internal void ShowTouchEffect(bool remember) =>

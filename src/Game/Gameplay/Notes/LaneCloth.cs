@@ -3,29 +3,29 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>
-/// The cloth that notes fall over. Where the player has put the tap line higher, it reaches higher too and lifts the stage,
-/// so that notes are seen as long as ever.
+/// The cloth behind falling notes. If the player has raised the tap line, the cloth grows upwards and lifts the stage, so that
+/// notes stay visible for the same time.
 /// </summary>
 public sealed class LaneCloth : Component
 {
-    private const float Seen = 4.2f;     // units above the line
-    private const float Fringe = 0.28f;  // that the stage hangs over the cloth
+    private const float Seen = 4.2f;   // visible units above the line
+    private const float Fringe = 0.28f;   // units of the cloth that the stage covers
 
     public ClipArea area;
     public Sprite lanes;
 
-    /// <summary>Stays where it is.</summary>
+    /// <summary>Parent of lanes and notes. It keeps its place while the cloth grows.</summary>
     public SceneObject field;
 
-    /// <summary>What moves with the upper edge.</summary>
+    /// <summary>Objects that move with the upper edge.</summary>
     public List<SceneObject> edge = [];
 
-    /// <summary>How far it has been raised, in units.</summary>
+    /// <summary>Units by which the cloth has grown.</summary>
     public float Lift { get; private set; }
 
     private float Top => Object.LocalPosition.Y + area.size.Y / 2;
 
-    /// <summary>True if that has moved it.</summary>
+    /// <summary>Adapts the cloth to the height of the line. Returns whether it has changed.</summary>
     public bool ShowAbove(float line)
     {
         float usualTop = Top - Lift;

@@ -1,4 +1,4 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>Something happened to a note; a miss comes without one.</summary>
+/// <summary>Handles an event of a note; null if the event is reported without one.</summary>
 public delegate void NoteEvent(BoxBase? note);

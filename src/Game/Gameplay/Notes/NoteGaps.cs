@@ -3,23 +3,25 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Finds the notes of a player that nobody could hit apart from those before them. To be asked in their order.</summary>
+/// <summary>
+/// Finds notes that are too close to earlier ones of the same player to be hit separately. Notes must be passed in the order of
+/// the chart.
+/// </summary>
 internal sealed class NoteGaps
 {
     private const float LongAgo = -10;
 
-    // Of the last note that was taken in each lane, in seconds.
+    // Times of the last accepted note in each lane, in seconds.
     private readonly float[] starts = new float[4], ends = new float[4];
     private readonly Dictionary<string, float> specialStarts = [];
     private float lastStart;
 
     public NoteGaps() => Forget();
 
-    /// <param name="note">The next one.</param>
-    /// <param name="isSpecial">It has looks of its own, and keeps away only from its like.</param>
-    /// <param name="least">Seconds between two notes.</param>
-    /// <param name="leastOfSpecial">Seconds between two of its tag.</param>
-    /// <returns>False if it has to be left out.</returns>
+    /// <param name="isSpecial">Whether the note has looks of its own. It then only has to keep its distance from notes with the same tag.</param>
+    /// <param name="least">Minimum seconds between two notes.</param>
+    /// <param name="leastOfSpecial">Minimum seconds between two special notes with the same tag.</param>
+    /// <returns>False if the note must be left out.</returns>
     public bool Take(BoxBaseData note, bool isSpecial, float least, float leastOfSpecial)
     {
         int lane = note.note_id % 4;

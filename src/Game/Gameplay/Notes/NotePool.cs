@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Notes made from one template, used again and again.</summary>
+/// <summary>Pool of notes that are made from the same template.</summary>
 public sealed class NotePool
 {
     private readonly GameController controller;
@@ -16,10 +16,10 @@ public sealed class NotePool
         objects = new(Wake);
     }
 
-    /// <summary>Its notes are held.</summary>
+    /// <summary>Whether its notes are holds.</summary>
     public bool IsLong { get; }
 
-    /// <summary>Those on the field, in the order in which they came.</summary>
+    /// <summary>Notes on the field, in the order in which they appeared.</summary>
     public List<BoxBase> Notes { get; } = new(64);
 
     public BoxBase Take()
@@ -54,10 +54,10 @@ public sealed class NotePool
         objects.DestroyAll();
     }
 
-    /// <summary>Makes as many notes as will be needed at once.</summary>
+    /// <summary>Creates as many notes as will be needed at the same time.</summary>
     public void Prewarm(int count) => controller.StartRoutine(objects.PrewarmAsync(template, controller.boxsContainer, count));
 
-    // What components set up when they first wake must not cost anything during the song.
+    // Wakes the object once, so that the setup of its components costs no time during the song.
     private void Wake(SceneObject made)
     {
         made.SetActive(true);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Moving pictures for a note: an entry for each lane.</summary>
+/// <summary>Animated pictures for a note, with one entry for each lane.</summary>
 [ForStages]
 public sealed class NoteSpriteList : Component
 {

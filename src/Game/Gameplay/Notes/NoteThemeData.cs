@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>How the notes of a play look: templates of the drums, of a note to tap and of one to hold.</summary>
+/// <summary>A theme for the notes of a play: templates for the drums, for taps and for holds.</summary>
 [ForStages]
 public sealed class NoteThemeData : Component
 {

@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>What a finger does when notes below it are looked for.</summary>
+/// <summary>What a finger does while the notes under it are searched.</summary>
 public enum NoteTouch
 {
     Press,

@@ -9,7 +9,7 @@ public sealed class TapAreaController : Component
 {
     private const string SecondArea = "NoteUp";
 
-    // Made once: names that are put together at a hit would be garbage.
+    // Created once, so that hits allocate no strings.
     private static readonly string[] Touch = Names("Touch");
     private static readonly string[] Miss = Names("Miss");
     private static readonly string[] LongTouch = Names("LongTouch");
@@ -17,7 +17,7 @@ public sealed class TapAreaController : Component
 
     public Animator? animator;
 
-    /// <summary>Drums that the player wants to see through keep so much: dark ones would be lost on dark lanes.</summary>
+    /// <summary>Minimum alpha for players who want translucent drums, since dark drums would vanish on dark lanes.</summary>
     public float leastAlpha;
 
     // The drums, in two layers.
@@ -46,7 +46,7 @@ public sealed class TapAreaController : Component
         sNotesLayer2.ForEach(s => s.Alpha = alpha);
     }
 
-    /// <summary>It is one of the drums, not something laid beside them.</summary>
+    /// <summary>Whether an object is one of the drums, and not something placed next to them.</summary>
     public bool IsDrum(SceneObject o) => sNotesLayer1.Exists(s => s.Object == o) || sNotesLayer2.Exists(s => s.Object == o);
 
     public void PlayTouchAnim(int lane, bool secondArea) => Trigger(Touch, lane, secondArea);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The buttons beside the drums, on either side.</summary>
+/// <summary>Buttons to the left and to the right of the drums.</summary>
 public sealed class TapAreaGroupButton : Component
 {
     private static TapAreaGroupButton? current;

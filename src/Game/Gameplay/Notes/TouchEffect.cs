@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>What is seen where a note was hit.</summary>
+/// <summary>The effect that is shown where a note was hit.</summary>
 [ForStages]
 public sealed class TouchEffect : PoolItemComponent
 {
@@ -12,19 +12,19 @@ public sealed class TouchEffect : PoolItemComponent
 
     public Particles? particle;
 
-    /// <summary>Of the particles, by lane.</summary>
+    /// <summary>Colour of the particles for each lane.</summary>
     public List<Colour> colorLane = [];
 
-    // By lane. Eight are two for each, of which chance takes one.
+    // Triggers for each lane. Lists of eight have two for each lane, and one of them is chosen at random.
     public List<DoTrigger> listTrigger = [], listTriggerLongStart = [], listTriggerLongEnd = [], listTriggerStop = [];
 
-    /// <summary>Seconds until it is used again.</summary>
+    /// <summary>Seconds until it returns to its pool.</summary>
     public float time = 1;
 
     /// <summary>Effects with the same id share a pool.</summary>
     public string id = "default";
 
-    /// <summary>Where it was played last.</summary>
+    /// <summary>Lane in which it was played last.</summary>
     public int Lane { get; private set; }
 
     public void Play(int lane)

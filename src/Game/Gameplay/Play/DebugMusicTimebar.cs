@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Lets testers drag the song to any place. It moves only when they move it.</summary>
+/// <summary>Time bar on which testers can drag the song to any position. It doesn't follow the song by itself.</summary>
 public sealed class DebugMusicTimebar : MusicTimeBar
 {
     /// <summary>From 0 to 1.</summary>
@@ -19,7 +19,7 @@ public sealed class DebugMusicTimebar : MusicTimeBar
         Show(length * value, length);
     }
 
-    /// <summary>Lets the play jump to the chosen place.</summary>
+    /// <summary>Jumps to the chosen position.</summary>
     public void OnPointerUp()
     {
         float value = slider.value;

@@ -7,7 +7,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// What a stage shows before the song, after it and after a loss, one after the other. The player may skip it.
+// Plays a stage's animations before the song, after it and after a loss, one after the other. The player can skip them.
 public partial class GameController
 {
     private static string? toldStory;
@@ -16,13 +16,13 @@ public partial class GameController
     public List<SceneObject> playingAnimations { get; set; } = [];
     public Routine? animationRoutine { get; set; }
 
-    /// <summary>What follows, however they end.</summary>
+    /// <summary>Called when the animations are over or have been skipped.</summary>
     public Action? afterAnimationsAction { get; set; }
 
-    /// <summary>The play has taught something and ends at home.</summary>
+    /// <summary>Whether this is the player's first play, which ends on the home screen instead of a result.</summary>
     public bool isTutorialEnding { get; set; }
 
-    /// <summary>Begins the animations before the song, if there are any and they haven't begun.</summary>
+    /// <summary>Starts the animations before the song, if there are any and they haven't started yet.</summary>
     public virtual void PrepareStartAnimations()
     {
         if (mapData is { } stage && startAnimations.Count == 0)
@@ -54,7 +54,7 @@ public partial class GameController
 
     public virtual IEnumerator PlayLoseAnimations() => PlayLastAnimations(mapData!.listLoseAnimation);
 
-    /// <summary>Shows one of them to its end, unless it has been seen.</summary>
+    /// <summary>Plays an animation to its end, unless it has been played already. It can be an animator, a conversation or a video.</summary>
     public IEnumerator PlayAnimationObject(SceneObject animation)
     {
         var control = animation.GetOrAddComponent<InGameAnimationControl>()!;
@@ -76,7 +76,7 @@ public partial class GameController
         else if (animation.Get<Video>() is { } video)
         {
             animation.SetActive(true);
-            video.loop = false;   // or it would never end
+            video.loop = false;   // a looping video would never end
             video.Play();
             while (video.IsPlaying)
                 yield return null;
@@ -89,7 +89,7 @@ public partial class GameController
         animation.SetActive(false);
     }
 
-    /// <summary>Leaves out all up to the first that has to be seen.</summary>
+    /// <summary>Skips all animations up to the first that can't be skipped.</summary>
     public virtual void SkipAnimation()
     {
         if (animationRoutine is not { IsDone: false } running)
@@ -119,7 +119,7 @@ public partial class GameController
         FinishAnimations();
     }
 
-    /// <summary>Story is left out where there is none, and when the same song is tried again.</summary>
+    /// <summary>Removes the story's animations outside story mode, and when the same song is played again. Free play may show none at all.</summary>
     private void ChooseAnimations(MapData stage)
     {
         bool isStory = LevelController.ins.IsStoryMode();

@@ -4,7 +4,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Gameplay;
 
-// What is seen of the stage. Names of old forward to who does it.
+// What the cameras show. Most members only forward to stageCamera or stageFocus.
 public partial class GameController
 {
     public StageCamera stageCamera { get; private set; }
@@ -13,13 +13,13 @@ public partial class GameController
 
     public StageVideos stageVideos { get; } = new();
 
-    /// <summary>How much larger the view is than the one that lines were laid out for.</summary>
+    /// <summary>Size of the view as a multiple of the size that the layout was made for.</summary>
     public float layoutScale { get; set; } = 1;
 
-    /// <summary>Where the middle of the stage is seen, without a camera.</summary>
+    /// <summary>Middle of the stage in the view, in units, while the camera is in its usual place.</summary>
     public virtual Vector3 StageMiddle => default;
 
-    /// <summary>Fits stage and notes into the view. Whatever the window, the layout keeps its shape.</summary>
+    /// <summary>Fits the stage and the notes into the view. The layout keeps its proportions in every window.</summary>
     public virtual void FitCameras()
     {
         var (laidOutFor, seen) = FitMainCamera();
@@ -60,12 +60,12 @@ public partial class GameController
 
     public void ScreenShakeScale(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: false, scale: true);
 
-    /// <param name="character">None means the middle.</param>
+    /// <param name="character">Null for the middle of the stage.</param>
     public virtual void FocusCharacter(Character? character) => stageFocus.LookAt(character);
 
     public virtual void CheckFocusCharacterChange(BoxBase note) => stageFocus.LookAtSingerOf(note);
 
-    /// <summary>Follows something that moves.</summary>
+    /// <summary>Lets the camera follow a moving object.</summary>
     public virtual void FocusObject(SceneObject target) => stageFocus.Follow(target);
 
     public void SetTimeCameraFocusObject(float seconds) => stageFocus.FollowSeconds = seconds;
@@ -78,7 +78,7 @@ public partial class GameController
 
     public void UnlockFocusCharacter() => stageFocus.IsLocked = false;
 
-    /// <summary>The view that the lines were laid out for, and the one that is seen, from the middle to the upper edge.</summary>
+    /// <summary>Returns half the height, in units, of the view that the layout was made for and of the view that is shown.</summary>
     protected virtual (float LaidOutFor, float Seen) FitMainCamera()
     {
         float seen = StageCamera.ViewSize(mainCamera);

@@ -5,7 +5,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// What the player has chosen to play with. Where that can't be had, the usual things stay.
+// Loads the cosmetics that the player has chosen. Whatever can't be loaded keeps its usual look.
 public partial class GameController
 {
     public bool isCountdownLoaded { get; set; }
@@ -46,7 +46,7 @@ public partial class GameController
         musicController.Add(healthBar.opIcon?.Object);
     }
 
-    /// <summary>A stage may have a time bar of its own, and a health bar a place for it.</summary>
+    /// <summary>Uses the stage's own time bar, if it has one, and puts the time bar where the health bar has a place for it.</summary>
     public virtual void PlaceCustomTimeBar()
     {
         if (timeBar is not { Object: var shown })
@@ -69,7 +69,7 @@ public partial class GameController
         comboTextEffectEachTurn = look?.Object.Clone(mapData.Object).Get<ComboTextEffect>();
     }
 
-    /// <summary>Drums and notes: the theme in use, else those of the stage, else the usual ones.</summary>
+    /// <summary>Loads drums and notes: those of the chosen theme, else those of the stage, else the default ones.</summary>
     public virtual IEnumerator LoadNoteTheme()
     {
         var stage = mapData!;
@@ -97,7 +97,7 @@ public partial class GameController
 
     private static IEnumerator Load(Cosmetic kind) => CustomObjectCacheManager.Instance.Load(kind);
 
-    /// <summary>Puts something else into the place of a piece that lies over the play.</summary>
+    /// <summary>Clones a template into the place of an interface object. The old object must still be destroyed.</summary>
     private SceneObject Replace(SceneObject old, SceneObject look)
     {
         var fresh = look.Clone(old.Parent, active: false);
@@ -109,7 +109,7 @@ public partial class GameController
         return fresh;
     }
 
-    /// <summary>Each theme has the four colours that the player gave it.</summary>
+    /// <summary>Gives notes and drums the four colours that the player has chosen for this theme.</summary>
     private void PaintNotes()
     {
         var colours = Enumerable.Range(0, 4).Select(i => PlayerProgressStore.GetNoteColor($"{Choices.NoteInUse}_{i}")).ToList();

@@ -8,13 +8,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// A stage or a song that the player has chosen for this play. What can't be had is said, and the song's own takes its place.
+// Loads another stage or song that the player has chosen for this play. If that fails, the player is told and the song's own is used.
 public partial class GameController
 {
     private const string SongKey = "SONG-InUseCharacter";
     private const string OwnSong = "default-song";
 
-    /// <summary>The song's stage, while a chosen one stands in its place: its characters, music and chart are played.</summary>
+    /// <summary>The song's own stage while a chosen one is shown: it provides characters, music and chart. Null otherwise.</summary>
     private MapData? characterSource;
 
     public string customMapId { get; set; } = PlayerStorage.DefaultMap;
@@ -23,7 +23,7 @@ public partial class GameController
 
     private static bool IsAllowed(int kind) => GameConfig.CUSTOM_MAP_OR_SONG_ENABLE is var allowed && (allowed == GameConfig.ENABLE_ALL || allowed == kind);
 
-    /// <summary>A stored choice holds for one play, and for its replays.</summary>
+    /// <summary>Returns a stored choice, or an empty text without one, and deletes it: it counts for one play and its replays.</summary>
     private static string TakeChoice(string key, string own)
     {
         string chosen = Preferences.GetString(key, own);

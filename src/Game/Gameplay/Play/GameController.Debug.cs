@@ -4,7 +4,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// For testers: other characters and modes without a way through the menus.
+// For testers: changes characters and modes without the menus.
 public partial class GameController
 {
     public static bool debugCharacterSwapped { get; set; }

@@ -5,13 +5,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// What drums and effects do when they are hit.
+// Animations of the drums, and effects of hits.
 public partial class GameController
 {
     private const float DrumDepth = 0.18f;
     private const float DrumSeconds = 0.1f;
 
-    /// <summary>Effects go on while a note is held.</summary>
+    /// <summary>Whether touch effects repeat while a note is held.</summary>
     protected virtual bool RepeatsTouchEffect => SettingController.IsTouchEffectRepeatingEnable;
 
     public virtual void PlayTouchAnim(int lane, bool secondArea)
@@ -65,11 +65,10 @@ public partial class GameController
     public virtual void StopLoopTouchEffect(int lane, bool secondArea) => HeldEffect(lane, secondArea)?.PlayLongEnd(lane);
 
     /// <summary>Shows an effect where a note was hit.</summary>
-    /// <param name="note">That was hit.</param>
-    /// <param name="position">Beside the controller's own.</param>
-    /// <param name="lane">Chooses its colour.</param>
-    /// <param name="look">None means the stage's.</param>
-    /// <param name="remember">It goes on while the note is held.</param>
+    /// <param name="position">Relative to the controller's object.</param>
+    /// <param name="lane">Selects its colour.</param>
+    /// <param name="look">Template of the effect; null takes that of the stage.</param>
+    /// <param name="remember">Whether the effect can go on while the note is held.</param>
     public virtual void addTouchEffect(BoxBase note, Vector3 position, int lane, SceneObject? look, bool remember)
     {
         if (!SettingController.IsShowNoteSplash || (look ?? mapData?.tapEffect ?? touchEffectTemplate) is not { } found || found.Get<TouchEffect>() is null)
@@ -86,7 +85,7 @@ public partial class GameController
             note.side.Effects[lane % 4] = effect;
     }
 
-    /// <param name="secondArea">The other side, if there is one.</param>
+    /// <param name="secondArea">Whether the other side is meant, if there is one.</param>
     protected FieldSide Area(bool secondArea) => secondArea ? otherSide ?? side : side;
 
     private static void Strike(ImageAnimate drum, bool upwards, bool stays)
@@ -99,7 +98,7 @@ public partial class GameController
 
     private static ImageAnimate? PlainDrum(int lane, FieldSide on) => lane >= 0 && lane < on.plainDrums.Count ? on.plainDrums[lane] : null;
 
-    /// <summary>Unless it has been used again in another lane.</summary>
+    /// <summary>Returns the effect of the last perfect hit in a lane; null if it has been reused in another lane since.</summary>
     private TouchEffect? HeldEffect(int lane, bool secondArea) =>
         Area(secondArea).Effects[lane % 4].Alive() is { } effect && effect.Lane == lane % 4 ? effect : null;
 }

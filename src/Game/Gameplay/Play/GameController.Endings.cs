@@ -5,10 +5,10 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// How a play ends: without health, or with the song.
+// Ends a play, because the health has run out or the song is over.
 public partial class GameController
 {
-    /// <summary>The health ran out. Once a play has ended, that means nothing.</summary>
+    /// <summary>Called when the health has run out. Does nothing once the play has ended, nor in the story's tutorial.</summary>
     public virtual void PreGameOver()
     {
         if (gameState is GameState.GAME_OVER or GameState.PRE_GAME_OVER || LevelController.ins.IsStoryMode() && songID == Tutorial)
@@ -20,12 +20,12 @@ public partial class GameController
         ReportSongFail();
         Device.Current.Vibrate(Vibration.Failure);
         if (PreGameOverController.Instance is { } panel)
-            this.After(Time.Delta, c => panel.PreGameOver(c.ContinueGameOver));   // the note that was missed still tells the panel of itself
+            this.After(Time.Delta, c => panel.PreGameOver(c.ContinueGameOver));   // a frame later, since the missed note has yet to report to the panel
         else
             ContinueGameOver();
     }
 
-    /// <summary>All has been seen of the mistake.</summary>
+    /// <summary>Plays the stage's animations for a loss, once the last mistake has been shown.</summary>
     public virtual void ContinueGameOver()
     {
         healthBar.UpdateBar(false);
@@ -52,7 +52,7 @@ public partial class GameController
         AdsManager.Instance.showBannerView(checkPlayScene: true);
     }
 
-    /// <summary>Whoever has a revival left is asked; for all others the play is lost.</summary>
+    /// <summary>Offers a revival if the player has one left; otherwise the play is lost.</summary>
     public void CheckAndShowRevivalPopup()
     {
         if (LevelController.ins.IsPracticeMode() || LevelController.ins.numRevival < GameConfig.NUMBER_REVIVAL_TIME)
@@ -61,14 +61,14 @@ public partial class GameController
             gameOver();
     }
 
-    /// <summary>The play is lost.</summary>
+    /// <summary>Ends the play as lost and shows the result.</summary>
     public virtual void gameOver()
     {
         LevelController.ins.AddScore(score, isCustomSong);
         GoToResultScreen(PlayOutcome.LOSE);
     }
 
-    /// <summary>The song has been played to its end.</summary>
+    /// <summary>Ends the play because the song is over.</summary>
     public void EndSong()
     {
         if (gameState == GameState.PRE_GAME_OVER)
@@ -85,7 +85,7 @@ public partial class GameController
             PlayerProgressStore.SetShowDialogAdjustLatencyAudio(true);
         }
 
-        // What was earned is the player's, whatever closes the game while it is celebrated.
+        // Rewards are given before the end animations, in case the game is closed during them.
         FillDataTransaction(PlayOutcome.WIN);
         PlayAnimations(mapData?.listEndAnimation, PlayEndAnimations(), AfterEndAnimations);
     }
@@ -104,7 +104,7 @@ public partial class GameController
         GameConfig.ADJUST_LATENCY_ENABLE > 0 && !PlayerProgressStore.IsShowDialogAdjustLatencyAudio() && AudioOutputDevice.HasBluetoothOutput()
         && songID != Tutorial && LevelController.ins.CanShowRecommendAdjustLatencyAudioDialog();
 
-    /// <summary>The first play of all ends with a few words, and at home.</summary>
+    /// <summary>Ends the player's very first play with a conversation and the home screen. Returns false for all later plays.</summary>
     private bool AddTutorialEnd(string dialogue, List<SceneObject>? animations)
     {
         if (!PlayerProgressStore.IsTutorialPlay)

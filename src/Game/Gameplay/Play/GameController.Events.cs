@@ -9,7 +9,7 @@ using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
-// What charts can make happen.
+// Actions that events of a chart can trigger.
 public partial class GameController
 {
     private const float UsualZoom = 0.015f;
@@ -53,7 +53,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Everything on the stage that keeps time.</summary>
+    /// <summary>Registers everything on the stage that moves to the beat.</summary>
     public virtual void AddTick(MapData stage)
     {
         foreach (var character in stage.Everybody())
@@ -86,7 +86,7 @@ public partial class GameController
             character.PlayAnimationByName(name);
     }
 
-    /// <summary>Lets another of a side's characters take the place of the one that is shown.</summary>
+    /// <summary>Replaces the visible character of a side by another one of the same side.</summary>
     private void ChangeCharacter(string type, string who)
     {
         if (mapData is not { } stage)

@@ -5,41 +5,41 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Where notes are. They never move themselves: their container follows the song, so that each reaches the line in time.
+// Places the notes. They don't move themselves: their container follows the song, so that each reaches the line in time.
 public partial class GameController
 {
-    /// <summary>Where the player's notes are.</summary>
+    /// <summary>Side of the field with the player's notes.</summary>
     public FieldSide side;
 
-    /// <summary>Where the others' notes are, if they don't share the player's lanes.</summary>
+    /// <summary>Side with the opponent's notes; null if they share the player's lanes.</summary>
     public FieldSide? otherSide;
 
-    /// <summary>Both sides are played.</summary>
+    /// <summary>Whether both sides are played, by two players.</summary>
     public bool isTwoDornelMode;
 
     public bool isOpNoteSameWithPlayer;
 
-    // Names of old for what a side has.
+    // Older names for members of the player's side.
     public SceneObject boxsContainer => side.container;
     public List<SceneObject> defaulBoxPos => side.lanes;
     public bool isNoteDownToUp => side.rises;
 
-    /// <summary>Seconds that the notes have been moving.</summary>
+    /// <summary>Equals <see cref="lookAheadTime"/> once notes have been placed; 0 before.</summary>
     public float movingTime { get; set; }
 
-    /// <summary>The song's position at which notes appear now.</summary>
+    /// <summary>Song position, in seconds, of the notes that appear now.</summary>
     public float lookAheadTime { get; set; }
 
-    /// <summary>How much later than the music the player hears it, in milliseconds.</summary>
+    /// <summary>Milliseconds by which the player hears the music late, as set for the current sound device.</summary>
     public float noteDelayMs { get; set; }
 
-    /// <summary>Seconds from a note's place in the chart to its place in the song.</summary>
+    /// <summary>Seconds to add to a note's time in the chart to get its song position.</summary>
     protected float NoteDelay => MusicPlayer.Lead + (noteDelayMs + (mapData?.DataOffsetTime ?? 0)) / 1000;
 
-    /// <summary>Seconds that are added to a note's start to find its place in the container.</summary>
+    /// <summary>Seconds to add to a note's start time to find its place in the container.</summary>
     public virtual float GetNoteTimeOffset() => NoteDelay + movingTime - lookAheadTime;
 
-    /// <summary>Brings all notes to where they are at the song's present time.</summary>
+    /// <summary>Moves all notes to their places for the current song position.</summary>
     public virtual void MoveNotesContainer()
     {
         float way = boxSpeed * (lookAheadTime - timeMoving);
@@ -47,7 +47,7 @@ public partial class GameController
         otherSide?.Place(way);
     }
 
-    /// <summary>Places every note anew, as after a change of speed.</summary>
+    /// <summary>Recalculates the place of every note, as needed after a change of speed.</summary>
     public virtual void ResetBoxPositions()
     {
         FollowSong();
@@ -65,11 +65,11 @@ public partial class GameController
         }
     }
 
-    /// <summary>The side that a note is on.</summary>
-    /// <param name="own">The player's.</param>
+    /// <summary>Returns the side of a note.</summary>
+    /// <param name="own">Whether the note is the player's.</param>
     public FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
 
-    /// <summary>The side that a finger plays: where two play, the one whose drums are nearer.</summary>
+    /// <summary>Returns the side that a finger plays: with two players, the one whose drums are nearer.</summary>
     public FieldSide SideAt(Vector3 point)
     {
         if (!isTwoDornelMode || otherSide is not { } other)
@@ -80,7 +80,7 @@ public partial class GameController
 
     public virtual bool IsOpNoteSameWithPlayer() => isOpNoteSameWithPlayer || isTwoDornelMode;
 
-    /// <summary>How far the player hears the sound behind its time, for the device that is used.</summary>
+    /// <summary>Reads the sound delay that was set for the current sound device.</summary>
     public virtual void LoadNoteTimeDelayConfig()
     {
         string device = AudioOutputDevice.Heard;
@@ -90,9 +90,9 @@ public partial class GameController
             ResetBoxPositions();
     }
 
-    /// <summary>In the container.</summary>
+    /// <summary>Returns the height of a note in its container.</summary>
     private float GetNoteY(FieldSide on, float start) => on.PlaceOf((GetNoteTimeOffset() + start) * boxSpeed);
 
-    /// <summary>Takes over the song's time. A hitch, a pause or slow motion can't part notes and music.</summary>
+    /// <summary>Takes over the song's time, so that a hitch, a pause or slow motion can't separate notes and music.</summary>
     private void FollowSong() => movingTime = lookAheadTime = musicController.GetCurrentTimePlay() + timeMoving;
 }

@@ -3,15 +3,15 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// Which notes lie under a finger. Only its lane matters: a note is hit at the line, wherever the finger is.
+// Finds the notes that a finger plays. Only its lane matters: notes are hit at the line, however high the finger is.
 public partial class GameController
 {
     private readonly List<BoxBase> notesAtTouch = [];
 
-    /// <summary>A finger may hit it.</summary>
+    /// <summary>Whether a finger may hit the note.</summary>
     public virtual bool CanBeTouched(BoxBase note) => note.IsPlayed;
 
-    /// <summary>The notes that a finger means, the first first. The list is good until the next question.</summary>
+    /// <summary>Returns the notes that a finger plays, the one to hit first at the start. The next call reuses the list.</summary>
     public virtual List<BoxBase> FindNotesAtTouch(Vector3 point, bool holdsOnly, NoteTouch touch)
     {
         notesAtTouch.Clear();
@@ -26,11 +26,11 @@ public partial class GameController
     {
         if (touch == NoteTouch.Release && isHold && note.isTouched)
             return false;
-        float room = touch == NoteTouch.Press ? GameConfig.OFFSET_BOX_TOUCHED * touchUnit : HalfNote;   // a late press means its own note, not the next
+        float room = touch == NoteTouch.Press ? GameConfig.OFFSET_BOX_TOUCHED * touchUnit : HalfNote;   // so that a late press hits its own note, not the next
         return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X, room, Math.Max(room, HalfNote));
     }
 
-    /// <summary>The same with more room around the note.</summary>
+    /// <summary>Like <see cref="IsNoteAtTouch"/>, with more room around the note.</summary>
     public virtual bool IsNoteNearTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch)
     {
         if (touch == NoteTouch.Release && isHold && note.isTouched)
@@ -39,7 +39,7 @@ public partial class GameController
         return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
     }
 
-    /// <summary>The player has something to hit or to hold now.</summary>
+    /// <summary>Whether the player has a note to hit or to hold now.</summary>
     public bool HasNoteInReach()
     {
         foreach (var pool in notePools)
@@ -56,7 +56,7 @@ public partial class GameController
         if (!isHold && note.isTouched || Math.Abs(point.X - note.boxPosition.X) > width)
             return false;
         float past = GetHoldProgress(note);
-        float end = touch == NoteTouch.Hold ? note.sizeY : note.sizeY - HalfNote;   // what is held is held to its very end
+        float end = touch == NoteTouch.Hold ? note.sizeY : note.sizeY - HalfNote;   // a hold can be held to its very end
         return past >= -below && past <= Math.Max(above, end);
     }
 
@@ -81,7 +81,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Important notes first, then those that come first.</summary>
+    /// <summary>Keeps the list sorted by priority, then by start time.</summary>
     private void InsertSorted(BoxBase note)
     {
         int at = notesAtTouch.Count;

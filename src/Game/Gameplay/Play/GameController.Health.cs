@@ -4,14 +4,14 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// The rules of health, by difficulty.
+// Health, and its rules for each difficulty.
 public partial class GameController
 {
     private const float Unset = -1;
 
     private static readonly Colour Shade = new(0.6f, 0.5f, 0.7f);
 
-    /// <summary>Nothing costs health. For testers.</summary>
+    /// <summary>Whether mistakes cost no health. For testers.</summary>
     public static bool notDie;
 
     public float playerDamageReceivedRatio { get; set; }
@@ -22,13 +22,13 @@ public partial class GameController
     public float damageReceivedWhenPressWrongNote { get; set; }
     public float hpBonusByLongNoteRatio { get; set; } = 1;
 
-    /// <summary>Something has cost health.</summary>
+    /// <summary>Raised when the player has lost health.</summary>
     public event Action? onHurt;
 
-    /// <summary>Long holds give health.</summary>
+    /// <summary>Whether long holds restore health.</summary>
     public virtual bool HealsByHolds => true;
 
-    /// <summary>The position in the song up to which nothing costs health, after a revival.</summary>
+    /// <summary>Song position, in seconds, up to which mistakes cost no health after a revival.</summary>
     public float undyingUntil { get; set; }
 
     public virtual void ApplyDifficulty(GameDifficultMode difficulty)
@@ -85,7 +85,7 @@ public partial class GameController
             onHurt?.Invoke();
     }
 
-    /// <summary>Tells whatever on the stage reacts to the health.</summary>
+    /// <summary>Notifies everything on the stage that reacts to the health.</summary>
     public virtual void OnUpdateHealthBar()
     {
         if (mapData is not { listGameHealthChangeHandlers: var handlers })
@@ -95,14 +95,14 @@ public partial class GameController
                 handler.OnGameValueChange(healthBar.HealthShare);
     }
 
-    /// <summary>Characters may have a colour of their own on the bar.</summary>
+    /// <summary>Gives both sides of the bar the colours of their characters, if they have their own.</summary>
     public virtual void LoadCustomCharacterHealthBar(Character? player, Character? opponent)
     {
         Paint(healthBar.myHealthImage, player);
         Paint(healthBar.opHealthImage, opponent);
         bool hasOwnColours = player is { isCustomHealthBarColor: true } || opponent is { isCustomHealthBarColor: true };
         if (hasOwnColours && healthBar is { myHealthImage: { } own, opHealthImage: { } other } && AreAlike(own.tint, other.tint))
-            other.tint *= Shade;   // or nobody could tell who is winning
+            other.tint *= Shade;   // otherwise the two sides couldn't be told apart
     }
 
     public void DebugGameOver()

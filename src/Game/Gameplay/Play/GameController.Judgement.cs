@@ -7,32 +7,32 @@ namespace LanternBeat.Gameplay;
 // Grades, combo and misses.
 public partial class GameController
 {
-    // In touch units: at usual speeds 80, 120 and 144 milliseconds.
+    // Largest distance from the line for each grade, in touch units. At usual speeds this is 80, 120 and 144 milliseconds.
     private const float PerfectWindow = 0.5f;
     private const float GoodWindow = 0.75f;
     private const float CoolWindow = 0.9f;
-    private const float Rounding = 0.0001f;   // positions are sums: a hit on the edge of a window is still inside
+    private const float Rounding = 0.0001f;   // positions have rounding errors, and a hit on the edge of a window still counts
 
     private const float MistakeVolume = 0.1f;
     private const float DimSeconds = 0.3f;
-    private static readonly Colour Dimmed = new(0.85f, 0.85f, 0.85f);   // the stage's light at a miss
+    private static readonly Colour Dimmed = new(0.85f, 0.85f, 0.85f);   // tint of the stage after a miss
 
     private TextScoreBonusEffect? shownGrade;
-    private string lastHitTag = "";   // apart from the note, which may have become another one since
+    private string lastHitTag = "";   // copied, since the pooled note may have been reused
 
-    /// <summary>Tells of every note that was touched.</summary>
+    /// <summary>Raised for every note that is touched, the opponent's too.</summary>
     public event NoteEvent? onTouchBox;
 
-    /// <summary>Tells of misses and wrong taps.</summary>
+    /// <summary>Raised after every miss and wrong tap, without a note.</summary>
     public event NoteEvent? onMissOrWrongTapBox;
 
-    /// <summary>Tells which note has passed, after what it cost.</summary>
+    /// <summary>Raised for every missed note, after it has cost health.</summary>
     public event NoteEvent? onMissedBox;
 
-    /// <summary>Tells of a note that should have been left alone.</summary>
+    /// <summary>Raised when the player touches a note that should have been left alone.</summary>
     public event NoteEvent? onHurtBox;
 
-    /// <summary>Tells the lane in which there was nothing to hit.</summary>
+    /// <summary>Raised with the lane of a tap that had nothing to hit.</summary>
     public event Action<int>? onWrongTap;
 
     public int combo { get; set; }
@@ -42,14 +42,14 @@ public partial class GameController
     public int badCount { get => resultRecord.BadCount; set => resultRecord.BadCount = value; }
     public int missCount { get => resultRecord.MissCount; set => resultRecord.MissCount = value; }
 
-    /// <summary>The player's last hit.</summary>
+    /// <summary>Last note that the player hit.</summary>
     public BoxBase? lastHitNote { get; set; }
 
-    // Where grades appear, in the world.
+    // World position and scale of grades.
     public Vector3 textEffectPosition { get; set; }
     public Vector3 textEffectScale { get; set; } = Vector3.One;
 
-    /// <summary>Newer grades lie above older ones.</summary>
+    /// <summary>Drawing order of the last grade. Newer grades lie above older ones.</summary>
     public int gradeEffectSerial { get; set; }
 
     public float timeSinceLastHit { get; set; }
@@ -63,7 +63,7 @@ public partial class GameController
             : TouchGrade.BAD;
     }
 
-    /// <summary>0 as long as a hit could still be a fair one, 1 when it is too late for any.</summary>
+    /// <summary>Returns how late a note is: 0 while a hit could still be graded COOL or better, 1 when it can't be hit any more.</summary>
     public float GetLateness(BoxBase note) =>
         Math.Clamp((GetHoldProgress(note) / touchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
 
@@ -73,11 +73,11 @@ public partial class GameController
         var grade = JudgeNote(note);
         Count(grade);
         double late = musicController.GetCurrentTimePlay() - touchLag - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
-        ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // no -0
+        ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // the sum turns -0 into 0
         return grade;
     }
 
-    /// <summary>For modes that grade by themselves.</summary>
+    /// <summary>Counts and shows a grade, for modes that judge hits themselves.</summary>
     public void PlayBoxTouchedEffectTextByState(TouchGrade grade)
     {
         Count(grade);
@@ -92,7 +92,7 @@ public partial class GameController
         return text.Get<TextScoreBonusEffect>();
     }
 
-    /// <summary>A note was touched in time, so its part is sung.</summary>
+    /// <summary>Called when a note is touched. Makes the singing audible.</summary>
     public virtual void TruePressButton(bool isOpponent)
     {
         var singer = isOpponent ? mapData?.opPlayer : mapData?.myPlayer;
@@ -125,7 +125,7 @@ public partial class GameController
 
     public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
 
-    /// <summary>The player has let a note pass.</summary>
+    /// <summary>Called when the player has missed a note.</summary>
     public virtual void MissNote(int lane, int damage, string tag) => ApplyMiss(lane, damage, tag);
 
     public virtual void ApplyMiss(int lane, int damage, string tag)
@@ -146,7 +146,7 @@ public partial class GameController
         OnUpdateAccuracy();
     }
 
-    /// <summary>A tap where there was nothing to hit.</summary>
+    /// <summary>Called for a tap that had nothing to hit.</summary>
     public virtual void MissPressButton(int lane, bool secondArea)
     {
         PlayTouchAnimMiss(lane, secondArea);
@@ -158,7 +158,7 @@ public partial class GameController
         onWrongTap?.Invoke(lane);
     }
 
-    /// <summary>Hits are answered by the singing, and notes that pass by its silence. Only a mistaken tap has a sound, below the voices.</summary>
+    /// <summary>Plays the sound of a wrong tap, below the voices. Hits and misses are only heard in the singing, which goes on or stops.</summary>
     internal static void PlayMistakeSound() => AudioManager2.Instance.PlaySFX("missnote1", volume: MistakeVolume);
 
     private void DimStage()
@@ -167,7 +167,7 @@ public partial class GameController
         background.TintTo(Colour.White, DimSeconds);
     }
 
-    /// <summary>A note that wasn't hit in time isn't sung to its end. Whatever was hit beside or after it goes on.</summary>
+    /// <summary>Mutes the singing when a note wasn't hit in time, unless a hold or a hit of the same or a later time is being sung.</summary>
     internal void BreakOffSinging(BoxBase late)
     {
         foreach (var pool in notePools)

@@ -2,26 +2,26 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-// Keys touch the line in their lane, so whatever is played with fingers is played with keys too.
+// Each key touches the line in its lane, so everything that fingers can play can also be played with keys.
 public partial class GameController
 {
     private static readonly Key[] HomeRow = [Key.D, Key.F, Key.J, Key.K];
     private static readonly Key[] Arrows = [Key.Left, Key.Down, Key.Up, Key.Right];
 
-    // Of two players at one keyboard.
+    // For two players at one keyboard.
     private static readonly Key[] LeftHome = [Key.A, Key.S, Key.D, Key.F];
     private static readonly Key[] RightHome = [Key.J, Key.K, Key.L, Key.Semicolon];
 
     private float zoomOfKeys;
     private bool haveLanesKeys = true;
 
-    /// <summary>Otherwise they belong to whatever lies over the play.</summary>
+    /// <summary>Whether keys play notes. Otherwise they control what lies over the play.</summary>
     protected virtual bool KeysPlay => gameState is GameState.PREPARING or GameState.PLAYING or GameState.PAUSE_TUTORIAL;
 
-    /// <summary>What is written on the key of a lane.</summary>
+    /// <summary>Returns the label on the key of a lane.</summary>
     public static string KeyOf(int lane) => Input.SignOf(HomeRow[lane % HomeRow.Length]);
 
-    /// <summary>The same for all lanes of one of two players.</summary>
+    /// <summary>Returns the labels on all keys of one of two players, separated by spaces.</summary>
     public static string KeysOf(bool isSecondPlayer) => string.Join(' ', (isSecondPlayer ? RightHome : LeftHome).Select(Input.SignOf));
 
     public static bool IsLaneKeyStruck()
@@ -35,7 +35,7 @@ public partial class GameController
         return false;
     }
 
-    /// <summary>To be called whenever lanes or line have moved.</summary>
+    /// <summary>Updates the places that keys touch. Must be called when lanes or the line have moved.</summary>
     protected void PlaceLaneKeys()
     {
         zoomOfKeys = mainCamera.Zoom;

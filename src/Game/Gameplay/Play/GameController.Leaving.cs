@@ -7,17 +7,17 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Ways out of a play. Each is taken once, whatever is pressed meanwhile.
+// Ways to leave a play. Once it is being left, further requests are ignored.
 public partial class GameController
 {
-    private const float BrokenSeconds = 1;   // to see which condition it was
+    private const float BrokenSeconds = 1;   // time to see which condition was broken
 
     private bool isLeaving;
 
-    /// <summary>The next play, loaded while this one still shows.</summary>
+    /// <summary>Scene of the next play, loaded while this one is still shown.</summary>
     public SceneLoad? nextSceneLoad { get; set; }
 
-    /// <summary>Where the song was chosen.</summary>
+    /// <summary>Scene in which the song was chosen.</summary>
     protected internal static string Menu => LevelController.ins.mode.SelectScene;
 
     public virtual void GoToResultScreen(PlayOutcome outcome)
@@ -52,7 +52,7 @@ public partial class GameController
         AfterAd(() => ChangeScene(Menu));
     }
 
-    /// <summary>Loads the next play and holds it.</summary>
+    /// <summary>Loads the scene of the next play in the background. <see cref="AllowActiveScene"/> shows it.</summary>
     public virtual void StartLoadNextLevel()
     {
         if (nextSceneLoad is { IsDone: false })
@@ -103,14 +103,14 @@ public partial class GameController
 
     public virtual void DebugNextGame(int songIndex) => PlaySong(LevelController.ins.GetSongByIndex(songIndex));
 
-    /// <summary>Goes on when an ad is over, or at once if there is none.</summary>
+    /// <summary>Shows an ad and calls back when it is over, or at once if there is none.</summary>
     protected internal static void AfterAd(Action then) => AdsManager.Instance.ShowAdsAndLoading(isMain: true, isShown =>
     {
         if (!isShown)
             then();
     }, then);
 
-    /// <summary>Stops notes and music. False if the play is being left already.</summary>
+    /// <summary>Stops notes and music because the play is being left. Returns false if it already was.</summary>
     protected bool Leave()
     {
         if (isLeaving)
@@ -118,7 +118,7 @@ public partial class GameController
         isLeaving = true;
         gameState = GameState.PRE_GAME_OVER;
         musicController.PauseMusic();
-        GameSessionFlags.Reset();   // boosts were bought for this play
+        GameSessionFlags.Reset();   // boosts are bought for one play
         return true;
     }
 

@@ -9,24 +9,24 @@ using Qel;
 
 namespace LanternBeat.Gameplay;
 
-// From the song to a stage that is ready.
+// Loads the song and its stage.
 public partial class GameController
 {
-    private const float GradeBelowDrums = 1.15f;   // where notes rise
-    private const float GradeAboveDrums = 3;       // where they have the whole height of the view
-    private const float GradeOverLine = 2.2f;      // at least, where the player may raise it
+    private const float GradeBelowDrums = 1.15f;   // if notes rise
+    private const float GradeAboveDrums = 3;   // if the height of the line is fixed
+    private const float GradeOverLine = 2.2f;   // minimum, if the player can raise the line
 
-    /// <summary>The song or its stage can't be played; the player has been told.</summary>
+    /// <summary>Whether the song or its stage couldn't be loaded. The player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
 
-    /// <summary>No grade hides drums that were raised to it.</summary>
+    /// <summary>Lowest place for a grade, so that it doesn't hide drums that the player has raised.</summary>
     private float LowestGrade => side.cloth is null || isNoteDownToUp ? float.MinValue : side.LinePosition.Y + GradeOverLine;
 
     protected override bool KeepsCover => true;
 
     protected override bool IsAfterPlay => true;
 
-    /// <summary>Builds the stage, loads the music and prepares all that the song will need.</summary>
+    /// <summary>Builds the stage, loads the music and creates everything the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
     {
         isLevelLoaded = false;
@@ -65,16 +65,16 @@ public partial class GameController
         ApplySwapCharacter(song);
         yield return LoadLooks(mapData);
         PreparePlay(mapData);
-        yield return Scenes.Complete(mapData.Object);   // also what is seen only later: moods, faces, the end
+        yield return Scenes.Complete(mapData.Object);   // also loads what is shown only later: expressions, faces, the end
         ReportLoadTime("all level");
         isLevelLoaded = true;
         if (isShownAlready)
             yield break;
-        EndCover();   // now that nothing is missing on the stage
+        EndCover();   // now the stage is complete
         OnLoadingDone();
     }
 
-    /// <summary>Takes the stage away with all that came with it. Another song can then be loaded into the same scene.</summary>
+    /// <summary>Removes the stage and everything that came with it. Another song can then be loaded into the same scene.</summary>
     protected internal void ClearStage()
     {
         if (mapData is not { } stage)
@@ -96,7 +96,7 @@ public partial class GameController
             mapData?.SwapCharacter();
     }
 
-    /// <summary>For modes in which notes are touched in other ways: the stage no longer answers touches and misses.</summary>
+    /// <summary>Switches off the stage's reactions to hit and missed notes, for modes in which notes are hit in another way.</summary>
     public virtual void NoteEventsForMode()
     {
         foreach (var listener in Qel.EventHandler.ins?.noteEvents ?? [])
@@ -106,7 +106,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Says once that the song can't be played, and leads home.</summary>
+    /// <summary>Tells the player once that the song can't be played. The message leads to the home screen.</summary>
     public virtual void OnSongDownloadFailed(Song song)
     {
         if (HasLoadingFailed)
@@ -119,7 +119,7 @@ public partial class GameController
         DownloadSongFailPopup(song);
     }
 
-    /// <summary>Whatever goes wrong on the way ends it, but not the game.</summary>
+    /// <summary>Loads a song. An exception ends only the loading, and the player is told.</summary>
     protected IEnumerator LoadSafely(Song song) => LoadSongRoutine(song).Guard(wrong =>
     {
         Log.Error($"{song.id} can't be loaded: {wrong}");
@@ -148,7 +148,7 @@ public partial class GameController
         stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
     }
 
-    /// <summary>Notes, drums, bars and films: what the player has chosen, else what the stage brings along.</summary>
+    /// <summary>Loads notes, drums, bars and videos: what the player has chosen, else what the stage brings along.</summary>
     private IEnumerator LoadLooks(MapData stage)
     {
         yield return LoadNoteTheme();
@@ -170,7 +170,7 @@ public partial class GameController
         yield return stageVideos.Prepare(stage);
     }
 
-    /// <summary>Everything is there: it is fitted into the view, and the rules of the difficulty hold.</summary>
+    /// <summary>Fits the loaded stage into the view, fills the pools and applies the difficulty.</summary>
     private void PreparePlay(MapData stage)
     {
         FitCameras();
@@ -182,7 +182,7 @@ public partial class GameController
         gameUI.UpdateScoreInfo();
         ShowSkills(stage);
         NoOpHook();
-        stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it is seen across the whole view
+        stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it covers the whole view
     }
 
     private IEnumerator LoadStage(Song song)
@@ -205,12 +205,12 @@ public partial class GameController
             look = AssetDeliveryDownload.Instance.GetMap(song);
         }
 
-        yield return null;   // not in the frame in which it was read, so that the cover moves on
+        yield return null;   // cloned one frame after it was read, so that the loading cover keeps moving
         mapData = look?.Clone(background).Get<MapData>();
         ReportLoadTime("mapdata");
     }
 
-    /// <summary>A downloaded song may bring an animation that is seen while the rest still loads.</summary>
+    /// <summary>Starts the animation that a downloaded song may bring along, while the rest is still loading.</summary>
     private void PlayAnimationOfBundle(Song song)
     {
         if (song.isIncludeInBuild || song.StartAnimationPrefabId.Length == 0 || AssetDeliveryDownload.Instance.GetMapAssetFromBunlde(song.StartAnimationPrefabId) is not { } animation)
@@ -227,7 +227,7 @@ public partial class GameController
         dispatcher.AppendNoteEventListener(events.listNoteEvents);
     }
 
-    /// <summary>Grades appear where the stage's own have their place.</summary>
+    /// <summary>Shows grades where the stage has placed its own grade text, unless the mode fixes their place.</summary>
     private void TakeGradePlace(MapData stage)
     {
         if ((stage.textScoreBonusEffect ??= defaultTextScoreBonusEffect) is { Object: var grade })

@@ -8,31 +8,31 @@ using Qel;
 
 namespace LanternBeat.Gameplay;
 
-// Makes the notes of the chart a moment before they are due.
+// Creates notes from the chart as they come into view.
 public partial class GameController
 {
     private const float LongAgo = -10;
     private const float ShortNoteSize = 0.5f;
 
-    private readonly (BoxBase? Note, int Id)[] laneLastNote = new (BoxBase?, int)[4];   // a note that is used again is another one
+    private readonly (BoxBase? Note, int Id)[] laneLastNote = new (BoxBase?, int)[4];   // the id tells whether a pooled note has been reused since
     private readonly NoteGaps ownGaps = new();
 
-    /// <summary>Chart notes that were made or dropped.</summary>
+    /// <summary>Number of notes created so far, including those left out because they were too close to others.</summary>
     public int generatedNoteCount { get; set; }
 
     public BoxBase? lastCreatedNote { get; set; }
 
-    /// <summary>The last note that others may be stacked on.</summary>
+    /// <summary>Last note that wasn't stacked; stacked notes take its height.</summary>
     public SceneObject? lastAnchorNote { get; set; }
 
     public float lastAnchorNoteSize { get; set; }
 
     public float lastOwnNoteEnd { get; set; } = LongAgo;
 
-    /// <summary>The chart has the sides the other way round.</summary>
+    /// <summary>Whether the chart has the two sides swapped.</summary>
     public bool isDataSwap { get; set; }
 
-    /// <summary>Notes that have left the field.</summary>
+    /// <summary>Number of notes that have left the field.</summary>
     public int passedNoteCount { get; set; }
 
     public int passedOwnNoteCount { get; set; }
@@ -46,17 +46,15 @@ public partial class GameController
             Generate(note);
     }
 
-    /// <summary>Puts a note on the field.</summary>
-    /// <param name="chartNote">What it stands for.</param>
-    /// <param name="start">Seconds.</param>
-    /// <param name="length">Seconds; above 0 it is held.</param>
-    /// <param name="size">From its start to its end, in units.</param>
-    /// <param name="own">The player's.</param>
-    /// <param name="noteId">Lane and movement.</param>
-    /// <param name="stacking">Lies on the last note that was not stacked.</param>
-    /// <param name="shown">Hidden ones still play.</param>
-    /// <param name="tag">Chooses looks and singer.</param>
-    /// <param name="pitch">For voices.</param>
+    /// <summary>Puts a note on the field. Times are seconds in the chart.</summary>
+    /// <param name="length">0 for a tap, more for a hold.</param>
+    /// <param name="size">Distance from its start to its end, in units.</param>
+    /// <param name="own">Whether it is the player's.</param>
+    /// <param name="noteId">Modulo 4 its lane; as a whole it selects the singer's animation.</param>
+    /// <param name="stacking">Whether it lies on the last note that wasn't stacked.</param>
+    /// <param name="shown">Whether it is visible. Hidden notes are played too.</param>
+    /// <param name="tag">Selects looks and singer.</param>
+    /// <param name="pitch">MIDI note, for voices.</param>
     public BoxBase CreateNote(BoxBaseData chartNote, float start, float length, float size, bool own, int noteId, bool stacking, bool shown, string tag, int pitch)
     {
         var note = SpawnNoteObject(length, noteId, tag, own);
@@ -79,7 +77,7 @@ public partial class GameController
         return note;
     }
 
-    /// <summary>Notes that overlap are drawn in their order.</summary>
+    /// <summary>Sets the drawing order of notes that overlap.</summary>
     public void PrepareNoteSortingOffsets(LevelData chart) => chart.CalculateOffsetSortingOrderForEachNote(GetStartSpeed());
 
     public void countBoxPass(bool own)
@@ -89,7 +87,7 @@ public partial class GameController
             passedOwnNoteCount++;
     }
 
-    /// <summary>Empties the field; notes come again from the start of the chart.</summary>
+    /// <summary>Clears the field and starts again with the chart's first note.</summary>
     public virtual void RegenerateNotes(bool destroyPools)
     {
         foreach (var pool in notePools)
@@ -106,7 +104,7 @@ public partial class GameController
         otherSide?.container.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>The next note is the first again.</summary>
+    /// <summary>Resets the state kept about earlier notes, so that the next one counts as the first.</summary>
     private void ForgetNotes()
     {
         generatedNoteCount = 0;
@@ -145,7 +143,7 @@ public partial class GameController
             Remember(note, made);
     }
 
-    /// <summary>Two who play against each other both get only what can be hit apart, so that their parts can be weighed.</summary>
+    /// <summary>Leaves out notes of both players that are too close to the one before, so that their results can be compared.</summary>
     protected void ThinOutBothSides()
     {
         NoteGaps own = new(), others = new();
@@ -158,14 +156,14 @@ public partial class GameController
 
     protected bool AreSidesSwapped => LevelController.ins.isSwapCharacter != isDataSwap;
 
-    /// <summary>False for what nobody could hit apart from the notes before it.</summary>
+    /// <summary>Returns false for a note that is too close to an earlier one to be hit separately.</summary>
     private bool Take(BoxBaseData note, NoteGaps gaps)
     {
         bool isSpecial = note.note_tag.Length > 0 && FindNoteLooks(note.note_id, note.note_tag, note.mustHitSection)?.GetNoteObject(note.IsLongNote) is not null;
         return gaps.Take(note, isSpecial, minTimeBetweenTwoNote, minTimeBetweenTwoSpecialNote);
     }
 
-    /// <summary>A hold that still runs ends where the next one in its lane begins.</summary>
+    /// <summary>Shortens a hold that would overlap the next hold in its lane.</summary>
     private void MakeRoom(BoxBaseData note)
     {
         if (LastNoteOf(note.note_id % 4) is { IsLongNote: true } last && note.IsLongNote && note.start_time < last.noteStartTime + last.lengthNote)
@@ -173,7 +171,7 @@ public partial class GameController
         lastOwnNoteEnd = note.end_time;
     }
 
-    /// <summary>The opponent's notes are hidden where they would only be in the way.</summary>
+    /// <summary>Whether a note of the opponent is visible: not if it would be in the way, or if settings, tutorial or stage hide it.</summary>
     private bool IsShown(BoxBaseData note) => isTwoDornelMode
         || ((otherSide is not null || note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE)
             && SettingController.isDisplayOpNote

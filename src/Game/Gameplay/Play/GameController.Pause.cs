@@ -4,18 +4,18 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Everything that stands still in a pause, and how it goes on.
+// Pauses and continues a play.
 public partial class GameController
 {
-    private const float SettleSeconds = 0.5f;   // a new sound device needs a moment
+    private const float SettleSeconds = 0.5f;   // time that a new sound device needs to start
 
     private readonly List<Animator> stageAnimators = [];
-    private bool isSoundMoving;   // the player has been asked to wait for another sound device
+    private bool isSoundMoving;   // whether the player has been asked to wait for a new sound device
 
-    /// <summary>The music is heard, also after a pause.</summary>
+    /// <summary>Raised when the music starts, also after a pause.</summary>
     public event Action? onMusicStarted;
 
-    /// <summary>What the stage's animators were doing before the first pause.</summary>
+    /// <summary>Speeds that the stage's animators had before the first pause.</summary>
     public Dictionary<Animator, float> savedAnimatorSpeeds { get; } = [];
 
     public virtual void PauseGame()
@@ -47,11 +47,11 @@ public partial class GameController
             return;
         }
 
-        ResumeAnimators();   // no music has to be waited for
+        ResumeAnimators();   // before the song, animators don't wait for music
         startGame(FreshStart);
     }
 
-    /// <summary>The player has changed settings while the play rests.</summary>
+    /// <summary>Applies settings that were changed during a pause.</summary>
     public void TakeSettings()
     {
         LoadNoteTimeDelayConfig();
@@ -59,7 +59,7 @@ public partial class GameController
         gameUI.ApplySetting();
     }
 
-    /// <summary>Stands still until the player has done what the tutorial asks for.</summary>
+    /// <summary>Stops the song until the player has done what the tutorial asks for.</summary>
     public void PauseTutorial()
     {
         if (!isPlaying())
@@ -76,7 +76,7 @@ public partial class GameController
         musicController.PlayMusic();
     }
 
-    /// <summary>The music has begun, so the stage's own films and movements do too.</summary>
+    /// <summary>Starts the videos and animations of the stage together with the music.</summary>
     public virtual void StartStageMedia()
     {
         stageVideos.Play();
@@ -84,10 +84,10 @@ public partial class GameController
         onMusicStarted?.Invoke();
     }
 
-    /// <summary>Sound comes from somewhere else now. The song goes on from a little earlier.</summary>
+    /// <summary>Called when the sound device has changed. The song stops, and continues from a little earlier once the player confirms.</summary>
     public virtual void OnAudioConfigurationChanged(bool deviceChanged)
     {
-        LoadNoteTimeDelayConfig();   // it may be heard later than the other
+        LoadNoteTimeDelayConfig();   // the new device may have another delay
         if (isSoundMoving || !isGameStarted || gameState is not (GameState.PLAYING or GameState.PREPARING))
             return;
         isSoundMoving = true;
@@ -103,7 +103,7 @@ public partial class GameController
         });
     }
 
-    /// <summary>The notes come once more to where the music will begin, but for those that are lost already.</summary>
+    /// <summary>Moves the notes back, so that they arrive again when the music continues. Missed notes are removed.</summary>
     protected void RewindNotes()
     {
         foreach (var pool in notePools)

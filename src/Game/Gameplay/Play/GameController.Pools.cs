@@ -5,30 +5,30 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-// Notes and effects that are used again and again.
+// Pools of notes and effects.
 public partial class GameController
 {
     private const float GradeTextSeconds = 1;
 
-    // In the order in which they are searched: taps, special notes, holds.
+    // Searched in this order: taps, special notes, holds.
     private readonly List<NotePool> notePools = [];
 
     public SceneObject boxSquareTemplate;
     public SceneObject boxSquareLongTemplate;
 
-    /// <summary>Where the stage has none of its own.</summary>
+    /// <summary>Fallback for stages without a touch effect of their own.</summary>
     public SceneObject? touchEffectTemplate;
 
     public NotePool boxSquarePool { get; private set; }
     public NotePool boxSquareLongPool { get; private set; }
 
-    /// <summary>Notes that stages bring along, by their templates.</summary>
+    /// <summary>Pools of notes that stages bring along, by template.</summary>
     public Dictionary<SceneObject, NotePool> specialBoxPoolHash { get; } = [];
 
     public Dictionary<string, SceneObjectPool> touchEffectPoolHash { get; } = [];
     public Dictionary<string, SceneObjectPool> textScoreBonusEffectPoolHash { get; } = [];
 
-    /// <summary>Every note on the field is in one of them.</summary>
+    /// <summary>All pools of notes. Every note on the field is in one of them.</summary>
     public List<NotePool> NotePools => notePools;
 
     public BoxBase SpawnNoteObject(float length, int noteId, string tag, bool own)
@@ -57,14 +57,14 @@ public partial class GameController
     public SceneObjectPool GetTouchEffectPool(SceneObject look) =>
         EffectPool(touchEffectPoolHash, look.Need<TouchEffect>().id, look, Object);
 
-    /// <param name="look">None means the stage's.</param>
+    /// <param name="look">Null takes that of the stage.</param>
     public SceneObjectPool GetTextScoreEffectPool(TextScoreBonusEffect? look)
     {
         look ??= mapData?.textScoreBonusEffect ?? defaultTextScoreBonusEffect!;
         return EffectPool(textScoreBonusEffectPoolHash, look.id, look.Object, mapData!.Object);
     }
 
-    /// <summary>Makes all that the song will need while it still loads.</summary>
+    /// <summary>Fills the pools during loading with as many objects as the song will need.</summary>
     public virtual void PrewarmPools()
     {
         float travel = side.WholeWay / boxSpeed;

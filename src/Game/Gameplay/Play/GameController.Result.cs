@@ -7,7 +7,7 @@ using LanternBeat.Progression;
 
 namespace LanternBeat.Gameplay;
 
-// What remains of a play: its record, and what the player gets for it.
+// Record of a play, and what the player gets for it.
 public partial class GameController
 {
     private bool isRewarded;
@@ -49,7 +49,7 @@ public partial class GameController
         DataTransaction.Instance.PushActivity(resultRecord);
     }
 
-    /// <summary>Hands the outcome to the result screen, and the player what it has earned.</summary>
+    /// <summary>Passes the outcome to the result screen and gives the player the rewards, which are given only once.</summary>
     public virtual void FillDataTransaction(PlayOutcome outcome)
     {
         FillResultRecord();
@@ -78,7 +78,7 @@ public partial class GameController
         result.coinBonus = 0;
         result.listGachaItemRewards.Clear();
         if (KeepsNoScore || LevelController.ins.setup.IsCustom)
-            return;   // a few seconds of a song would earn as much as all of it
+            return;   // otherwise a few seconds of a song would earn as much as all of it
         result.coinBonus = GetCoinBonus(outcome);
         PlayerProgressStore.AddCoin(result.coinBonus);
         GrantGachaItems(outcome);
@@ -105,7 +105,7 @@ public partial class GameController
         _ => GameConfig.NUM_COIN_BONUS_EACH_SONG,
     };
 
-    /// <summary>A won song brings some of every item that draws cost. The lesson doesn't.</summary>
+    /// <summary>Gives some of every item that draws cost, for a won song other than the tutorial.</summary>
     public void GrantGachaItems(PlayOutcome outcome)
     {
         var items = DataTransaction.Instance.listGachaItemRewards;
@@ -121,7 +121,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Also for who has no name yet: they go to the boards as soon as there is one.</summary>
+    /// <summary>Records the performance points of a won song. Those of players without a name go to the boards once they have one.</summary>
     public void SubmitPerformancePoints(PlayOutcome outcome)
     {
         var played = LevelController.ins;
@@ -132,7 +132,7 @@ public partial class GameController
         DataTransaction.Instance.playerPP = counts ? RecordPoints(played.gameDifficultMode) : 0;
     }
 
-    /// <summary>Zeroes all that a play counts.</summary>
+    /// <summary>Resets everything that is counted during a play.</summary>
     public void ResetPlayState()
     {
         resetSpeed();
@@ -176,7 +176,7 @@ public partial class GameController
         return pp;
     }
 
-    /// <summary>How fast the song is at its hardest, in base speeds.</summary>
+    /// <summary>Returns the song's speed on the hardest difficulty, as a multiple of the base speed.</summary>
     private float HellSpeedRate()
     {
         float speed = (GameConfig.DEFAULT_BOX_SPEED + musicController.levelData.offsetSpeed)

@@ -4,10 +4,10 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Back into the play, a little earlier in the song.
+// Continues a play after a game over, from a little earlier in the song.
 public partial class GameController
 {
-    /// <param name="half">Of the health; else all of it.</param>
+    /// <param name="half">Whether only half of the health is restored.</param>
     public virtual void Revival(bool half)
     {
         if (gameState != GameState.GAME_OVER)
@@ -18,7 +18,7 @@ public partial class GameController
         GoBack(static c => c.ResumeAfterRevival());
     }
 
-    /// <summary>Does nothing if the play was left meanwhile.</summary>
+    /// <summary>Continues the song, unless the play was left meanwhile.</summary>
     public void ResumeAfterRevival()
     {
         if (!isPreparing())
@@ -31,7 +31,7 @@ public partial class GameController
 
     public void ResumeAfterReward() => ResumeAfterRevival();
 
-    /// <summary>Goes on after an ad that was watched in a pause.</summary>
+    /// <summary>Continues after an ad that was watched in a pause, with a lucky item as its reward.</summary>
     public virtual void ResumeGameAndGetReward()
     {
         LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);

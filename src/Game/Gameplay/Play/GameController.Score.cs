@@ -3,7 +3,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Points, accuracy and the rating they make.
+// Points, accuracy and rating.
 public partial class GameController
 {
     public const int SCORE_TOUCHED_PERFECT = 3;
@@ -28,7 +28,7 @@ public partial class GameController
         isScoreInfoOld = true;
     }
 
-    /// <summary>Lucky items multiply the points.</summary>
+    /// <summary>Adds points, multiplied by the boost of lucky items.</summary>
     public void AddScore(int points) => updateScore(score + (LuckyItemManager.ins is { } luck ? (int)(points * luck.GetScoreBoost()) : points));
 
     public int GetScoreTouchedBonus(TouchGrade grade) => grade switch
@@ -39,7 +39,7 @@ public partial class GameController
         _ => 0,
     };
 
-    /// <summary>In percent, cut after two places.</summary>
+    /// <summary>Returns the accuracy in percent, truncated to two decimals; 100 before the first note.</summary>
     public float GetAccuracy()
     {
         int notes = perfectCount + goodCount + coolCount + badCount + missCount;
@@ -47,14 +47,14 @@ public partial class GameController
         return notes == 0 ? 100 : Percent(worth / notes);
     }
 
-    /// <summary>Among how many percent of players this would be: 1 is the best, 99 the last.</summary>
+    /// <summary>Estimates among how many percent of all players this result is: 1 is the best, 99 the worst.</summary>
     public int GetTopPercent()
     {
         float perfect = passedOwnNoteCount == 0 ? 0 : Percent((float)perfectCount / passedOwnNoteCount);
         return Math.Clamp((int)(200 - 2 * GetAccuracy() - perfect / 2), 1, 99);
     }
 
-    /// <summary>The kind of full combo, or what takes its place after misses.</summary>
+    /// <summary>Returns the short name of the rating: the kind of full combo or, after misses, "SDCB" or "Clear".</summary>
     public string GetRatingFC() => missCount switch
     {
         > FewMisses => "Clear",
@@ -65,12 +65,12 @@ public partial class GameController
         _ => "?",
     };
 
-    /// <summary>Tells whatever on the stage reacts to the accuracy.</summary>
+    /// <summary>Called when the accuracy has changed. Numbers and stage follow at the end of the frame.</summary>
     public virtual void OnUpdateAccuracy() => isScoreInfoOld = true;
 
     private static float Percent(float share) => MathF.Floor(share * 10000) / 100;
 
-    /// <summary>A hit changes much at once; it is shown once a frame.</summary>
+    /// <summary>Shows changes of the score once a frame, since one hit changes several values.</summary>
     private void RefreshScoreInfo()
     {
         if (!isScoreInfoOld)

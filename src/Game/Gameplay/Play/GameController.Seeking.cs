@@ -8,7 +8,7 @@ public partial class GameController
 {
     public static void DebugSkipTimeStatic(int seconds) => THIS?.DebugSkipTime(seconds);
 
-    /// <summary>Jumps forward.</summary>
+    /// <summary>Jumps forward by a number of seconds.</summary>
     public virtual void SkipTime(float seconds)
     {
         float time = Math.Max(0, musicController.GetCurrentTimePlay() + seconds);
@@ -20,7 +20,7 @@ public partial class GameController
         CatchUpWithEvents(time);
     }
 
-    /// <summary>Jumps anywhere, also back.</summary>
+    /// <summary>Jumps to any song position, forward or back.</summary>
     public void SeekToTime(float songTime)
     {
         musicController.SetTimePlayMusic(songTime);
@@ -40,7 +40,7 @@ public partial class GameController
         stageVideos.Hide();
     }
 
-    /// <summary>To whatever happens next, be it in the chart or on the stage.</summary>
+    /// <summary>Jumps to the next event of the chart or the stage.</summary>
     public void DebugSkipToNextEvent()
     {
         if (mapData?.Object.Find<DataEventHandler>() is not { } events || events.GetNextEvent() is not { } next)
@@ -57,7 +57,7 @@ public partial class GameController
             pool.ReleaseAll();
     }
 
-    /// <summary>All of the scene in the order of the song.</summary>
+    /// <summary>Returns all triggers of the scene, sorted by time.</summary>
     private static List<TimeMusicTrigger> FindTriggers()
     {
         List<TimeMusicTrigger> triggers = [];
@@ -66,7 +66,7 @@ public partial class GameController
         return triggers;
     }
 
-    /// <summary>Whatever would have happened until then happens now, once, in the order of the song.</summary>
+    /// <summary>Fires all events that are due up to a song position, once and sorted by time.</summary>
     private static void CatchUpWithEvents(float time)
     {
         float heard = time - MusicPlayer.Lead;

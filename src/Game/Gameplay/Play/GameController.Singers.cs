@@ -6,12 +6,12 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// Who stands on the stage: whom the player has chosen, else whom the song brings along, else whom the stage has.
+// Loads the characters on the stage: those that the player has chosen, else those of the song, else those of the stage.
 public partial class GameController
 {
     private static IPlayerStorage Choices => DataStores.Instance.ProfileStore;
 
-    /// <param name="characterSource">The song's stage, if another one stands in its place.</param>
+    /// <param name="characterSource">The song's own stage if another one is shown; null otherwise.</param>
     public virtual IEnumerator LoadMyPlayer(MapData? characterSource) =>
         LoadSinger(CharacterRole.Player, Choices.IsCharacterChanged ? SelectedCharacterResource.Instance.Player : null, characterSource);
 
@@ -21,7 +21,7 @@ public partial class GameController
     public virtual IEnumerator LoadOPPlayer(MapData? characterSource) =>
         LoadSinger(CharacterRole.Opponent, Choices.IsOpponentChanged ? SelectedCharacterResource.Instance.Opponent : null, characterSource);
 
-    /// <summary>Passes on the waits of a service, and hands over the first thing that it gives.</summary>
+    /// <summary>Runs the loading routine of a service up to the first loaded object, and passes that on if it has the wanted type.</summary>
     protected static IEnumerator TakeFirst<T>(IEnumerator loading, Action<T> use) where T : class
     {
         foreach (object? value in loading)
@@ -55,7 +55,7 @@ public partial class GameController
         }
 
         if (guest is CharacterGif { isLoaded: false })
-            guest.Object.DestroyNow();   // without its films the place would stay empty
+            guest.Object.DestroyNow();   // without its pictures the place would stay empty
         else if (guest is not null)
             stage.ChangeCharacterInfo(stage.GetCharacter(role)!, guest, role);
         else if (source?.GetCharacter(role) is { } own)
@@ -63,7 +63,7 @@ public partial class GameController
 
         var main = stage.GetCharacter(role)!;
         if (main.characterResource is null && SelectedCharacterResource.Instance.players?.characterResources.Find(known => known.Icon == main.icon) is { } itself)
-            main.characterResource = InUseCharacterResource.ForStage(itself);   // with the skills that it has when it is chosen
+            main.characterResource = InUseCharacterResource.ForStage(itself);   // so that it has the same skills as when the player chooses it
         main.SetActive(true);
         foreach (var singer in stage.GetSide(role).Append(main).Distinct().Where(s => s != guest))
             yield return singer.LoadCharacterResource();

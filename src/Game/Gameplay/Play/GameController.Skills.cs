@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-// What the singer can do besides singing, on buttons.
+// Buttons for the singer's skills.
 public partial class GameController
 {
     private void ShowSkills(MapData stage)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-// Slow motion is slow for notes and music alike, so nothing parts. It ends with the scene at the latest.
+// Slow motion. Notes and music slow down together, so they stay in time. It ends with the scene at the latest.
 public partial class GameController
 {
     private const string SlowMotion = "slow motion";

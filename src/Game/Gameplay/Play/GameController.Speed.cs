@@ -4,27 +4,27 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// How fast notes come.
+// Speed of the notes.
 public partial class GameController
 {
     private float speedFrom;
     private float speedTo;
-    private float placedSpeed;   // for which the notes on the field were placed
+    private float placedSpeed;   // speed for which the notes on the field were placed
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float boxSpeed { get; set; }
 
     public float baseBoxSpeed { get; set; }
 
-    /// <summary>From where notes appear to the tap line, in units.</summary>
+    /// <summary>Distance from where notes appear to the tap line, in units.</summary>
     public float distanceMoving { get; set; }
 
-    /// <summary>Seconds for that way.</summary>
+    /// <summary>Seconds that a note needs for this distance.</summary>
     public float timeMoving { get; set; } = 1;
 
     public bool isSpeedTweening { get; set; }
 
-    /// <summary>In base speeds, whatever the song; 0 is none.</summary>
+    /// <summary>Minimum speed as a multiple of the base speed; 0 or less for none.</summary>
     protected virtual float LeastSpeed => mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
 
     public float GetStartSpeed()
@@ -41,7 +41,7 @@ public partial class GameController
         DebugLogger.Log($"resetSpeed :: {boxSpeed} - timeMoving :: {timeMoving} - distanceMoving :: {distanceMoving}--- speed multiple : {boxSpeed / baseBoxSpeed}");
     }
 
-    /// <param name="multiple">Of the speed at the start. Without a speed nothing would ever arrive, so 0 changes nothing.</param>
+    /// <param name="multiple">Factor on the speed at the start. 0 and less are ignored, since no note would ever arrive.</param>
     /// <param name="seconds">How long the change takes.</param>
     public void ChangeScrollSpeed(float multiple, float seconds) => GoToSpeed(GetStartSpeed() * multiple, seconds);
 
@@ -53,7 +53,7 @@ public partial class GameController
         ResetBoxPositions();
     }
 
-    /// <summary>In base speeds, with one place after the point.</summary>
+    /// <summary>Returns the speed as a multiple of the base speed, truncated to one decimal.</summary>
     public float GetSpeedRate() => MathF.Truncate(boxSpeed / baseBoxSpeed * 10) / 10;
 
     public void MeasureDistanceMoving()
@@ -68,7 +68,10 @@ public partial class GameController
         timeMoving = boxSpeed > 0 ? distanceMoving / boxSpeed : 1;
     }
 
-    /// <summary>What distances are judged in: up to twice the base speed the same number of milliseconds.</summary>
+    /// <summary>
+    /// Returns the unit in which distances from the line are judged. It grows with the speed, so that a hit has the same time at
+    /// every speed up to <see cref="GameConfig.MAX_MULTI_TOUCH_AREA"/> times the base speed.
+    /// </summary>
     public float GetMultiTouchArea() => Math.Min(GameConfig.MAX_MULTI_TOUCH_AREA, boxSpeed / baseBoxSpeed);
 
     private void GoToSpeed(float target, float seconds)

@@ -4,17 +4,17 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// From the stage that is ready to the first sound, and on from a pause.
+// Starts the song once the stage is ready, and again after a pause.
 public partial class GameController
 {
     private const int Restart = 0;
     private const int FreshStart = 1;
     private const int Force = 2;
-    private const float LeastWait = 2;   // seconds up to the music
+    private const float LeastWait = 2;   // seconds before the music
     private const float IntroZoom = 1.4f;
     private const float IntroBeats = 2.5f;
 
-    /// <summary>Notes begin to move when <see cref="currentTimeMusic"/> has passed it.</summary>
+    /// <summary>Notes begin to move when <see cref="currentTimeMusic"/> exceeds this. Both are in seconds.</summary>
     public int timeWaitBeforStart = 4;
 
     public float currentTimeMusic { get; set; }
@@ -24,18 +24,18 @@ public partial class GameController
 
     public bool isGameStarted { get; set; }
 
-    /// <summary>No animation has to be waited for.</summary>
+    /// <summary>Whether the song may start. False before and during the start animations, and if loading has failed.</summary>
     public bool isReadyToStart { get; set; }
 
-    /// <summary>All of the stage is there.</summary>
+    /// <summary>Whether the stage is completely loaded.</summary>
     public bool isLevelLoaded { get; set; }
 
-    /// <summary>The intro zoom has been seen.</summary>
+    /// <summary>Whether the intro zoom has been played.</summary>
     public bool isStartZoomDone { get; set; }
 
     public Routine? startWaitRoutine { get; set; }
 
-    /// <summary>The stage is ready.</summary>
+    /// <summary>Starts the song. Called when the start animations are over or, without any, when loading is done.</summary>
     public virtual void OnLoadingDone()
     {
         AudioManager2.Instance.StopBGM();
@@ -47,8 +47,8 @@ public partial class GameController
             startGame(FreshStart);
     }
 
-    /// <summary>Counts in and plays.</summary>
-    /// <param name="mode">0 goes on after the song was set back, 1 begins, 2 begins even if the music isn't there.</param>
+    /// <summary>Starts the countdown and then the song. Does nothing before the start animations are over and the music is loaded.</summary>
+    /// <param name="mode">0 continues after a rewind, 1 starts the song, 2 starts it even if its music isn't loaded.</param>
     public void startGame(int mode)
     {
         if (!isReadyToStart || mode != Force && !musicController.CanStartGame())
@@ -59,17 +59,17 @@ public partial class GameController
         StartRoutine(BeginPlay(isPause: false));
     }
 
-    /// <summary>Counts in the song's tempo, so that its next beat follows the last step as another one would.</summary>
-    /// <param name="isPause">Goes on from a pause, where the notes already are.</param>
+    /// <summary>Counts down at the song's tempo, so that the song's next beat follows one beat after the last count.</summary>
+    /// <param name="isPause">Whether the play continues after a pause, with its notes already on the field.</param>
     public IEnumerator BeginPlay(bool isPause)
     {
         yield return Wait.EndOfFrame;
         while (!isLevelLoaded)
-            yield return null;   // speed and tempo aren't known yet
+            yield return null;   // until then speed and tempo aren't known
         if (!isPreparing())
             yield break;
         startWaitRoutine?.Stop();
-        gameUI.EndAnimation();   // the drums are in their place before the first note
+        gameUI.EndAnimation();   // puts the drums in place before the first note comes
         if (!isPause)
             musicController.CountIn(timeMoving);
         float toMusic = musicController.SecondsToMusic, toBeat = toMusic + musicController.FindBeat();
@@ -80,9 +80,9 @@ public partial class GameController
         StartRoutine(PlayIntroZoom());
     }
 
-    /// <summary>Waits, then lets the notes come, and the music when the first could have reached the line.</summary>
-    /// <param name="wait">Seconds.</param>
-    /// <param name="isPause">Goes on from a pause, where the notes already are.</param>
+    /// <summary>Waits, then starts the song's time and the notes. The music follows when a first note could have reached the line.</summary>
+    /// <param name="wait">Seconds before the song's time starts.</param>
+    /// <param name="isPause">Whether the play continues after a pause, with its notes already on the field.</param>
     public IEnumerator LeadIn(float wait, bool isPause)
     {
         yield return Wait.Seconds(wait);
@@ -94,7 +94,7 @@ public partial class GameController
         if (!isPause)
             currentTimeMusic = timeWaitBeforStart;
 
-        // The count-in is a part of the music's time, so a pause in it is like any other.
+        // The count-in is part of the song's time, so a pause during it is like any other.
         musicController.PlayMusic();
         while (preRollRemaining > 0)
         {
@@ -107,11 +107,11 @@ public partial class GameController
         startWaitRoutine = null;
     }
 
-    /// <summary>Once in a play the camera comes from nearby.</summary>
+    /// <summary>Starts close to the singers and zooms out. Happens once in a play.</summary>
     public virtual IEnumerator PlayIntroZoom()
     {
         if (isStartZoomDone || stageLift > 0)
-            yield break;   // from nearby a lifted stage would be behind the numbers
+            yield break;   // up close, a raised stage would be behind the numbers
         isStartZoomDone = true;
         float seconds = IntroBeats * 60 / musicController.bpm;
         LockFocusCharacter();

@@ -5,35 +5,35 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-// The tap line and the drums on it: where they are and what they look like.
+// Place and look of the tap line and its drums.
 public partial class GameController
 {
     protected const float Translucent = 155 / 255f;
 
-    // In units: what numbers take of the view, and the tallest singers.
+    // Heights in units: of the numbers at the upper edge, and of the tallest singers.
     private const float NumbersHeight = 2.2f;
     private const float SingersHeight = 2.7f;
 
-    /// <summary>Where the lanes are all that is beside the stage; 0 leaves it to the player.</summary>
+    /// <summary>Fixed height of the tap line, in units, for modes with a layout of their own; 0 uses the player's setting.</summary>
     public float lineHeight;
 
     private (float From, float To) tapAreaWay;
     private float stageLift;
 
-    // Names of old for what the sides have.
+    // Older names for members of the two sides.
     public SceneObject tTapArea => side.line;
     public SceneObject? tTapArea2 => otherSide?.line;
-    /// <summary>The height of the line on its side, as if the view were as large as it was laid out for.</summary>
+    /// <summary>Height of the tap line in units of the layout; <see cref="layoutScale"/> times this is its real height.</summary>
     public float tapAreaPositionY { get; set; }
 
-    /// <summary>Where the player wants the line, but above a banner.</summary>
+    /// <summary>Returns the height that the player has chosen for the line, or a higher one above a banner.</summary>
     public virtual float CalculateTapAreaPositionY()
     {
         if (isNoteDownToUp)
             return GameConfig.PERFECT_LINE_POS_Y;
         if (lineHeight != 0)
             return Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue);
-        float wanted = Math.Min(SettingController.TapAreaPosition, GameConfig.LINE_POS_Y_HIGH);   // it could be put higher once
+        float wanted = Math.Min(SettingController.TapAreaPosition, GameConfig.LINE_POS_Y_HIGH);   // older versions allowed higher lines
         return SettingController.TapAreaPositionSetting == 0 && BannerTop is { } banner
             ? Math.Max(wanted, banner + GameConfig.LINE_POS_Y_OFFSET_LOW)
             : wanted;
@@ -41,22 +41,22 @@ public partial class GameController
 
     public virtual void LoadTapAreaPositionConfig() => tapAreaPositionY = CalculateTapAreaPositionY();
 
-    /// <summary>Brings the drums to their line.</summary>
-    /// <param name="seconds">How long they take.</param>
+    /// <summary>Moves the drums to the height of the line.</summary>
+    /// <param name="seconds">Duration of the movement; 0 moves them at once.</param>
     public virtual void UpdateTapAreaPosition(float seconds)
     {
         tapAreaWay = (tTapArea.LocalPosition.Y, tapAreaPositionY * layoutScale);
         if (!isNoteDownToUp && side.cloth is { } cloth && cloth.ShowAbove(tapAreaWay.To))
             LiftStage(cloth.Lift);
         SlideTapAreas(1);
-        RefreshTimeMoving();   // notes go as far as the drums will be, wherever these are now
+        RefreshTimeMoving();   // measured with the drums at their final height
         if (seconds <= 0)
             return;
         SlideTapAreas(0);
         this.Tween(seconds, Ease.OutQuad, static (c, t) => c.SlideTapAreas(t), id: nameof(tTapArea));
     }
 
-    /// <summary>Follows what has changed around the line, such as a banner.</summary>
+    /// <summary>Recalculates the height of the line, for example after a banner has appeared.</summary>
     public virtual void RefreshTapAreaPosition()
     {
         float line = CalculateTapAreaPositionY();
@@ -81,7 +81,7 @@ public partial class GameController
         otherSide?.line.Layer = Layers.Default;
     }
 
-    /// <summary>Takes other drums.</summary>
+    /// <summary>Replaces the drums.</summary>
     public virtual void ChangeTapArea(SceneObject look)
     {
         Replace(side, look);
@@ -91,12 +91,12 @@ public partial class GameController
         ResetTapAreaLayers();
     }
 
-    /// <summary>The height of a banner's upper edge; null without one.</summary>
+    /// <summary>Height of the banner's upper edge, in units; null without a banner.</summary>
     protected float? BannerTop => AdsManager.Instance is { } ads && ads.IsBannerDisplayed()
         ? (ads.GetBannerHeight() / Screen.Scale / Screen.Layout.Y * 2 - 1) * StageCamera.ViewSize(mainCamera)
         : null;
 
-    /// <summary>Everything in a frame goes by the same lines.</summary>
+    /// <summary>Reads the places of the lines once a frame, so that everything uses the same ones.</summary>
     protected void ReadLines()
     {
         side.Read();
@@ -104,7 +104,7 @@ public partial class GameController
         touchUnit = GetMultiTouchArea();
     }
 
-    /// <summary>Singers shrink with the room that is left, so that no face is behind the numbers.</summary>
+    /// <summary>Raises the stage. Singers shrink if too little room is left, so that no face is behind the numbers.</summary>
     private void LiftStage(float lift)
     {
         background.LocalPosition.Y += lift - stageLift;
@@ -126,7 +126,7 @@ public partial class GameController
     private void Replace(FieldSide on, SceneObject look)
     {
         if (on.drums is null && on.plainDrums.Count == 0)
-            return;   // the mode has none
+            return;   // the mode has no drums
         var old = on.line;
         var fresh = look.Clone(old.Parent, active: false);
         fresh.LocalPosition = old.LocalPosition;

@@ -4,27 +4,27 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Turns fingers, and keys in the place of fingers, into hits.
+// Turns touches into hits. Keys arrive as touches on the line of their lane.
 public partial class GameController
 {
     private readonly List<BoxBase> heldNow = [];
     private readonly List<BoxBase> hitNow = [];
-    private float touchUnit = 1;   // read once a frame
-    private float touchLag;        // seconds of the song since the touch that is handled
+    private float touchUnit = 1;   // distances from the line are judged in this unit; read once a frame
+    private float touchLag;   // seconds of the song since the touch that is being handled
 
-    /// <summary>Held by some finger in the last frame.</summary>
+    /// <summary>Notes that a finger held in the last frame.</summary>
     public List<BoxBase> heldNotes { get; } = [];
 
-    /// <summary>The last lane of each finger that is down.</summary>
+    /// <summary>Last lane of each finger that is down.</summary>
     public Dictionary<int, int> fingerLanes { get; } = new(32);
 
-    // What swallows touches instead of the notes behind it.
+    // Colliders that keep touches away from the notes behind them.
     public List<BoxCollider> preventTouchDownColliders { get; } = [];
     public List<BoxCollider> preventTouchUpColliders { get; } = [];
 
     public SceneObject? lastTouchedNoteObject { get; set; }
 
-    /// <summary>Every frame in which the play takes touches.</summary>
+    /// <summary>Handles all touches of a frame.</summary>
     public virtual void HandleTouch()
     {
         if (LevelController.ins.isBotPlay)
@@ -60,7 +60,7 @@ public partial class GameController
         preventTouchUpColliders.Clear();
     }
 
-    /// <summary>The nearest lane, or -1 without any.</summary>
+    /// <summary>Returns the nearest lane, or -1 if there are none.</summary>
     public virtual int GetLanePress(float x, bool secondArea = false)
     {
         var lanes = Area(secondArea).lanes;
@@ -76,7 +76,10 @@ public partial class GameController
         return nearest;
     }
 
-    /// <summary>Only the lower half of the view plays notes, and the line, wherever it is. Where two play, all of it does.</summary>
+    /// <summary>
+    /// Whether a touch here is meant for notes: in the lower half of the view, or up to the line if that is higher. With two
+    /// players, always.
+    /// </summary>
     public virtual bool IsPressLine(float x, float y) => isTwoDornelMode || y <= Math.Max(0, side.LinePosition.Y + HalfNote);
 
     public virtual bool IsInsideColliders(List<BoxCollider> colliders, Vector3 point)
@@ -95,10 +98,10 @@ public partial class GameController
         lastTouchedNoteObject = note.Object;
     }
 
-    /// <summary>Whoever plays by itself hits at the moment at which the note was on the line.</summary>
+    /// <summary>Hits the note for an automatic player, as if it had been touched exactly on the line.</summary>
     internal void TouchInTime(BoxBase note) => TouchAgo(note, GetHoldProgress(note) / boxSpeed);
 
-    /// <summary>Hits a note where it was some seconds of the song ago.</summary>
+    /// <summary>Hits a note as if it had been touched some seconds of the song ago.</summary>
     protected void TouchAgo(BoxBase note, float seconds)
     {
         touchLag = seconds;
@@ -119,10 +122,10 @@ public partial class GameController
         heldNotes.Remove(note);
     }
 
-    /// <summary>After every tap, whether it has hit something or not.</summary>
-    /// <param name="point">In the world.</param>
-    /// <param name="touchedNow">What it has hit.</param>
-    /// <param name="isSlide">The finger has come from another lane.</param>
+    /// <summary>Called after every tap. A tap that hit nothing may count as a mistake.</summary>
+    /// <param name="point">World position.</param>
+    /// <param name="touchedNow">Notes that the tap has hit.</param>
+    /// <param name="isSlide">Whether the finger came from another lane.</param>
     public virtual void HandleEmptyTap(Vector3 point, List<BoxBase> touchedNow, bool isSlide)
     {
         if (!IsPressLine(point.X, point.Y))
@@ -148,15 +151,15 @@ public partial class GameController
         if (lane < 0)
             return;
         if (HasMissedNotePending(on))
-            PlayTouchAnimMiss(lane, isOther);   // costs nothing more, but every tap is answered
+            PlayTouchAnimMiss(lane, isOther);   // the missed note has cost health already, so the tap is only shown
         else
             MissPressButton(lane, isOther);
     }
 
-    /// <summary>A finger that slides into another lane taps there.</summary>
+    /// <summary>Whether a finger that slides into another lane taps there.</summary>
     public virtual bool CanSlideTap() => true;
 
-    /// <summary>Notes that were hit are no longer seen, and don't make another tap a wrong one.</summary>
+    /// <summary>Whether this side shows a note that is still to be hit, or being held.</summary>
     public virtual bool HasOwnNoteOnScreen(FieldSide on)
     {
         foreach (var pool in notePools)
@@ -166,7 +169,7 @@ public partial class GameController
         return false;
     }
 
-    /// <summary>A note has passed and will be a miss anyway.</summary>
+    /// <summary>Whether a missed note is still on this side of the field.</summary>
     public bool HasMissedNotePending(FieldSide on)
     {
         foreach (var pool in notePools)
@@ -188,7 +191,7 @@ public partial class GameController
 
     private int LaneAt(Vector3 point) => GetLanePress(point.X, SideAt(point) == otherSide);
 
-    /// <summary>A finger means what lies under it, or what is on the line of its lane.</summary>
+    /// <summary>Takes a lucky item that lies under the finger, or at the same place on the line. Returns false if there is none.</summary>
     private bool TakesLuckyItem(Vector3 point) => LuckyItemManager.ins is { } luck
         && (luck.HandleTouch(point, isNoteDownToUp) || luck.HandleTouch(ToJudgePoint(point), isNoteDownToUp));
 
@@ -206,7 +209,7 @@ public partial class GameController
         if (IsInsideColliders(preventTouchDownColliders, point))
             return;
         float arrived = touchLag;
-        touchLag = 0;   // what it holds, it still holds now
+        touchLag = 0;   // a hold goes on until now, not until the finger last moved
         if (HoldNotesAt(finger, point) || !CanSlideTap())
             return;
         int lane = LaneAt(point);
@@ -244,7 +247,7 @@ public partial class GameController
         heldNow.Add(target);
     }
 
-    /// <summary>Holds count up to the moment at which the finger goes up. They end with the frame, unless another finger holds them.</summary>
+    /// <summary>Extends holds to the moment at which the finger was lifted. They end with this frame, unless another finger holds them.</summary>
     private void LetGo(int finger, Vector3 point)
     {
         var found = FindNotesAtTouch(point, holdsOnly: true, NoteTouch.Hold);

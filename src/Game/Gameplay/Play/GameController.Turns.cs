@@ -3,7 +3,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-// A turn is a run of own notes without a long pause. Whoever misses none of it sees how many there were.
+// A turn is a run of the player's notes without a long pause. If none is missed, their number is shown at the end.
 public partial class GameController
 {
     private const int BeforeTurns = -1;

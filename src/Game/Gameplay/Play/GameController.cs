@@ -9,7 +9,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Runs one play of one song. Every mode of the game derives from it.</summary>
+/// <summary>Runs a play: one song, from loading to its result. Modes with rules of their own derive from it.</summary>
 public partial class GameController : SceneController, IAutoPlaySkillObject
 {
     private const string Tutorial = "tutorial";
@@ -22,41 +22,40 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public MusicTimeBar? timeBar;
     public Camera mainCamera;
 
-    /// <summary>Looks at the stage.</summary>
+    /// <summary>Draws the stage; <see cref="mainCamera"/> draws the notes.</summary>
     public Camera mapCamera;
 
-    /// <summary>Holds the stage. It moves instead of the camera.</summary>
+    /// <summary>Parent of the stage. Its place and scale fit the stage into the view.</summary>
     public SceneObject background;
 
     public SkillContainerController? skillContainer;
 
-    /// <summary>Where the stage has none of its own.</summary>
+    /// <summary>Fallback for stages without a grade text of their own.</summary>
     public TextScoreBonusEffect? defaultTextScoreBonusEffect;
 
-    /// <summary>That of the running scene.</summary>
+    /// <summary>Controller of the running scene; null outside a play.</summary>
     public static GameController? THIS { get => current.Alive(); internal set => current = value; }
 
     public GameState gameState { get; set; }
     public string songID { get; set; } = Tutorial;
 
-    /// <summary>The stage.</summary>
+    /// <summary>The stage that is shown; null until it is loaded.</summary>
     public MapData? mapData { get; set; }
 
     public PPRankingService playerPPSystem { get; set; } = new();
 
-    /// <summary>What the play has to meet. Controllers of challenges make one.</summary>
+    /// <summary>Conditions that the play has to meet; null outside challenges, whose controllers create it.</summary>
     public ChallengeRun? challenge { get; protected init; }
 
-    /// <summary>Touches count.</summary>
+    /// <summary>Whether touches hit notes. False during a pause.</summary>
     public bool canTouchedNote { get; set; } = true;
 
-    // After the song clock, before all that moves with the notes.
+    // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
-    /// <summary>Prepares a play.</summary>
-    /// <param name="song">To play.</param>
-    /// <param name="text">For modes that need one.</param>
-    /// <param name="number">The same.</param>
+    /// <summary>Creates the record and the note pools of a play and starts loading its song.</summary>
+    /// <param name="text">Unused by the game's own modes.</param>
+    /// <param name="number">Unused by the game's own modes.</param>
     public virtual void initGame(Song song, string text, int number)
     {
         SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, LevelController.ins.gameDifficultMode));
@@ -74,14 +73,14 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         LoadNoteTimeDelayConfig();
     }
 
-    /// <summary>For steps that a mode adds near the end of loading.</summary>
+    /// <summary>Called near the end of loading, for a mode's own steps.</summary>
     public virtual void NoOpHook() { }
 
     public bool isPlaying() => gameState == GameState.PLAYING;
 
     public bool isPreparing() => gameState == GameState.PREPARING;
 
-    /// <summary>Lets the notes play themselves.</summary>
+    /// <summary>Hits every note of the player automatically, until <see cref="StopAutoPlay"/>.</summary>
     public void AutoPlay()
     {
         DebugLogger.Log("AUTO PLAY");
@@ -150,7 +149,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         SetAutoPlay(false);
     }
 
-    /// <summary>One frame of the song.</summary>
+    /// <summary>Advances the song by one frame.</summary>
     private void Play()
     {
         preRollRemaining -= Time.Delta;
@@ -175,7 +174,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
                 pool.Notes[i].TakePosition();
     }
 
-    /// <summary>Tells every note that its moment has come. Notes that leave make room for the next at the same place.</summary>
+    /// <summary>Advances every note by one frame. A note that leaves is removed from its list, so the index stays.</summary>
     private void AdvanceNotes()
     {
         foreach (var pool in notePools)

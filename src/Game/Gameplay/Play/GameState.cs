@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>Where a play stands.</summary>
+/// <summary>State of a play.</summary>
 public enum GameState
 {
     /// <summary>Loading, counting in or waiting for the music.</summary>
@@ -8,12 +8,12 @@ public enum GameState
     PLAYING,
     PAUSE,
 
-    /// <summary>Health ran out.</summary>
+    /// <summary>The health has run out.</summary>
     GAME_OVER,
 
     /// <summary>The song has ended, or the scene is being left.</summary>
     PRE_GAME_OVER,
 
-    /// <summary>Frozen by the tutorial, which waits for a touch.</summary>
+    /// <summary>Stopped by the tutorial, which waits for a touch.</summary>
     PAUSE_TUTORIAL,
 }

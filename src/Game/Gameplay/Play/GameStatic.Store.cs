@@ -15,7 +15,7 @@ public sealed partial class GameStatic
 
     public static void setListLastSongsUnlock(IEnumerable<string> songIds) => Preferences.SetString("last_songs_unlock", string.Join(',', songIds));
 
-    /// <summary>Adds a song that was just unlocked. The oldest one leaves a full list.</summary>
+    /// <summary>Adds a song that was just unlocked. If the list is full, the oldest one is removed.</summary>
     public static void setLastSongsUnlock(string songId)
     {
         var songs = getListLastSongsUnlock();

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Stands in a play scene and names its controller. Its store operations need no scene.</summary>
+/// <summary>Gives access to the controller of the running play. Its static store methods need no play.</summary>
 public sealed partial class GameStatic : Component
 {
     private static GameStatic? current;

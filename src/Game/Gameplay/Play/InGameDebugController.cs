@@ -3,10 +3,10 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Buttons for testers: each gives one command to the play.</summary>
+/// <summary>Buttons for testers. Each sends one command to the play.</summary>
 public sealed class InGameDebugController : Component
 {
-    /// <summary>The number of a song.</summary>
+    /// <summary>Index of the song to play next.</summary>
     public InputField inputFieldNextGameIndex;
 
     private static GameController? Play => GameController.THIS;

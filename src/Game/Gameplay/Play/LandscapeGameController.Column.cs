@@ -3,19 +3,19 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-// What stands between the lanes: the stage, and the numbers of the play.
+// The column between the lanes, with the stage and the numbers.
 public partial class LandscapeGameController
 {
     private const float AboveDrums = 0.9f;
 
-    /// <summary>What always lies over the stage, beside that which the play shows and hides.</summary>
+    /// <summary>Interface objects that move with the column, in addition to <see cref="GameUI.listStartGame"/>.</summary>
     public List<SceneObject> numbers = [];
 
     public override Vector3 StageMiddle => Column.LocalPosition;
 
     private SceneObject Column => Field.Child("Column")!;
 
-    /// <summary>Who taps the drums doesn't mean what stands on the stage behind them.</summary>
+    /// <summary>Moves tappable objects of the stage above the drums, so that a tap on a drum doesn't hit them.</summary>
     public override void ApplyMapLayers()
     {
         if (isNoteDownToUp)
@@ -32,7 +32,7 @@ public partial class LandscapeGameController
         }
     }
 
-    /// <summary>Everything is laid out for the first way to play, and moves between the lanes of the others.</summary>
+    /// <summary>Moves stage and numbers between the lanes of the current control scheme. They are laid out for the first one.</summary>
     private void MoveColumn()
     {
         var from = fields[0].Child("Column")!.LocalPosition;

@@ -5,16 +5,16 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-// Two rows of drums at one height. Only the player's answer to touches.
+// Two rows of drums at the same height. Only the player's react to touches.
 public partial class LandscapeGameController
 {
     private const float OpponentAlpha = 0.5f;
 
-    // Made once, or every hold would leave garbage behind.
+    // Created once, so that holds allocate nothing.
     private static readonly Action<TapAreaController>[] PutOut =
         [.. Enumerable.Range(0, 4).Select(static lane => (Action<TapAreaController>)(drums => drums.EndLongTouchAnim(lane, secondArea: false)))];
 
-    /// <summary>Between two drums each.</summary>
+    /// <summary>Ropes, each between two drums.</summary>
     public List<SceneObject> ropes = [];
 
     public override IEnumerator LoadNoteTheme()
@@ -40,15 +40,15 @@ public partial class LandscapeGameController
         otherSide.drums?.sNotesLayer2.ForEach(static drum => drum.visible = false);
     }
 
-    /// <summary>Above a banner, if there is one. In the units of the layout, like all heights that are set.</summary>
+    /// <summary>Returns the height of the line in units of the layout; above a banner, if there is one.</summary>
     public override float CalculateTapAreaPositionY() => BannerTop is { } banner && !isNoteDownToUp
         ? banner * nearCameraSize / mainCamera.HalfHeight + GameConfig.LANDSCAPE_LINE_POS_Y_OFFSET
         : isNoteDownToUp ? -GameConfig.LANDSCAPE_LINE_POS_Y : GameConfig.LANDSCAPE_LINE_POS_Y;
 
-    /// <summary>Between two fields it is harder to see what is held.</summary>
+    /// <summary>Always true, since with two fields it is harder to see what is held.</summary>
     protected override bool RepeatsTouchEffect => true;
 
-    /// <summary>The opponent's drums light up too.</summary>
+    /// <summary>Lights up the opponent's drums too.</summary>
     public override void OnTouchedBox(BoxBase note)
     {
         base.OnTouchedBox(note);
@@ -77,7 +77,7 @@ public partial class LandscapeGameController
     private static void Align(FieldSide on)
     {
         foreach (var child in on.line.Children)
-            child.SetActive(child.Name != "Rope");   // made for lanes side by side
+            child.SetActive(child.Name != "Rope");   // these ropes are made for lanes side by side
         if (on.drums is not { } drums)
         {
             DebugLogger.LogError("TapArea missing script TapAreaController, please add it");

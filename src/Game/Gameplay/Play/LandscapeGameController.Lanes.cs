@@ -3,32 +3,32 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-// Three ways to play: all lanes on one side, two under each thumb, or a quarter of the screen for each.
+// Three control schemes: all lanes on one side, two lanes under each thumb, or a quarter of the screen for each lane.
 public partial class LandscapeGameController
 {
     private const int Quarters = 3;
 
-    // Lanes of the player and of the opponent, for each way to play.
+    // Lanes of the player and of the opponent for each control scheme.
     public List<SceneObject> defaultBoxPos1_control1 = [], defaultBoxPos2_control1 = [];
     public List<SceneObject> defaultBoxPos1_control2 = [], defaultBoxPos2_control2 = [];
     public List<SceneObject> defaultBoxPos1_control3 = [], defaultBoxPos2_control3 = [];
 
-    /// <summary>Shows the quarters.</summary>
+    /// <summary>Marks the quarters of the third scheme.</summary>
     public SceneObject tapAreaControl3;
 
-    /// <summary>The cloths of each way to play, laid out as if they were seen without a camera.</summary>
+    /// <summary>Field of each control scheme, in units of the layout. <see cref="Growth"/> fits them to the camera.</summary>
     public List<SceneObject> fields = [];
 
-    /// <summary>How far beside a lane a touch still means it, in units.</summary>
+    /// <summary>Largest distance between a touch and the lane that it plays, in units.</summary>
     public float laneHalfWidth { get; private set; } = BoxBase.SIZE_X;
 
-    /// <summary>The cloths in use.</summary>
+    /// <summary>Field of the current control scheme.</summary>
     private SceneObject Field => fields[Scheme is 2 or Quarters ? Scheme - 1 : 0];
 
-    /// <summary>The camera is further away than in the layout, so everything grows to fill the same part of the view.</summary>
+    /// <summary>Scale that makes up for the camera, which is further away than in the layout.</summary>
     private float Growth => Screen.UnitPixels / mainCamera.Zoom;
 
-    /// <summary>The lane under a touch, or -1 between lanes.</summary>
+    /// <summary>Returns the lane under a touch, or -1 between lanes.</summary>
     public override int GetLanePress(float x, bool secondArea = false)
     {
         if (Scheme == Quarters)
@@ -39,7 +39,10 @@ public partial class LandscapeGameController
         return -1;
     }
 
-    /// <summary>Where there are quarters, every height counts, and where thumbs and drums are at different ends.</summary>
+    /// <summary>
+    /// Whether a touch at this place is meant for notes: in a lane and in the lower half; at any height with quarters, or with
+    /// rising notes, whose drums are at the upper edge.
+    /// </summary>
     public override bool IsPressLine(float x, float y) => (y <= 0 || isNoteDownToUp || Scheme == Quarters) && GetLanePress(x) >= 0;
 
     public override Vector3 ToJudgePoint(Vector3 point)
@@ -48,7 +51,7 @@ public partial class LandscapeGameController
         return Scheme == Quarters ? onLine with { X = defaulBoxPos[GetLanePress(point.X)].Position.X } : onLine;
     }
 
-    /// <summary>Fingers rest between lanes that lie apart; moving there means nothing.</summary>
+    /// <summary>Always false: with lanes that lie apart, fingers also move to rest between them.</summary>
     public override bool CanSlideTap() => false;
 
     private void SelectControlPositions()
@@ -74,6 +77,6 @@ public partial class LandscapeGameController
         laneHalfWidth = (defaulBoxPos[1].Position.X - defaulBoxPos[0].Position.X) / 2;
     }
 
-    /// <summary>Whatever happens to the cloth, lanes are measured beside their drums.</summary>
+    /// <summary>Gives the lanes the same parent as the notes, so that their places can be compared.</summary>
     private static void Keep(FieldSide on) => on.lanes.ForEach(lane => lane.SetParent(on.container.Parent, stayInPlace: true));
 }

@@ -17,18 +17,18 @@ public partial class LandscapeGameController : GameController
     private const float CoverSeconds = 0.5f;
     private const float RevivalSeconds = 0.5f;
     private const float GradeBelow = 1.5f;
-    private const float ColumnHalfWidth = 2.5f;   // what the lanes leave free of the stage
-    private static readonly Vector2 FocusShare = new(0.25f, 0.15f);   // a little of the height: the stage ends soon below the floor
+    private const float ColumnHalfWidth = 2.5f;   // half the width of the stage that the lanes leave visible
+    private static readonly Vector2 FocusShare = new(0.25f, 0.15f);   // little vertically, since the stage ends just below the floor
 
-    /// <summary>What the scene is laid out for, before the camera is taken back.</summary>
+    /// <summary>Half the height of the view that the scene is laid out for, in units.</summary>
     private float nearCameraSize;
 
-    /// <summary>Half of the width that is seen, in units.</summary>
+    /// <summary>Half the width of the view, in units.</summary>
     public float halfViewWidth { get; private set; }
 
     private static int Scheme => LevelController.ins.tapAreaControlMode;
 
-    /// <summary>Not where the thumbs are.</summary>
+    /// <summary>Whether a banner may be shown. It must not lie under the thumbs.</summary>
     private static bool IsBannerAllowed =>
         Scheme == 2 && GameConfig.ENABLE_BANNER_IN_LANDSCAPE_CONTROL_2 > 0 || Scheme == 3 && GameConfig.ENABLE_BANNER_IN_LANDSCAPE_CONTROL_3 > 0;
 
@@ -57,7 +57,7 @@ public partial class LandscapeGameController : GameController
         AdsManager.Instance.hideBannerView(force: true);
     }
 
-    /// <summary>The singers are near enough.</summary>
+    /// <summary>Does nothing, since the singers are close enough.</summary>
     public override IEnumerator PlayIntroZoom()
     {
         yield return null;
@@ -72,7 +72,7 @@ public partial class LandscapeGameController : GameController
         StartRoutine(GoToHomeRoutine());
     }
 
-    /// <summary>Back to where the song was chosen.</summary>
+    /// <summary>Returns to the scene in which the song was chosen.</summary>
     public override IEnumerator GoToHomeRoutine()
     {
         SceneLoading.Instance.StartLoading();

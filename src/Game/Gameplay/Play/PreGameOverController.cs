@@ -3,25 +3,25 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Shows once more, slowly, why the health ran out.</summary>
+/// <summary>Shows in slow motion which mistake cost the last health.</summary>
 public class PreGameOverController : Component
 {
     private const int AboveNotes = 100;
     private const float BelowLine = 1.5f;
-    private const float LowestShare = 0.84f;   // of the view, so that the whole note is seen
+    private const float LowestShare = 0.84f;   // lowest place of a note as a share of half the view, so that all of it is visible
     private const float SlideSeconds = 0.2f;
     private const float BeatSeconds = 0.15f;
     private const int Beats = 5;
     private const float BeatSize = 1.3f;
     private const float BurstSize = 3;
-    private const float LeastSeconds = 1.2f;   // real ones; who is still playing doesn't mean to go on
+    private const float LeastSeconds = 1.2f;   // real seconds in which presses are still meant for notes, and don't skip this
 
     private static PreGameOverController? current;
 
     private Action? onFinishPreGameOver;
     private Routine? showing;
     private SceneObject? copy;
-    private float seen;   // real seconds
+    private float seen;   // real seconds since it started
 
     public static PreGameOverController? Instance => current.Alive();
 
@@ -32,7 +32,7 @@ public class PreGameOverController : Component
 
     private static GameController Play => GameStatic.ins!.gameController;
 
-    /// <param name="then">Called when all has been seen.</param>
+    /// <param name="then">Called when it is over or has been skipped.</param>
     public virtual void PreGameOver(Action then)
     {
         (onFinishPreGameOver, seen) = (then, 0);
@@ -45,7 +45,7 @@ public class PreGameOverController : Component
         });
     }
 
-    /// <summary>The note that was let pass.</summary>
+    /// <summary>Shows the note that was missed.</summary>
     public virtual IEnumerator PlayMissNoteRoutine()
     {
         Play.StartSlowMotion();
@@ -62,7 +62,7 @@ public class PreGameOverController : Component
         yield return Finish(missNoteTarget?.lane);
     }
 
-    /// <summary>The drum that was hit without a note.</summary>
+    /// <summary>Shows the drum that was tapped without a note.</summary>
     public virtual IEnumerator PlayWrongNoteRoutine()
     {
         Play.StartSlowMotion();
@@ -78,7 +78,7 @@ public class PreGameOverController : Component
         yield return Finish(wrongTouchedLane);
     }
 
-    /// <summary>The note that should have been left alone.</summary>
+    /// <summary>Shows the note that should have been left alone.</summary>
     public virtual IEnumerator PlayHurtNoteRoutine()
     {
         Play.StartSlowMotion();
@@ -107,7 +107,7 @@ public class PreGameOverController : Component
         Play.onWrongTap += lane => (wrongTouchedLane, gameOverReason) = (lane, GameOverReason.WRONG_NOTE);
     }
 
-    /// <summary>Whoever has seen enough presses anything.</summary>
+    /// <summary>Lets any key or touch skip the rest.</summary>
     protected override void OnUpdate()
     {
         if (showing is null || (seen += Time.Real) < LeastSeconds || !IsPressed())
@@ -131,7 +131,7 @@ public class PreGameOverController : Component
     {
         copy = note.Object.Clone(note.Object.Parent, active: false);
         var look = copy.Need<BoxBase>();
-        look.ApplyCustomColor(note.lane);   // not as dark as what was missed
+        look.ApplyCustomColor(note.lane);   // undoes the darkening of missed notes
         copy.Remove(look);
         copy.Order += AboveNotes;
         copy.SetActive(true);
@@ -144,7 +144,7 @@ public class PreGameOverController : Component
         Play.mapData?.myPlayer?.MissNote(lane);
     }
 
-    /// <summary>Beats like a heart, then bursts.</summary>
+    /// <summary>Lets a note beat like a heart, then burst.</summary>
     private static IEnumerator Burst(SceneObject note, int lane)
     {
         PlayMiss(lane);

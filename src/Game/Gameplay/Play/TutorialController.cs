@@ -3,18 +3,18 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Makes a play the first lesson: it waits for every note of the player, and stops to explain what is new.</summary>
+/// <summary>Turns a play into the tutorial: the song waits for every note of the player, and stops to explain what is new.</summary>
 [ForStages]
 public sealed class TutorialController : Component
 {
     private const string Folder = "Gameplay/Play/tutorial-";
-    private const int Above = 200;   // all other notes
+    private const int Above = 200;   // drawing order over all other notes
     private const float CatchSeconds = 0.12f;
 
     private readonly List<SceneObject> hints = [];
     private GameController play;
 
-    // Each is explained once.
+    // Each tip is shown once.
     private bool opponentTipShown, longNoteTipShown, wrongTapTipShown;
 
     public void OnTouchBox(BoxBase? note)
@@ -38,13 +38,13 @@ public sealed class TutorialController : Component
         play = GameStatic.ins!.gameController;
         play.onTouchBox += OnTouchBox;
         play.onMissOrWrongTapBox += OnMissOrWrongTap;
-        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 0;   // until somebody has hit one
+        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 0;   // until a note has been hit
     }
 
     protected override void OnUpdate()
     {
         if (!play.isGameStarted)
-            play.tTapArea.SetActive(true);   // they are spoken of
+            play.tTapArea.SetActive(true);   // the conversation before the song is about the drums
         if (!play.isPlaying())
             return;
         var taps = play.boxSquarePool.Notes;
@@ -69,7 +69,7 @@ public sealed class TutorialController : Component
     protected override void OnDestroy()
     {
         if (play is null)
-            return;   // another song has taken the stage before the first frame
+            return;   // the stage was removed before its first frame
         play.onTouchBox -= OnTouchBox;
         play.onMissOrWrongTapBox -= OnMissOrWrongTap;
     }
@@ -88,7 +88,7 @@ public sealed class TutorialController : Component
         PointTo(note);
     }
 
-    /// <summary>Takes the song back to where the note lies on its drum: whoever taps now is in time, and so is the music that goes on.</summary>
+    /// <summary>Rewinds the song until the note lies on its drum, so that a tap is in time and the music continues from there.</summary>
     private void Catch(BoxBase note)
     {
         var song = play.musicController;
@@ -116,7 +116,7 @@ public sealed class TutorialController : Component
         Explain("long-note");
     }
 
-    /// <summary>The play stands still until all has been said.</summary>
+    /// <summary>Pauses the play until an explanation has been read.</summary>
     private void Explain(string what, Action? then = null)
     {
         play.PauseTutorial();

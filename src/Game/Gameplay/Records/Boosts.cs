@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>What makes one play easier. Each may be had together with the others.</summary>
+/// <summary>Boosts for one play. They can be combined.</summary>
 [Flags]
 public enum Boosts
 {

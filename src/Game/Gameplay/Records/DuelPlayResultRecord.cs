@@ -2,7 +2,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Of a duel, whatever mode it is filed under.</summary>
+/// <summary>Result of a duel. Its mode is always that of the duel.</summary>
 public sealed class DuelPlayResultRecord : PlayResultRecord
 {
     public override GameMode GameMode => GameMode.TwoDornel;

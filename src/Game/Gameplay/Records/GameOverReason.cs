@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>What took the last health.</summary>
+/// <summary>What cost the player the last health.</summary>
 public enum GameOverReason
 {
     NONE,
@@ -8,6 +8,6 @@ public enum GameOverReason
     WRONG_NOTE,
     OP_DAMAGE,
 
-    /// <summary>A note that one had better not touch.</summary>
+    /// <summary>A note that should have been left alone.</summary>
     HURT_NOTE,
 }

@@ -3,7 +3,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The boosts of the play that runs, or else of the next one. They end with it.</summary>
+/// <summary>Boosts of the running play or, between plays, of the next one. They end when the play is left.</summary>
 public static class GameSessionFlags
 {
     public static bool Health { get => Has(Boosts.Health); set => Set(Boosts.Health, value); }

@@ -3,13 +3,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>What was played, how it went and when.</summary>
+/// <summary>Result of a play: what was played, when, and how well.</summary>
 public class PlayResultRecord
 {
     private readonly List<int> pressedLanes = [];
     private GameMode gameMode;
 
-    /// <summary>What it was started with, boosts and all.</summary>
+    /// <summary>Setup with which the play was started, including boosts.</summary>
     public PlaySetup Setup { get; set; } = new("");
 
     public string SongId { get; set; } = "";
@@ -27,10 +27,10 @@ public class PlayResultRecord
     public int MissCount { get; set; }
     public float Accuracy { get; set; }
 
-    /// <summary>1 is the best, 99 the last.</summary>
+    /// <summary>From 1, the best, to 99, the worst.</summary>
     public int TopPercent { get; set; }
 
-    /// <summary>How far the song was played, and how long it is.</summary>
+    /// <summary>Song position at which the play ended.</summary>
     public float SungSeconds { get; set; }
     public float SongSeconds { get; set; }
 

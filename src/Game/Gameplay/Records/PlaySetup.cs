@@ -3,10 +3,10 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>
-/// What a play is started with. <c>Play</c> of any screen takes one; it is replaced as a whole, so that nothing of the last play stays.
-/// While a play runs, and on its result, it is <c>LevelController.ins.setup</c>.
+/// Everything that a play is started with. Screens pass it to their <c>Play</c>. It is always replaced as a whole, so that
+/// nothing of the last play remains. During a play and on its result screen it is <c>LevelController.ins.setup</c>.
 /// </summary>
-/// <param name="SongId">In stories and events nothing means the first song of the week.</param>
+/// <param name="SongId">In stories and events, empty for the first song of the week.</param>
 public sealed record PlaySetup(string SongId)
 {
     public GameMode Mode { get; init; }
@@ -16,50 +16,50 @@ public sealed record PlaySetup(string SongId)
     /// <summary>The mode that a challenge is played in.</summary>
     public GameMode ChallengeMode { get; init; }
 
-    /// <summary>Of the event that the play belongs to, or nothing.</summary>
+    /// <summary>Event that the play belongs to; empty for none.</summary>
     public string EventId { get; init; } = "";
 
-    /// <summary>One week is tried out: it unlocks nothing, and the run ends with it.</summary>
+    /// <summary>Whether a single week is tried out. It unlocks nothing, and no other week follows.</summary>
     public bool IsTryWeek { get; init; }
 
-    /// <summary>Goes on with a run of songs, and with its score.</summary>
+    /// <summary>Whether it continues a run of songs with its score.</summary>
     public bool IsContinued { get; init; }
 
-    /// <summary>The song plays itself and keeps no score.</summary>
+    /// <summary>Whether the song plays itself. There is no score then.</summary>
     public bool IsBot { get; init; }
 
-    /// <summary>The player sings the opponent's part.</summary>
+    /// <summary>Whether the player plays the opponent's part.</summary>
     public bool IsSwapped { get; init; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Song position at which it starts, in seconds.</summary>
     public int Start { get; init; }
 
-    /// <summary>Seconds; 0 is the end of the song.</summary>
+    /// <summary>Song position at which it ends, in seconds; 0 for the end of the song.</summary>
     public int End { get; init; }
 
     public Boosts Boosts { get; init; }
 
-    /// <summary>It is seen as in a wide window, whatever the window.</summary>
+    /// <summary>Whether the landscape layout is used, whatever the window.</summary>
     public bool IsWide { get; init; }
 
-    /// <summary>The song whose stage is seen, or nothing for its own.</summary>
+    /// <summary>Song whose stage is shown; empty for the song's own stage.</summary>
     public string StageId { get; init; } = "";
 
-    /// <summary>The song that is heard and played on the stage, or nothing for its own.</summary>
+    /// <summary>Song that is played on the stage instead; empty for none.</summary>
     public string MusicId { get; init; } = "";
 
-    /// <summary>Music of the player's own, for which the song lends its stage.</summary>
+    /// <summary>Music of the player's own, which is played on the song's stage; null for none.</summary>
     public OwnMusic? Own { get; init; }
 
-    /// <summary>Only a part of the song, or another one, or nobody plays: it is no new best, and nothing comes next.</summary>
+    /// <summary>Whether the song plays itself, is shortened, or is the player's own music. It is then no new best, and no song follows it.</summary>
     public bool IsCustom => IsBot || Start > 0 || End > 0 || Own is not null;
 
     public bool KeepsScore => !IsBot && ModeInfo.Of(Mode).KeepsScores;
 
-    /// <summary>The player plays the whole song and can fail, so it may become a best, a grade or a goal.</summary>
+    /// <summary>Whether the player plays the whole song and can fail. Only such plays count for best scores, grades and goals.</summary>
     public bool IsInEarnest => KeepsScore && !IsCustom && ModeInfo.Of(Mode).CanFail;
 
-    /// <summary>Another song in the same mode, difficulty and event. What was chosen for one play only has ended.</summary>
+    /// <summary>Returns the setup for another song in the same mode, difficulty and event. Choices for a single play are left out.</summary>
     public PlaySetup ForSong(string songId) => new(songId)
     {
         Mode = Mode, Difficulty = Difficulty, ChallengeMode = ChallengeMode, EventId = EventId, IsTryWeek = IsTryWeek, Boosts = Boosts, IsWide = IsWide,

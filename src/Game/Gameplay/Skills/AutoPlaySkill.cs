@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Plays for the player, for a few seconds.</summary>
+/// <summary>Plays the notes for the player for a few seconds.</summary>
 public sealed class AutoPlaySkill : BaseSkill, IActiveSkill
 {
     public string skillName = "Auto Play";
@@ -13,7 +13,7 @@ public sealed class AutoPlaySkill : BaseSkill, IActiveSkill
 
     private IAutoPlaySkillObject? targetObject;
 
-    /// <summary>The notes play themselves now.</summary>
+    /// <summary>Whether all notes are currently played automatically.</summary>
     public static bool TRIGGERED_AUTO_PLAY { get; set; }
 
     [JsonIgnore]

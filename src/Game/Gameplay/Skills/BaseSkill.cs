@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A skill as it stands in a character's file.</summary>
+/// <summary>A skill as it is stored in a character's file.</summary>
 [JsonConverter(typeof(ByTypeName<BaseSkill>))]
 public abstract class BaseSkill : ISkill
 {

@@ -4,13 +4,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Gives back a part of the health, at once.</summary>
+/// <summary>Restores a part of the health at once.</summary>
 public sealed class HealingSkill : BaseSkill, IActiveSkill
 {
     public string skillName = "Healing";
     public int refillTimeInSeconds = 30;
 
-    /// <summary>Percent of the most health there can be.</summary>
+    /// <summary>Percent of the maximum health.</summary>
     public int refillRate = 50;
 
     private IHealingSkillObject? targetObject;

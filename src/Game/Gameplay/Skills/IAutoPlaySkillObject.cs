@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>What a character's skill can let play by itself.</summary>
+/// <summary>Something that a skill can let play automatically.</summary>
 public interface IAutoPlaySkillObject
 {
     void AutoPlay();

@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>What a character's skill can heal.</summary>
+/// <summary>Something that a skill can heal.</summary>
 public interface IHealingSkillObject
 {
     void RefillHealth(int percent);

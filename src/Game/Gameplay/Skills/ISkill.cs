@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Something that a character can do besides singing.</summary>
+/// <summary>An ability that a character has besides singing.</summary>
 public interface ISkill
 {
     string Information { get; }
@@ -12,16 +12,16 @@ public interface ISkill
     string Name { get; }
 }
 
-/// <summary>A skill that the player calls up during a play.</summary>
+/// <summary>A skill that the player triggers during a play.</summary>
 public interface IActiveSkill : ISkill
 {
-    /// <summary>How long it rests after its effect.</summary>
+    /// <summary>Seconds after its effect until it can be used again.</summary>
     int RefillTimeInSeconds { get; }
 
-    /// <summary>In seconds; below 0 it works at once.</summary>
+    /// <summary>Seconds that the effect lasts; below 0 it is immediate.</summary>
     int EffectionDuration { get; }
 
-    /// <summary>Keeps what the skill can work on. Everything else is ignored.</summary>
+    /// <summary>Sets what the skill works on. Objects that it can't use are ignored.</summary>
     void SetTarget(object target);
 
     void Trigger();
@@ -29,7 +29,7 @@ public interface IActiveSkill : ISkill
     void End();
 }
 
-/// <summary>A skill with a few signs on its button.</summary>
+/// <summary>A skill with a short text on its button.</summary>
 public interface ISkillExtraInfo
 {
     string ExtraInfo { get; }

@@ -4,25 +4,25 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Something in a play that helps for a while once it was touched.</summary>
+/// <summary>An item that helps the player for a while after it was touched.</summary>
 public class LuckyItem : Component
 {
-    /// <summary>Its size beside the health bar.</summary>
+    /// <summary>Scale while it is shown beside the health bar.</summary>
     protected const float BesideBar = 0.5f;
 
     private const float PulseSeconds = 0.2f;
 
-    // Half of the box in which it can be touched, in units.
+    // Half the size of the area in which it can be touched, in units.
     public float offsetTouchX = 2, offsetTouchY = 2;
 
     public Sound? activateSoundEff;
 
-    /// <summary>From the right end of the health bar to its place there, in pixels.</summary>
+    /// <summary>Its place beside the health bar, in pixels from the bar's right end.</summary>
     public Vector2 besideBar;
 
     private double activatedAt;
 
-    /// <summary>Waits to be touched.</summary>
+    /// <summary>Whether it waits to be touched.</summary>
     public bool IsStarted { get; private set; }
 
     public bool IsActivated { get; private set; }
@@ -39,7 +39,7 @@ public class LuckyItem : Component
 
     protected static GameController? Play => GameController.THIS;
 
-    /// <summary>Puts it into the play, also when it has been there before.</summary>
+    /// <summary>Puts it into the play. Items are reused, so this also resets it.</summary>
     public virtual void Init(LuckyItemInfo info)
     {
         (Info, IsStarted, IsActivated) = (info, true, false);
@@ -48,21 +48,21 @@ public class LuckyItem : Component
 
     public virtual bool CanActivate() => true;
 
-    /// <summary>It was touched.</summary>
+    /// <summary>Called when it was touched.</summary>
     public virtual void OnActivate()
     {
         if (!IsActivated)
             (IsActivated, activatedAt) = (true, Time.SinceStart);
     }
 
-    /// <summary>Nobody has touched it in time.</summary>
+    /// <summary>Removes it, because it wasn't touched in time.</summary>
     public virtual void End()
     {
         IsStarted = false;
         SetActive(false);
     }
 
-    /// <param name="point">In the world.</param>
+    /// <param name="point">World position.</param>
     public virtual bool IsTouched(Vector3 point)
     {
         var off = Vector3.Abs(point - Object.Position);
@@ -90,7 +90,7 @@ public class LuckyItem : Component
             AudioManager2.Instance.PlaySFX(sound);
     }
 
-    /// <summary>Leaves the field for the numbers that lie over it, without a jump, and gives its place beside the health bar.</summary>
+    /// <summary>Moves it from the field to the interface, without a visible jump. Returns its place beside the health bar.</summary>
     protected Vector3 GoToBar()
     {
         var play = Play!;
@@ -102,7 +102,7 @@ public class LuckyItem : Component
             Object.SetParent(bar.Parent);
             Object.Layer = Layers.Interface;
             Object.Position = new(seen, 0);
-            Object.Index = Math.Max(bar.Index, play.gameUI.numbers?.Index ?? 0) + 1;   // above the numbers, below all sheets
+            Object.Index = Math.Max(bar.Index, play.gameUI.numbers?.Index ?? 0) + 1;   // above the numbers, below all panels
         }
 
         return bar.LocalPosition + new Vector3(bar.Size.X / 2 + besideBar.X, besideBar.Y, 0);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Makes the lucky items of one kind, and uses them again.</summary>
+/// <summary>Creates the lucky items of one type, and reuses them.</summary>
 public class LuckyItemController : Component
 {
     public LuckyItemInfo itemInfo = new();
@@ -13,13 +13,13 @@ public class LuckyItemController : Component
 
     public IReadOnlyList<LuckyItem> AllLuckyItems => items;
 
-    /// <summary>In this song.</summary>
+    /// <summary>Number of items that were created in this song.</summary>
     public int generatedCount { get; private set; }
 
-    /// <summary>That there is one when somebody asks, in percent.</summary>
+    /// <summary>Chance in percent that an item appears when the play asks for one.</summary>
     public virtual int Probability => itemInfo.probabilityActive;
 
-    /// <summary>Another song begins, with as many again.</summary>
+    /// <summary>Resets the number of created items for the next song.</summary>
     public void StartAnew() => generatedCount = 0;
 
     public bool CanGenerateItem() =>

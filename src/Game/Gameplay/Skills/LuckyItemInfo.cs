@@ -11,27 +11,27 @@ public enum LuckyItemType
     LuckyStarItemBoost = 1,
 }
 
-/// <summary>What one kind of lucky item does, and how often there is one.</summary>
+/// <summary>What one type of lucky item does, and how often it appears.</summary>
 public sealed record LuckyItemInfo
 {
     public LuckyItemType type;
 
-    /// <summary>In one play; -1 is without end.</summary>
+    /// <summary>Maximum number in one play; -1 for no limit.</summary>
     public int numberItemMax = -1;
 
-    /// <summary>Percent.</summary>
+    /// <summary>Chance in percent that an item appears when the play asks for one.</summary>
     public int probabilityActive = 100;
 
-    /// <summary>Real seconds that it helps.</summary>
+    /// <summary>Real seconds that its effect lasts.</summary>
     public float timeActivating = 8;
 
     public SceneObject itemPrefab;
 
-    /// <summary>Is added to the factor on all points.</summary>
+    /// <summary>Added to the factor on all points, which is 1 without items.</summary>
     public float scoreBoostRate;
 
     public bool isNotLoseHpWhenTouchWrong;
 
-    /// <summary>Nothing costs health.</summary>
+    /// <summary>Whether mistakes cost no health while its effect lasts.</summary>
     public bool isNotLoseHPWhenMissNote;
 }

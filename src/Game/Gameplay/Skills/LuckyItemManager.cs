@@ -3,26 +3,26 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>All lucky items of a play, and what they do for it together.</summary>
+/// <summary>All lucky items of a play, and their combined effect.</summary>
 public sealed class LuckyItemManager : Component
 {
     private static LuckyItemManager? current;
 
-    /// <summary>One for each kind.</summary>
+    /// <summary>One controller for each type of item.</summary>
     public List<LuckyItemController> luckyItemsController = [];
 
     public static LuckyItemManager? ins => current.Alive();
 
     public LuckyItemController? GetListLuckyItemsByType(LuckyItemType type) => luckyItemsController.Find(each => each.ItemType == type);
 
-    /// <summary>Makes an item, if luck will have it.</summary>
+    /// <summary>Creates an item, by the chance that its type has.</summary>
     public void GenerateLuckyItem(LuckyItemType type)
     {
         if (GetListLuckyItemsByType(type) is { } kind && kind.CanGenerateItem())
             kind.GenerateItem();
     }
 
-    /// <summary>The factor on all points.</summary>
+    /// <summary>Returns the factor on all points.</summary>
     public float GetScoreBoost()
     {
         float boost = 1;
@@ -36,9 +36,9 @@ public sealed class LuckyItemManager : Component
 
     public bool IsNotLoseHpWhenMissNote() => IsAnyActivating(static item => item.IsNoteLoseHpWhenMissNote);
 
-    /// <summary>Takes the item under a finger. Of several it is the one that will be gone first.</summary>
-    /// <param name="point">In the world.</param>
-    /// <param name="bottomToTop">Where notes rise.</param>
+    /// <summary>Activates the item under a touch; of several, the one that would leave first. Returns false if there is none.</summary>
+    /// <param name="point">World position.</param>
+    /// <param name="bottomToTop">Whether notes rise.</param>
     public bool HandleTouch(Vector3 point, bool bottomToTop)
     {
         LuckyItem? first = null;
@@ -67,7 +67,7 @@ public sealed class LuckyItemManager : Component
         play.onMusicStarted += UseBoost;
     }
 
-    /// <summary>A star that the player has brought along comes once.</summary>
+    /// <summary>Creates the star that the player has bought as a boost. It appears only once.</summary>
     private void UseBoost()
     {
         if (!GameSessionFlags.LuckyStar)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A star that sleeps beside the health bar until it is touched.</summary>
+/// <summary>A star that waits beside the health bar until it is touched.</summary>
 public sealed class LuckyStarBoostItem : LuckyItem
 {
     private const float BlinkSeconds = 1;
@@ -15,7 +15,7 @@ public sealed class LuckyStarBoostItem : LuckyItem
     public SceneObject iconHand;
     public Button button;
 
-    /// <summary>Only a touch on itself counts, not one in the lanes.</summary>
+    /// <summary>Always false: it is activated by its own button, not by touches in the lanes.</summary>
     public override bool IsTouched(Vector3 point) => false;
 
     public override void Init(LuckyItemInfo info)

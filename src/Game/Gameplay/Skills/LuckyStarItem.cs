@@ -4,35 +4,34 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A star that goes along the lanes as notes do, and hops to the beat.</summary>
+/// <summary>A star that moves along the lanes like a note, and changes lanes to the beat.</summary>
 public sealed class LuckyStarItem : LuckyItem, IBeatTickable
 {
-    private const float Gone = 10;   // units from the middle of the view
+    private const float Gone = 10;   // units from the middle of the view at which it disappears
     private const float BeforeNotes = 1;
     private const float FlySeconds = 0.5f;
 
-    /// <summary>How much faster than notes it is.</summary>
+    /// <summary>Factor on the speed of the notes.</summary>
     public float speedRate = 2;
 
-    /// <summary>Beats from hop to hop.</summary>
+    /// <summary>Beats between two changes of lane.</summary>
     public int numBpmChangeLane = 1;
 
-    /// <summary>Sideways, in units a second.</summary>
+    /// <summary>Sideways speed in units per second.</summary>
     public float speedChangeLane = 3;
 
-    /// <summary>Where it begins to fall.</summary>
+    /// <summary>Height at which it starts to fall.</summary>
     public float defaultPosY = 10;
 
-    /// <summary>For which it was made.</summary>
+    /// <summary>Mode for which it was made.</summary>
     public GameMode gameMode;
 
-    /// <summary>Shown on its way.</summary>
+    /// <summary>Shown while it moves.</summary>
     public SceneObject? falling;
 
-    /// <summary>Behind it.</summary>
     public SceneObject? trail;
 
-    /// <summary>Shown while it helps.</summary>
+    /// <summary>Shown while its effect lasts.</summary>
     public SceneObject? helping;
 
     private SceneObject? home;
@@ -60,7 +59,6 @@ public sealed class LuckyStarItem : LuckyItem, IBeatTickable
         trail?.LocalRotation.Z = rises ? 180 : 0;
     }
 
-    /// <summary>On every beat.</summary>
     public void Tick(int bpm)
     {
         if (!IsStarted || ++beatCounter < numBpmChangeLane)

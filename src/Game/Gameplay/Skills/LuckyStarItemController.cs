@@ -1,12 +1,12 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>Stars come more often to those who need them.</summary>
+/// <summary>Creates lucky stars, more often the less health the player has.</summary>
 public sealed class LuckyStarItemController : LuckyItemController
 {
-    // Percent of the health.
+    // Thresholds in percent of the health.
     public int percentHp1 = 60, percentHp2 = 30;
 
-    // Above the first, above the second, and below both, in percent.
+    // Chances in percent: above the first threshold, above the second, and below both.
     public int probability_hp1 = 2, probability_hp2 = 5, probability_hp3 = 10;
 
     public override int Probability

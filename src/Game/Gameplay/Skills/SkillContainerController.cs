@@ -7,12 +7,11 @@ public sealed class SkillContainerController : Component
 {
     public SceneObject container;
 
-    /// <summary>One button.</summary>
+    /// <summary>Template of a button.</summary>
     public SceneObject itemPrefab;
 
-    /// <param name="skills">In their order.</param>
-    /// <param name="isInteractive">Touching a button calls up its skill.</param>
-    /// <param name="onSkillClick">Is told of every touch.</param>
+    /// <param name="isInteractive">Whether a touch on a button triggers its skill.</param>
+    /// <param name="onSkillClick">Called for every touch on a button.</param>
     public void Show(IEnumerable<ISkill> skills, bool isInteractive, Action<ISkill>? onSkillClick)
     {
         Clear();

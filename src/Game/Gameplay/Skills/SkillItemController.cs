@@ -3,12 +3,12 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The button of one skill. While the skill works it counts the seconds down, then it fills up again.</summary>
+/// <summary>The button of a skill. It counts the seconds down while the skill works, then it refills.</summary>
 public sealed class SkillItemController : Component
 {
     public Image icon;
 
-    /// <summary>Covers the button while the skill rests.</summary>
+    /// <summary>Covers the button until the skill can be used again.</summary>
     public Image imgRefill;
 
     /// <summary>Shown while the skill works.</summary>

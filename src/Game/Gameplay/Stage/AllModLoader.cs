@@ -5,24 +5,24 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Lets a song wander from stage to stage. Each comes at its time behind a short fade; those ahead are made while the song plays.</summary>
+/// <summary>Shows several stages during one song, with short fades between them. The next ones are loaded while the song plays.</summary>
 public sealed class AllModLoader : Component
 {
     private const float FadeSeconds = 0.1f;
 
-    /// <summary>In the order in which they come.</summary>
+    /// <summary>Stages in the order in which they appear.</summary>
     public List<TimingMap> listMapId = [];
 
-    /// <summary>So many are kept ready, with the one that is seen.</summary>
+    /// <summary>Number of stages that are kept loaded, including the current one.</summary>
     public int mapPoolSize = 5;
 
-    /// <summary>Lies over the stage, and below the notes.</summary>
+    /// <summary>Covers the stage, but not the notes, while it changes.</summary>
     public SceneObject cover;
 
-    // Those of this play: the template's own outlive it.
+    // Copies for this play, since the template's own entries outlive it.
     private List<TimingMap> maps = [];
 
-    /// <summary>As many are ready as should be.</summary>
+    /// <summary>Whether all stages that should be ready are loaded.</summary>
     public bool isLoadMapDone { get; private set; }
 
     public int currentMapIndex { get; private set; }
@@ -33,10 +33,10 @@ public sealed class AllModLoader : Component
 
     public TimingMap? GetCurrentMap() => currentMapIndex < maps.Count ? maps[currentMapIndex] : null;
 
-    /// <summary>Null at the end.</summary>
+    /// <summary>Returns null if no stage follows.</summary>
     public TimingMap? GetNextMap() => currentMapIndex + 1 < maps.Count ? maps[currentMapIndex + 1] : null;
 
-    /// <summary>Makes the stages that come next, one after the other. A routine. What can't be found is left out.</summary>
+    /// <summary>Loads the next stages one after the other, and leaves out those that can't be found. A routine.</summary>
     public IEnumerator LoadMaps()
     {
         isLoadMapDone = false;
@@ -53,7 +53,7 @@ public sealed class AllModLoader : Component
                     continue;
                 }
 
-                yield return null;   // not in the frame in which it was read
+                yield return null;   // cloned one frame after it was read, to spread the work
                 var made = maps[i].map = template.Clone(Object.Parent, active: false);
                 Scenes.Prepare(made);
                 yield return null;
@@ -67,7 +67,7 @@ public sealed class AllModLoader : Component
         isLoadMapDone = true;
     }
 
-    /// <summary>Puts the current stage before the player's eyes.</summary>
+    /// <summary>Shows the current stage and gives its characters their parts.</summary>
     public void SetCurrentMap()
     {
         if (GameController.THIS is not { mapData: { } stage } || GetCurrentMap() is not { map: { } map } current)
@@ -94,7 +94,7 @@ public sealed class AllModLoader : Component
         StartRoutine(Switch());
     }
 
-    /// <summary>The old stage only goes to sleep: to destroy it now would cost time that the song doesn't have.</summary>
+    /// <summary>Changes to the next stage. The old one is only deactivated, since destroying it would take too long during the song.</summary>
     private IEnumerator Switch()
     {
         cover.FadeTo(1, FadeSeconds);
@@ -109,7 +109,7 @@ public sealed class AllModLoader : Component
             yield return LoadMaps();
     }
 
-    /// <summary>A stage's own singer takes the part, unless the player has chosen one. Whoever isn't replaced moves on with the song.</summary>
+    /// <summary>Gives a part to the new stage's character, unless the player has chosen one. Without a new character the old one stays.</summary>
     private static void Invite(Character? guest, bool isChosen, MapData stage, Action<SceneObject> cast)
     {
         if (guest is null || isChosen)

@@ -4,39 +4,39 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Health and what it depends on. Amounts are the player's health on the right side: whoever plays the left one gets the opposite.
+// Health, and the rules for it. Amounts are meant for the player on the right side. If the player has swapped sides, their sign changes.
 public sealed partial class AnimationTool
 {
     private const int NoFloor = -1;
 
     public void ChangePlayerHealth(float change) => ChangeHealth(change, NoFloor);
 
-    /// <summary>The same, but not below what the opponent's notes leave.</summary>
+    /// <summary>Like <see cref="ChangePlayerHealth"/>, but not below the health that the opponent's notes leave.</summary>
     public void ChangePlayerHealthHasMinHp(float change) => ChangeHealth(change, StageFloor);
 
-    /// <param name="share">Of the present health: 0.5 adds half of it.</param>
+    /// <param name="share">Share of the current health: 0.5 adds half of it.</param>
     public void ChangePlayerHealthPercent(float share) => ChangeHealthByShare(share, NoFloor);
 
     public void ChangePlayerHealthPercentHasMinHp(float share) => ChangeHealthByShare(share, StageFloor);
 
-    /// <summary>Whichever side is played.</summary>
+    /// <summary>Changes the player's health, whichever side is played.</summary>
     public void ChangeMainPlayerHealth(int change) => ChangeOwnHealth(change < 0 ? (int)(DamageRatio * change) : change);
 
     public void ChangeMainPlayerHealth(float change) => ChangeOwnHealth(change < 0 ? DamageRatio * change : change);
 
-    /// <param name="share">0.5 leaves half of the present health.</param>
+    /// <param name="share">0.5 leaves half of the current health.</param>
     public void ChangeMainPlayerHealthPercent(float share) => Bar?.SetPlayerHealth(Bar.currentHealth * share);
 
     public void SetPlayerHealth(float health) => Bar?.SetPlayerHealth(health);
 
     public void SetPlayerMaxHealth(float most) => Bar?.SetMaxHealth(most);
 
-    /// <summary>A factor on everything that heals.</summary>
+    /// <summary>Sets the factor on everything that heals.</summary>
     public void ChangeHealthIncreaseRatio(float ratio) => Bar?.ChangeHealthIncreaseRatio(ratio);
 
     public void ResetHealthIncreaseRatio() => Bar?.ResetHealthIncreaseRatio();
 
-    /// <summary>A factor on what holds give.</summary>
+    /// <summary>Sets the factor on the health that holds restore.</summary>
     public void ChangeHpBonusByLongNoteRatio(float ratio) => Play?.hpBonusByLongNoteRatio = ratio;
 
     public void ResetHpBonusByLongNoteRatio() => ChangeHpBonusByLongNoteRatio(GameConfig.HP_BONUS_BY_LONG_NOTE_RATIO);
@@ -49,17 +49,17 @@ public sealed partial class AnimationTool
 
     public void ResetHPReduceWhenPressWrongNote() => Play?.ResetHPReduceWhenPressWrongNote(LevelController.ins.gameDifficultMode);
 
-    /// <summary>What the opponent's notes cost.</summary>
+    /// <summary>Sets the health that each note of the opponent costs.</summary>
     public void ChangeEnemyDamage(float damage) => Stage?.enemyDamage = damage;
 
     public void ChangeMinHPRemainWhenEnemyDamage(int health) => Stage?.minHPRemainWhenEnemyDamage = health;
 
-    /// <summary>The lives of stages that count them.</summary>
+    /// <summary>Sets the number of lives, on stages that count them.</summary>
     public void SetPlayerHealth2(int lives) => PlayerHealth2.ins?.SetHP(lives);
 
     public void ChangePlayerHealth2(int change) => PlayerHealth2.ins?.Change(change);
 
-    /// <summary>What is seen when the play is lost.</summary>
+    /// <summary>Sets the animation that is shown when the play is lost.</summary>
     public void ChangeCustomGameOver(Animator animation) => Stage?.animCustomGameOver = animation;
 
     private static HealthBar? Bar => Play?.healthBar.Alive();
@@ -68,7 +68,7 @@ public sealed partial class AnimationTool
 
     private static float DamageRatio => Play?.playerDamageReceivedRatio ?? 1;
 
-    /// <summary>Some modes have rules of their own.</summary>
+    /// <summary>False in modes with health rules of their own.</summary>
     private static bool IsAllowed => LevelController.ins?.IsIgnoreHealthChangeFromTool() == false;
 
     private static void ChangeHealth(float change, int floor)
@@ -89,7 +89,7 @@ public sealed partial class AnimationTool
             Play?.DecreaseHP(-change, NoFloor);
     }
 
-    /// <summary>No mistake of the player's is to blame for what a stage does.</summary>
+    /// <summary>Changes the health. If this ends the play, no earlier mistake of the player is shown as the reason.</summary>
     private static void Heal(float amount, int floor)
     {
         if (!IsAllowed || Play is not { } play)

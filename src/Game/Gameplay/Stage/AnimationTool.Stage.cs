@@ -4,20 +4,20 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// Who stands on the stage, and what notes look like there. A stage means its own player, also when the sides are swapped.
+// Characters on the stage, and the look of its notes. The player is always the stage's own player character, even if the sides are swapped.
 public sealed partial class AnimationTool
 {
-    /// <summary>Other movements for the player.</summary>
+    /// <summary>Gives the player character other animations.</summary>
     public void ChangeMyPlayer(Machine movements) => Change(Player, movements, "Change my player");
 
     public void ChangeOpponentPlayer(Machine movements) => Change(Opponent, movements, nameof(ChangeOpponentPlayer));
 
     public void ChangeCompanionPlayer(Machine movements) => Change(Stage?.companionPlayer, movements, nameof(ChangeCompanionPlayer));
 
-    /// <summary>Somebody else of the stage takes the part.</summary>
+    /// <summary>Gives the player's part to another character of the stage.</summary>
     public void ChangeMyPlayerInMap(SceneObject character) => Stage?.ChangeMyPlayerInMap(character);
 
-    /// <param name="path">Of the character, from the stage.</param>
+    /// <param name="path">Path of the character below the stage.</param>
     public void ChangeMyPlayerInMap(string path) => Stage?.ChangeMyPlayerInMap(Stage.Object.Child(path));
 
     public void ChangeOpPlayerInMap(SceneObject character) => Stage?.ChangeOpPlayerInMap(character);
@@ -27,10 +27,10 @@ public sealed partial class AnimationTool
 
     public void ChangeCompanionInMap(SceneObject character) => Stage?.ChangeCompanionInMap(character);
 
-    /// <summary>Other drums.</summary>
+    /// <summary>Replaces the drums.</summary>
     public void ChangeTapArea(SceneObject drums) => Play?.ChangeTapArea(drums);
 
-    /// <summary>Other words for hits.</summary>
+    /// <summary>Replaces the words that are shown at hits.</summary>
     public void ChangeTextScoreBonusEffect_48(TextScoreBonusEffect words) => Stage?.textScoreBonusEffect = words;
 
     private static Character? Player => IsSwapped ? Stage?.opPlayer : Stage?.myPlayer;

@@ -3,21 +3,21 @@ using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
-// Speed, cameras and whom they look at.
+// Speed of the notes, and the cameras.
 public sealed partial class AnimationTool
 {
-    /// <summary>A factor on the speed of the start, and seconds: <c>1.5:0.5</c>.</summary>
+    /// <summary>Changes the speed of the notes. Takes a factor on the start speed, and seconds: <c>1.5:0.5</c>.</summary>
     public void ChangeScrollSpeed(string change) => WithPair(change, static (play, times, seconds) => play.ChangeScrollSpeed(times, seconds));
 
     public void AddScrollSpeed(string change) => WithPair(change, static (play, more, seconds) => play.AddScrollSpeed(more, seconds));
 
-    /// <summary>Zoom and seconds; 0 is the usual size.</summary>
+    /// <summary>Scales the stage. Takes the zoom, with 0 for the usual size, and seconds: <c>0.2:0.5</c>.</summary>
     public void SetMapZoom(string change) => WithPair(change, static (play, zoom, seconds) => play.SetMapZoom(zoom, seconds));
 
-    /// <summary>Half the height of the view in units, and seconds.</summary>
+    /// <summary>Zooms the notes' camera. Takes half the height of the view in units, and seconds: <c>5:0.5</c>.</summary>
     public void SetMainCamZoom46(string change) => WithPair(change, static (play, size, seconds) => play.SetMainCamZoom46(size, seconds));
 
-    /// <summary>To the place and turn of an object. Its height is the size of the view, its depth the seconds.</summary>
+    /// <summary>Moves and turns the notes' camera like an object, whose scale gives half the height of the view (y) and the seconds (z).</summary>
     public void SetMainCamZoom46(SceneObject place)
     {
         if (Play?.mainCamera is not { } camera)
@@ -28,14 +28,14 @@ public sealed partial class AnimationTool
         camera.ZoomTo(place.LocalScale.Y, seconds);
     }
 
-    /// <summary>Zoom, seconds and ease, each of which may be left out: <c>2:0.5:OutBack</c>.</summary>
+    /// <summary>Zooms the stage's camera. Takes zoom, seconds and ease, each of which can be left out: <c>2:0.5:OutBack</c>.</summary>
     public void SetCameraZoom(string change)
     {
         string[] parts = [.. change.Split(':'), "", ""];
         Play?.SetCameraZoom(ParseNumber(parts[0]) ?? 1, ParseNumber(parts[1]) ?? 0, ParseEnum(parts[2], Ease.Linear));
     }
 
-    /// <summary>Seconds and strength for the stage and for the notes: <c>0.5,10:0.5,2</c>.</summary>
+    /// <summary>Shakes the cameras. Takes seconds and strength for the stage, then for the notes: <c>0.5,10:0.5,2</c>.</summary>
     public void ScreenShakeRotation(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakeRotation(stage, notes));
 
     public void ScreenShakeScale(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakeScale(stage, notes));
@@ -52,7 +52,7 @@ public sealed partial class AnimationTool
 
     public void FocusGameObject(SceneObject target) => Play?.FocusObject(target);
 
-    /// <param name="seconds">-1 for good.</param>
+    /// <param name="seconds">Seconds until the camera stops following an object; -1 for never.</param>
     public void UnFocusGameObjectIn(float seconds) => Play?.SetTimeCameraFocusObject(seconds);
 
     public void LockFocusCharacter() => Play?.LockFocusCharacter();

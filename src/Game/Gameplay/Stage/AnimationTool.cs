@@ -10,8 +10,8 @@ using static LanternBeat.Core.CommonUtil;
 namespace LanternBeat.Gameplay;
 
 /// <summary>
-/// What animations and events of a stage can do to the play. Its public operations are all that stages may call:
-/// whatever is added here, downloaded stages can use too.
+/// What animations and events of a stage can do to the play. Downloaded stages can call every public method, so only add what
+/// they may do.
 /// </summary>
 [ForStages]
 public sealed partial class AnimationTool : Component
@@ -24,10 +24,10 @@ public sealed partial class AnimationTool : Component
 
     public void AddGameScore(int points) => Play?.updateScore(Play.score + points);
 
-    /// <summary>A factor.</summary>
+    /// <summary>Multiplies the score.</summary>
     public void AddGameScore(float times) => Play?.updateScore((int)(Play.score * times));
 
-    /// <summary>Other rules for notes that haven't come yet. A stage that the player has chosen keeps those of the song.</summary>
+    /// <summary>Changes the rules for the notes still to come. Ignored on a stage that the player has chosen, where the song's rules apply.</summary>
     public void MappingNote(NoteMappingData rules)
     {
         if (Play is not { isUseCustomMap: false, mapData.noteMappingData: { } current } play)
@@ -40,7 +40,7 @@ public sealed partial class AnimationTool : Component
 
     public void GoToHome() => Play?.GoToHome();
 
-    /// <summary>A week and its songs: <c>week:song,song</c>.</summary>
+    /// <summary>Changes the songs of a week: <c>week:song,song</c>.</summary>
     public void ChangeListSongWeekStoryMode(string change)
     {
         if (LevelController.ins is not { } catalogue || !catalogue.IsStoryMode())
@@ -55,20 +55,20 @@ public sealed partial class AnimationTool : Component
 
     public void PlaySound(Sound clip) => AudioManager2.Instance.PlaySFX(clip);
 
-    /// <summary>A word to find, where the stage has brought the game for it.</summary>
+    /// <summary>Starts the word game, on stages that have one.</summary>
     public void ShowTextGameController(int seconds) => TextGameController.ins?.Play(seconds);
 
-    /// <summary>Something that achievements may count.</summary>
+    /// <summary>Reports an event that achievements can count.</summary>
     public void FireActionEvent(ActionEvent happened) => GameActivityCenter.Instance.PushActivity(new ActionEventActivity(happened));
 
-    /// <summary>Turns its own object by chance, between <c>x,y,z:x,y,z</c>.</summary>
+    /// <summary>Turns its own object to random angles between two values: <c>x,y,z:x,y,z</c>.</summary>
     public void RandomRotation(string between)
     {
         if (Pick(between) is { } degrees)
             Object.TurnTo(degrees, 0);
     }
 
-    /// <summary>Moves its own object in the world in the same way.</summary>
+    /// <summary>Moves its own object to a random world position between two corners: <c>x,y,z:x,y,z</c>.</summary>
     public void RandomPosition(string between)
     {
         if (Pick(between) is { } place)
@@ -83,7 +83,7 @@ public sealed partial class AnimationTool : Component
     private static Vector3? Corner(string text) =>
         text.Split(',') is [var x, var y, var z] && ParseNumber(x) is { } right && ParseNumber(y) is { } up && ParseNumber(z) is { } deep ? new(right, up, deep) : null;
 
-    /// <summary>Two numbers, written <c>1.5:0.2</c>. Anything else does nothing.</summary>
+    /// <summary>Calls back with two numbers that are written as <c>1.5:0.2</c>. Anything else is ignored.</summary>
     private static void WithPair(string text, Action<GameController, float, float> act)
     {
         if (Play is { } play && text.Split(':') is [var first, var second, ..] && ParseNumber(first) is { } a && ParseNumber(second) is { } b)

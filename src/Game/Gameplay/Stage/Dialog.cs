@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A conversation in a speech box: letters appear one after another, a tap shows all of them, another one the next line.</summary>
+/// <summary>A conversation in a speech box. Letters appear one by one; a tap completes the line, and another one shows the next.</summary>
 [ForStages]
 public class Dialog : Component
 {
@@ -14,30 +14,30 @@ public class Dialog : Component
     private const float SecondsPerLetter = 0.05f;
     private const float AutoRunSeconds = 1;
 
-    /// <summary>A speaker closer to the middle than this stands below the box, in units of the world.</summary>
+    /// <summary>Distance from the middle, in world units, up to which a speaker gets the centred box.</summary>
     private const float MiddleWidth = 2;
 
     public SceneObject? opPlayer;
     public SceneObject? myPlayer;
 
-    /// <summary>Speakers are looked up by name in <see cref="listCustomPlayer"/>.</summary>
+    /// <summary>Whether speakers are looked up by name in <see cref="listCustomPlayer"/>.</summary>
     public bool isUseCustomCharacter;
     public List<SceneObject> listCustomPlayer = [];
 
-    /// <summary>Of whoever spoke before.</summary>
+    /// <summary>Portraits for the previous speaker.</summary>
     public List<SceneObject> listCustomPlayerBefore = [];
 
     public Text dialogText;
     public Text? dialogTextBefore;
 
-    /// <summary>The file of the conversation in the folder of the stages.</summary>
+    /// <summary>Name of the conversation's file in the folder of the stages.</summary>
     public string dialogTextId = "";
     public TextAsset? dialogTextAsset;
 
-    /// <summary>One for each language, in the order of the settings.</summary>
+    /// <summary>Texts for all languages, in the order of the settings.</summary>
     public List<TextAsset> listDialogTextAsset = [];
 
-    /// <summary>Only one line, another one each time.</summary>
+    /// <summary>Whether only one line is shown, chosen at random each time.</summary>
     public bool isRandomText;
 
     public List<Sound> listCustomSound = [];
@@ -45,14 +45,14 @@ public class Dialog : Component
     public Sound? myPlayerSound;
     public Sound? defaultPlayerSound;
 
-    /// <summary>Heard when the box opens for somebody else.</summary>
+    /// <summary>Played when the box opens for another speaker.</summary>
     public Sound? dialogCloseSound;
 
-    /// <summary>Goes on by itself.</summary>
+    /// <summary>Whether the next line follows without a tap.</summary>
     public bool autoRun;
     public Animator? animBoxState;
 
-    /// <summary>Seen once a line is complete.</summary>
+    /// <summary>Shown when a line is complete.</summary>
     public SceneObject? next;
 
     private List<DialogueLine> lines = [];
@@ -64,14 +64,14 @@ public class Dialog : Component
 
     public bool hasExpression { get; private set; }
 
-    /// <summary>What is being said; null before the first line.</summary>
+    /// <summary>The current line; null before the first.</summary>
     public DialogueLine? Current => lineIndex >= 0 && lineIndex < lines.Count ? lines[lineIndex] : null;
 
     protected bool IsTyping => typing.IsRunning;
 
     public void Load() => Load(dialogTextId, null);
 
-    /// <param name="name">Of its text, if the scene file names none.</param>
+    /// <param name="name">Path of the text. Ignored if <see cref="dialogTextId"/> is set.</param>
     /// <param name="onEnd">Called once, also if there is no text.</param>
     public void Load(string name, Action? onEnd)
     {
@@ -118,7 +118,7 @@ public class Dialog : Component
         ShowLine(before);
     }
 
-    /// <summary>For taps and the skip button. During a play it listens only while notes do.</summary>
+    /// <summary>Called by taps and the skip button. Does nothing while the play ignores touches.</summary>
     public void OnSkip()
     {
         if (GameController.THIS is { canTouchedNote: false })
@@ -146,7 +146,7 @@ public class Dialog : Component
     public Sound? GetSound(string name) =>
         listCustomSound.Find(clip => Path.GetFileName(clip.Path).Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The portrait of whoever speaks.</summary>
+    /// <summary>Returns the portrait of the speaker.</summary>
     public SceneObject? GetCurrentPlayer()
     {
         myPlayer ??= listCustomPlayer.FirstOrDefault();
@@ -156,7 +156,7 @@ public class Dialog : Component
 
     protected override void OnUpdate()
     {
-        // Whoever plays with keys has the fingers on them. Keys that were meant for notes don't cut a line short.
+        // The keys of the lanes show the next line, but don't complete one: they may have been meant for notes.
         if (!typing.IsRunning && GameController.IsLaneKeyStruck())
             OnSkip();
         if (!typing.IsRunning || (untilBlip -= Time.Delta) > 0 || Voice() is not { Clip: { } clip } voice)
@@ -181,7 +181,7 @@ public class Dialog : Component
             portrait.SetActive(portrait.Name.Equals(speaker, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>A text in the player's language may have a file of its own. Without one the translations of the game are asked, line by line.</summary>
+    /// <summary>Finds the text in the player's language. Without a file for it, returns the English text, whose lines must be translated.</summary>
     private TextAsset? FindText(string name, out bool isEnglish)
     {
         string path = dialogTextId.Length == 0 ? name : Folder + dialogTextId;
@@ -203,7 +203,7 @@ public class Dialog : Component
         dialogText.Set(line.Text);
         next?.SetActive(false);
         untilBlip = (float)(Voice()?.Clip?.Seconds ?? 0);
-        typing = dialogText.TypeOut(dialogText.Length * SecondsPerLetter, then: OnTyped).RealTime(false);   // it waits in a pause
+        typing = dialogText.TypeOut(dialogText.Length * SecondsPerLetter, then: OnTyped).RealTime(false);   // stops during a pause
         ShowBox(line, before);
         Talk(line.Expression);
     }
@@ -229,7 +229,7 @@ public class Dialog : Component
             autoRunning = this.After(AutoRunSeconds, static dialog => dialog.NextLine()).RealTime(false);
     }
 
-    /// <summary>The box opens towards a new speaker, and changes with the mood of the same one.</summary>
+    /// <summary>Opens the box towards a new speaker, or changes its look if the same speaker goes on in another mood.</summary>
     private void ShowBox(DialogueLine line, DialogueLine? before)
     {
         if (animBoxState is null)

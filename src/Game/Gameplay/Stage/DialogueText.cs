@@ -7,8 +7,7 @@ public static class DialogueText
 {
     private static readonly JsonSerializerOptions Format = new() { PropertyNameCaseInsensitive = true, AllowTrailingCommas = true };
 
-    /// <param name="text">All of the conversation.</param>
-    /// <param name="hasExpression">Whether its lines name expressions. Either all do or none.</param>
+    /// <param name="hasExpression">Whether the lines name expressions. Either all of them do, or none.</param>
     public static List<DialogueLine> Read(string text, out bool hasExpression)
     {
         if (text.StartsWith('{'))

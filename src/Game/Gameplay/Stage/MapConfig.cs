@@ -1,12 +1,12 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>What a stage changes at one difficulty; -1 leaves it.</summary>
+/// <summary>Values that a stage changes on one difficulty; -1 keeps a value.</summary>
 public sealed record MapConfig
 {
     public float enemyDamage = -1;
     public int minHPRemainWhenEnemyDamage = -1;
 
-    /// <summary>In base speeds.</summary>
+    /// <summary>Minimum speed of the notes as a multiple of the base speed.</summary>
     public float minSpeed = -1;
 
     public void ApplyTo(MapData stage)

@@ -5,12 +5,12 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// One character in the place of another.
+// Replaces characters.
 public sealed partial class MapData
 {
     private static GameController? Play => GameController.THIS;
 
-    /// <summary>The main character of a side.</summary>
+    /// <summary>Returns the main character of a side, or null.</summary>
     public Character? GetCharacter(CharacterRole role) => role switch
     {
         CharacterRole.Companion => companionPlayer,
@@ -18,7 +18,7 @@ public sealed partial class MapData
         _ => myPlayer,
     };
 
-    /// <summary>All characters of a side.</summary>
+    /// <summary>Returns all characters of a side.</summary>
     public List<Character> GetSide(CharacterRole role) => role switch
     {
         CharacterRole.Companion => companionPlayers,
@@ -26,7 +26,7 @@ public sealed partial class MapData
         _ => myPlayers,
     };
 
-    /// <summary>The two sides change their parts, not their places.</summary>
+    /// <summary>Swaps the parts of player and opponent. The characters keep their places.</summary>
     public void SwapCharacter()
     {
         foreach (var character in myPlayers.Append(myPlayer))
@@ -38,7 +38,7 @@ public sealed partial class MapData
         (activeMyPlayer, activeOpPlayer) = (myPlayer, opPlayer);
     }
 
-    /// <summary>Puts a character where another stands, as large beside the others, and looking the same way.</summary>
+    /// <summary>Puts a character in the place of another one, with a matching size and direction.</summary>
     public static void ReplaceCharacterObject(Character old, Character fresh)
     {
         var (place, standing) = (old.Object, fresh.Object);
@@ -50,7 +50,7 @@ public sealed partial class MapData
         (standing.Order, standing.Index, standing.Name) = (place.Order, place.Index, place.Name);
     }
 
-    /// <summary>Gives a part to somebody else, and destroys who had it.</summary>
+    /// <summary>Gives a part to another character, and destroys the one that had it.</summary>
     public void ChangeCharacterInfo(Character old, Character fresh, CharacterRole role)
     {
         ReplaceCharacterObject(old, fresh);
@@ -81,7 +81,7 @@ public sealed partial class MapData
             myPlayer = activeMyPlayer = character;
     }
 
-    /// <summary>Charts know nothing of swapped sides, so their change goes to where the character stands.</summary>
+    /// <summary>Gives a part to another character of the stage. If the sides are swapped, so is the part, since charts don't know about that.</summary>
     private void Change(SceneObject? o, string what, CharacterRole role)
     {
         if (o is null || Play is not { } play)

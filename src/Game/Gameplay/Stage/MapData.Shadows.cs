@@ -3,7 +3,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Gameplay;
 
-// The second note of a chord is sung by a shadow of the singer.
+// If several notes are hit together, the singer's shadow sings all but the main one.
 public sealed partial class MapData
 {
     private const string ShadowColour = "maps/ColorSubCharacter";
@@ -11,7 +11,7 @@ public sealed partial class MapData
     private readonly Dictionary<Character, SubCharacter> subCharactersHash = [];
     private readonly List<Character?> shadows = [];
 
-    /// <summary>The shadows of characters, or those themselves that have none.</summary>
+    /// <summary>Returns the shadows of characters; for those without a shadow, the characters themselves.</summary>
     public List<Character?> GetSubPlayers(List<Character?> characters)
     {
         if (!hasCharacterShadow)
@@ -22,7 +22,7 @@ public sealed partial class MapData
         return shadows;
     }
 
-    /// <summary>Makes all shadows while the stage still loads.</summary>
+    /// <summary>Creates all shadows during loading.</summary>
     public void PrepareShadows()
     {
         if (!hasCharacterShadow)
@@ -31,7 +31,7 @@ public sealed partial class MapData
             ShadowOf(character);
     }
 
-    /// <summary>Each character of the stage once.</summary>
+    /// <summary>Returns all characters of the stage, each of them once.</summary>
     public IEnumerable<Character> Everybody() =>
         new[] { myPlayer, opPlayer, companionPlayer }.Concat(myPlayers).Concat(opPlayers).Concat(companionPlayers)
             .Where(static c => c is { IsDestroyed: false }).Distinct()!;

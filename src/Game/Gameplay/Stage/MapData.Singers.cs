@@ -4,7 +4,7 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-// Who sings what. Each answer is a list of the stage's own, good until the next question about the same side.
+// Finds the singers of notes. Returned lists are reused by the next call for the same side.
 public sealed partial class MapData
 {
     private readonly List<Character?> mine = [], theirs = [], companions = [];
@@ -15,7 +15,7 @@ public sealed partial class MapData
 
     public List<Character?> GetCompanionPlayer(string tag) => Find(tag, companionPlayers, companionPlayer, companions);
 
-    /// <summary>Who sings a note.</summary>
+    /// <summary>Returns the characters who sing a note. The first becomes the current character of its side.</summary>
     public List<Character?> GetPlayers(BoxBaseData note)
     {
         if (isUseGfSection && note.gfSection && companionPlayer is not null)
@@ -33,7 +33,7 @@ public sealed partial class MapData
         return note.isMainNote ? singers : GetSubPlayers(singers);
     }
 
-    /// <summary>Those of a side with a tag, else its main character. Never empty, but that character may be missing.</summary>
+    /// <summary>Returns the characters of a side that have a tag; without any, a list with its main character, which may be null.</summary>
     private static List<Character?> Find(string tag, List<Character> all, Character? main, List<Character?> found)
     {
         found.Clear();

@@ -3,11 +3,11 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-// Picture, light and places belong to a stage. Music, notes, events, rules and the story belong to the song that is played on it.
+// Plays other songs on this stage. Scenery, light and places belong to the stage. Music, notes, events, rules and story belong to the song.
 public sealed partial class MapData
 {
-    /// <summary>Plays another song here.</summary>
-    /// <param name="from">The stage that the song comes with, which may be a template.</param>
+    /// <summary>Takes over everything that belongs to another song.</summary>
+    /// <param name="from">The song's own stage, which may be a template.</param>
     public void TakeSong(MapData from)
     {
         (musicInst, musicVoice, noteDatas, noteMappingData, bpm) = (from.musicInst, from.musicVoice, from.noteDatas, from.noteMappingData, from.bpm);
@@ -20,7 +20,7 @@ public sealed partial class MapData
             events.Object.Clone(Object);
     }
 
-    /// <summary>Plays music here that nobody knew when the stage was made.</summary>
+    /// <summary>Takes over the generated chart of the player's own music.</summary>
     public void TakeSong(TextAsset chart)
     {
         (musicInst, musicVoice, voiceData, noteDatas, noteMappingData) = (null, null, null, [chart], null);
@@ -33,7 +33,7 @@ public sealed partial class MapData
             events.Object.DestroyNow();
     }
 
-    /// <summary>Tells the song's story instead of this stage's, and teaches what the song teaches.</summary>
+    /// <summary>Replaces the story and the tutorial of this stage by those of the song's own stage.</summary>
     public void TakeStory(MapData from)
     {
         (backgroundMusicStart, backgroundMusicEnd) = (from.backgroundMusicStart, from.backgroundMusicEnd);

@@ -7,35 +7,35 @@ using LanternBeat.Modes;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A stage: who stands on it and what it brings along.</summary>
+/// <summary>A stage: its characters, and everything that it brings along for a song.</summary>
 [ForStages]
 public sealed partial class MapData : Component
 {
     public Character? myPlayer, opPlayer, companionPlayer;
 
-    /// <summary>All of a side; notes choose among them by tag.</summary>
+    /// <summary>All characters of each side. Notes choose among them by tag.</summary>
     public List<Character> myPlayers = [], opPlayers = [], companionPlayers = [];
 
     public TextScoreBonusEffect? textScoreBonusEffect;
     public ComboTextEffect? comboTextEachTurnEffect;
 
-    /// <summary>Shown one after the other before the song, after it and after a loss.</summary>
+    /// <summary>Animations before the song, after it and after a loss. Each list is played in its order.</summary>
     public List<SceneObject> listStartAnimation = [], listEndAnimation = [], listLoseAnimation = [];
 
-    /// <summary>What is told the beat.</summary>
+    /// <summary>Objects that are notified of every beat.</summary>
     public List<SceneObject> listTick = [];
 
     public SceneObject? tapArea, perfectArea, shortNote, longNote, tapEffect;
     public Sound? backgroundMusicStart, backgroundMusicEnd, musicInst, musicVoice;
 
-    /// <summary>Charts: easy, normal, hard, hell.</summary>
+    /// <summary>Charts in the order easy, normal, hard, hell.</summary>
     public List<TextAsset> noteDatas = [];
 
     public TextAsset? voiceData;
     public float voiceBpmDeltaBefore = -1, voiceBpmDeltaAfter = -1, voiceBpmMaxTime = 2;
     public NoteMappingData? noteMappingData;
 
-    /// <summary>A film behind the singers.</summary>
+    /// <summary>Video behind the singers, which follows the music.</summary>
     public Video? videoPlayer;
 
     /// <summary>Health that a note of the opponent costs.</summary>
@@ -48,13 +48,13 @@ public sealed partial class MapData : Component
     public Animator? animCustomGameOver;
     public SceneObject? healthBarCustom, timeBarCustom;
 
-    /// <summary>What the snack stall serves after its song.</summary>
+    /// <summary>Snack that the stall serves after this song.</summary>
     public Food? food;
 
-    /// <summary>Changes the scenery while the song plays.</summary>
+    /// <summary>Changes the scenery during the song.</summary>
     public AllModLoader? allModLoader;
 
-    /// <summary>Counts down to the song.</summary>
+    /// <summary>Countdown before the song; null for the usual one.</summary>
     public IntroData? introAsset;
 
     public MapDataConfig mapDataConfig = new();
@@ -64,11 +64,11 @@ public sealed partial class MapData : Component
 
     public Vector3 videoPlayerDefaultPosition { get; private set; }
 
-    // What on the stage reacts to the play.
+    // Handlers on the stage that react to the play.
     public List<GameHealthChangeEventHandler> listGameHealthChangeHandlers { get; } = [];
     public List<GameAccuracyHandler> listGameAccuracyChangeHandlers { get; } = [];
 
-    // Who has sung last.
+    // The last singer of each side.
     public Character? activeMyPlayer { get; set; }
     public Character? activeOpPlayer { get; set; }
     public Character? activeCompanionPlayer { get; set; }
@@ -79,24 +79,25 @@ public sealed partial class MapData : Component
 
     public Character? CurrentCompanionPlayer => activeCompanionPlayer ?? companionPlayer;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Beats before a note of the song in which sung notes go to its singer.</summary>
     public float VoiceBpmBefore => voiceBpmDeltaBefore > 0 ? voiceBpmDeltaBefore : GameConfig.VOICE_BPM_BEFORE;
 
+    /// <summary>Beats after a note of the song in which sung notes go to its singer.</summary>
     public float VoiceBpmAfter => voiceBpmDeltaAfter > 0 ? voiceBpmDeltaAfter : GameConfig.VOICE_BPM_AFTER;
 
     public float CameraWidth => cameraWidth > 0 ? cameraWidth : GameConfig.CAMERA_DEFAULT_WIDTH;
 
-    /// <summary>Milliseconds that the chart lies behind the music.</summary>
+    /// <summary>Milliseconds to add to all times of the chart.</summary>
     public float DataOffsetTime => noteMappingData?.dataOffsetTime ?? 0;
 
-    /// <summary>Somebody on the stage sings with a voice of their own.</summary>
+    /// <summary>Whether a character on the stage sings with a voice of its own.</summary>
     public bool HasVoicePlayer() => voiceData is not null && (HasVoice(myPlayer) || HasVoice(opPlayer));
 
     public bool HasBothVoicePlayer() => voiceData is not null && HasVoice(myPlayer) && HasVoice(opPlayer);
 
     public bool HasHellDifficulty() => noteDatas.Count > 3;
 
-    /// <summary>Brings the video back from where animations have sent it.</summary>
+    /// <summary>Moves the video back to its place. It is out of sight during animations.</summary>
     public void ResetVideoPlayerPositionToDefault()
     {
         if (videoPlayer is not null)

@@ -1,12 +1,12 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>A stage's rules for each difficulty; -1 leaves a value to the game's own.</summary>
+/// <summary>Rules of a stage for each difficulty; -1 takes the usual value of the game.</summary>
 public sealed class MapDataConfig
 {
     /// <summary>Factor on what the opponent's notes cost.</summary>
     public float playerDamageReceivedRatioEasy, playerDamageReceivedRatioNormal = 1, playerDamageReceivedRatioHard = 1, playerDamageReceivedRatioHell = 1;
 
-    /// <summary>Seconds; closer notes are left out.</summary>
+    /// <summary>Minimum seconds between two notes. Closer notes are left out.</summary>
     public float minTimeBetweenTwoNoteEasy = 0.2f, minTimeBetweenTwoNoteNormal = -1, minTimeBetweenTwoNoteHard = -1, minTimeBetweenTwoNoteHell = -1;
 
     public float minTimeBetweenTwoSpecialNoteEasy = -1, minTimeBetweenTwoSpecialNoteNormal = -1, minTimeBetweenTwoSpecialNoteHard = -1, minTimeBetweenTwoSpecialNoteHell = -1;

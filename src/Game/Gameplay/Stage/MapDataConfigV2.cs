@@ -3,12 +3,12 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A stage's changes by difficulty, easy first.</summary>
+/// <summary>Values that a stage changes for each difficulty, starting with easy.</summary>
 public sealed class MapDataConfigV2
 {
     public List<MapConfig> difficultyConfigs = [];
 
-    /// <summary>For the difficulty that is played. Changing it changes nothing else.</summary>
+    /// <summary>Returns the values for the current difficulty. On hell, stages without values of their own get those of the game.</summary>
     public MapConfig GetCurrentConfig()
     {
         var difficulty = LevelController.ins.gameDifficultMode;

@@ -4,34 +4,34 @@ using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>How near the cameras of a play are, and what shakes.</summary>
-/// <param name="camera">Looks at the stage.</param>
-/// <param name="notesCamera">Looks at the notes.</param>
+/// <summary>Zoom and shakes of the play's cameras.</summary>
+/// <param name="camera">Camera of the stage.</param>
+/// <param name="notesCamera">Camera of the notes.</param>
 public sealed class StageCamera(Camera camera, Camera notesCamera)
 {
     private const int Vibrations = 10;
     private const float ShakeDegrees = 90;   // for a strength of 1
 
     private SceneObject? stage;
-    private Action? goBack;   // made once, as beats may ask for it
+    private Action? goBack;   // created once, since it may be needed on every beat
     private float backSeconds;
 
-    /// <summary>Units from the middle to the upper edge, as the stage is fitted into the view.</summary>
+    /// <summary>Half the height of the stage's view without zoom, in units.</summary>
     public float UsualSize { get; } = ViewSize(camera);
 
-    /// <summary>What the camera returns to.</summary>
+    /// <summary>Half the height of the stage's view with the current zoom, in units. <see cref="Bump"/> returns to it.</summary>
     public float Size { get; private set; } = ViewSize(camera);
 
-    // Of the stage itself.
+    // Scale of the stage: the usual one and the current one.
     public float UsualScale { get; private set; } = 1;
     public float Scale { get; private set; } = 1;
 
     public static float ViewSize(Camera camera) => Screen.Layout.Y / 2 / camera.Zoom;
 
-    /// <summary>Comes nearer for a moment.</summary>
-    /// <param name="share">Of the view that is lost.</param>
-    /// <param name="seconds">How long it takes.</param>
-    /// <param name="backSeconds">For the way back.</param>
+    /// <summary>Zooms in for a moment.</summary>
+    /// <param name="share">Share by which the view gets smaller.</param>
+    /// <param name="seconds">Seconds for zooming in.</param>
+    /// <param name="backSeconds">Seconds for zooming out again.</param>
     public void Bump(float share, float seconds, float backSeconds)
     {
         float target = Size * (1 - share);
@@ -42,8 +42,6 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     }
 
     /// <param name="zoom">2 shows everything twice as large.</param>
-    /// <param name="seconds">How long it takes.</param>
-    /// <param name="ease">How it gets there.</param>
     public void Zoom(float zoom, float seconds, Ease ease)
     {
         if (!(zoom > 0) || !SettingController.IsCameraEffectEnable)
@@ -52,17 +50,15 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
         camera.ZoomTo(Size, seconds, ease);
     }
 
-    /// <param name="size">Half the height that is seen, in units.</param>
-    /// <param name="seconds">How long it takes.</param>
+    /// <param name="size">Half the height of the view, in units.</param>
     public void ShowNotes(float size, float seconds)
     {
         if (size > 0 && SettingController.IsCameraEffectEnable)
             notesCamera.ZoomTo(size, seconds);
     }
 
-    /// <summary>Enlarges the stage itself.</summary>
-    /// <param name="zoom">0 is its usual size.</param>
-    /// <param name="seconds">How long it takes.</param>
+    /// <summary>Scales the stage itself.</summary>
+    /// <param name="zoom">0 for the usual size, 1 for twice the size.</param>
     public void Enlarge(float zoom, float seconds)
     {
         if (stage is null || !SettingController.IsCameraEffectEnable || zoom == -1)
@@ -71,11 +67,8 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
         stage.ScaleTo(Scale < 0 ? -UsualScale / Scale : Scale * UsualScale, seconds);
     }
 
-    /// <param name="stageShake">Seconds and strength: <c>0.5, 0.1</c>.</param>
-    /// <param name="notesShake">The same for the notes.</param>
-    /// <param name="position">What shakes.</param>
-    /// <param name="rotation">The same.</param>
-    /// <param name="scale">The same.</param>
+    /// <param name="stageShake">Seconds and strength, such as <c>0.5, 0.1</c>.</param>
+    /// <param name="notesShake">Seconds and strength for the notes.</param>
     public void Shake(string stageShake, string notesShake, bool position, bool rotation, bool scale)
     {
         if (stage is not null)

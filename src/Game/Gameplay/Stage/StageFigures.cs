@@ -5,10 +5,10 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Shows somebody from the stage on a sheet.</summary>
+/// <summary>Shows copies of characters on panels of the interface.</summary>
 internal static class StageFigures
 {
-    /// <summary>Shows somebody who has to be loaded first. A routine.</summary>
+    /// <summary>Loads a character and shows it. A routine.</summary>
     public static IEnumerator Invite(Component owner, SceneObject view, InUseCharacterResource who, string movement)
     {
         foreach (object? value in who.Load(owner))
@@ -23,9 +23,9 @@ internal static class StageFigures
         }
     }
 
-    /// <param name="view">A small world of its own; whoever stood in it leaves.</param>
-    /// <param name="character">On the stage.</param>
-    /// <param name="movement">What it does there.</param>
+    /// <param name="view">Parent for the copy. Everything that it contained is destroyed.</param>
+    /// <param name="character">Character to copy; null leaves the view empty.</param>
+    /// <param name="movement">Animation that the copy plays.</param>
     public static void Show(SceneObject view, Character? character, string movement)
     {
         for (int i = view.Children.Count - 1; i >= 0; i--)

@@ -5,41 +5,40 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Whom the stage's camera looks at. It turns to who sings, but cuts off nobody.</summary>
-/// <param name="play">Has the stage.</param>
+/// <summary>Turns the stage's camera to the singer, without cutting off the other characters.</summary>
 public sealed class StageFocus(GameController play)
 {
     private const float Seconds = 0.5f;
-    private const float Air = 0.1f;   // beside those at the edges, in units
-    private const float NearView = 0.8f;   // of the usual one: closer cameras are meant to leave somebody out
+    private const float Air = 0.1f;   // space beside the outer characters, in units
+    private const float NearView = 0.8f;   // share of the usual view; if the camera is closer, it may cut off characters
 
     private double changedAt;
     private bool hasArrived;
     private double until = double.PositiveInfinity;
 
-    /// <summary>How much of the way to a singer the camera goes: the others stay in the picture.</summary>
+    /// <summary>Share of the way to a singer that the camera moves, so that the others stay visible.</summary>
     public Vector2 Share { get; set; } = new(0.35f, 0);
 
-    /// <summary>Units from the middle of the stage to where it is hidden.</summary>
+    /// <summary>Half the width of the stage that is visible, in units.</summary>
     public float HalfWidth { get; set; } = StageCamera.ViewSize(play.mapCamera) * Camera.Aspect;
 
     public Character? Singer { get; private set; }
 
-    /// <summary>Something that moves is followed instead.</summary>
+    /// <summary>Object that the camera follows instead of the singers; null for none.</summary>
     public SceneObject? Followed { get; private set; }
 
-    /// <summary>Seconds for which the next thing is followed; -1 is until told otherwise.</summary>
+    /// <summary>Seconds for which an object is followed; -1 for no limit.</summary>
     public float FollowSeconds { get; set; } = -1;
 
-    /// <summary>The camera stays in the middle.</summary>
+    /// <summary>Whether the camera stays in the middle.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>After so many seconds without a hit the other side is shown.</summary>
+    /// <summary>Seconds without a hit after which the camera turns to the other side; 0 for never.</summary>
     public float SwitchSeconds { get; set; }
 
     private Camera View => play.mapCamera;
 
-    /// <param name="singer">None means the middle.</param>
+    /// <param name="singer">Null for the middle of the stage.</param>
     public void LookAt(Character? singer)
     {
         if (Followed is not null)
@@ -57,7 +56,7 @@ public sealed class StageFocus(GameController play)
         MoveTo(new(KeepAllInSight(point.X * Share.X), point.Y * Share.Y));
     }
 
-    /// <summary>A note has reached the line: whoever sings it is shown.</summary>
+    /// <summary>Turns to the singer of a note that has reached the line.</summary>
     public void LookAtSingerOf(BoxBase note)
     {
         if (play.mapData is not { } stage || Followed is not null)
@@ -78,7 +77,7 @@ public sealed class StageFocus(GameController play)
         View.Object.MoveTo(new Vector2(place.X, place.Y), Seconds, then: () => hasArrived = true);
     }
 
-    /// <summary>Every frame, after all that moves.</summary>
+    /// <summary>Follows an object. Called every frame, after everything has moved.</summary>
     internal void Update()
     {
         if (Followed is null || !hasArrived)
@@ -95,14 +94,14 @@ public sealed class StageFocus(GameController play)
         MoveTo(default);
     }
 
-    /// <summary>Nobody has hit anything for a while.</summary>
+    /// <summary>Turns to the other side if nothing has been hit for a while.</summary>
     internal void SwitchSides()
     {
         if (SwitchSeconds > 0 && play.timeSinceLastHit > SwitchSeconds && play.mapData is { } stage)
             play.FocusCharacter(Singer == stage.CurrentMyPlayer ? stage.CurrentOpPlayer : stage.CurrentMyPlayer);
     }
 
-    /// <summary>What it wants to be looked at, else its inner edge.</summary>
+    /// <summary>Returns the point that the camera turns to: the singer's own focus point, else its edge on the side of the other singer.</summary>
     private Vector3 PointOf(Character singer)
     {
         if (singer.GetFocusTransform() is { } point)
@@ -131,6 +130,6 @@ public sealed class StageFocus(GameController play)
         }
     }
 
-    // The camera moves, not the stage: so what is far away moves less.
+    // Moves the camera instead of the stage, so that distant objects move less.
     private void MoveTo(Vector2 place) => View.Object.MoveTo(place, Seconds, Ease.InOutSine);
 }

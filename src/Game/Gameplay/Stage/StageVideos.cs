@@ -3,13 +3,13 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The films that a stage shows. Its main film follows the song, and is paused and wound with it.</summary>
+/// <summary>The videos of a stage. The main one follows the song, and is paused and rewound with it.</summary>
 public sealed class StageVideos
 {
     private readonly List<Video> films = [];
     private Video? main;
 
-    /// <summary>Decodes the first pictures of all films, so that none of them begins late. One that can't be shown holds up nothing.</summary>
+    /// <summary>Decodes the first frames of all videos, so that none of them starts late. Videos that can't be played are skipped.</summary>
     public IEnumerator Prepare(MapData stage)
     {
         main = stage.videoPlayer;
@@ -37,7 +37,7 @@ public sealed class StageVideos
                 shown.Play();
     }
 
-    /// <summary>After a jump nothing that ran before it makes sense.</summary>
+    /// <summary>Hides all running videos but the main one, since they no longer fit after a jump in the song.</summary>
     public void Hide()
     {
         foreach (var film in films)

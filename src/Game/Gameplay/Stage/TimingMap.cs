@@ -2,15 +2,15 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A stage that takes its turn within a song.</summary>
+/// <summary>One of several stages that are shown during a song.</summary>
 public sealed class TimingMap
 {
-    /// <summary>Seconds of the song.</summary>
+    /// <summary>Song position at which it appears, in seconds.</summary>
     public float time;
 
-    /// <summary>Its template in the folder of the stages.</summary>
+    /// <summary>Name of its template in the folder of the stages.</summary>
     public string mapId = "";
 
-    /// <summary>Once it is loaded.</summary>
+    /// <summary>The stage; null until it is loaded.</summary>
     public SceneObject? map;
 }

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Every few songs, one costs coins, each more than the last; the others are unlocked by ads.</summary>
+/// <summary>Decides how songs are unlocked: every few songs one costs coins, each more than the last, and ads unlock the others.</summary>
 internal static class CoinPrices
 {
     private const int NoCap = 99_999_999;

@@ -5,17 +5,17 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-// What depends on mode and difficulty alone.
+// What depends only on the mode and the difficulty.
 public sealed partial class LevelController
 {
     public ModeInfo mode => ModeInfo.Of(gameMode);
 
     public string gameDifficultyText => GetDifficultyText(gameDifficultMode);
 
-    // A challenge is played like the mode that it is in.
+    // A challenge follows the rules of the mode it is played in.
     private ModeInfo PlayedMode => gameMode is GameMode.Challenge ? ModeInfo.Of(gameModeChallenge) : mode;
 
-    /// <summary>Part of the names of charts and stages; hell uses those of hard.</summary>
+    /// <summary>Suffix of chart and stage names for a difficulty. Hell uses the charts of hard.</summary>
     public static string GetDifficultyText(GameDifficultMode difficulty) => difficulty switch
     {
         GameDifficultMode.easy => "-easy",
@@ -46,10 +46,10 @@ public sealed partial class LevelController
 
     public bool IsIgnnoreSubCharacterInMap() => !mode.HasCompanions;
 
-    /// <summary>The settings may let the notes of every mode rise. Scores count as ever.</summary>
+    /// <summary>Returns the variant with rising notes if the settings ask for it, otherwise the mode itself. Scores count the same in both.</summary>
     public static GameMode InWantedDirection(GameMode mode) =>
         SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode).RisingMode : mode;
 
-    /// <summary>The lesson speaks of notes that fall.</summary>
+    /// <summary>The tutorial always has falling notes, because its texts describe them.</summary>
     private static ModeInfo Turned(GameMode mode) => ModeInfo.Of(ins.setup.SongId == Song.TutorialId ? mode : InWantedDirection(mode));
 }

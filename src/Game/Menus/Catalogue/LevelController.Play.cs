@@ -5,31 +5,31 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-// The song that is chosen, and the play that it is chosen for.
+// The chosen song and the play it is chosen for.
 public sealed partial class LevelController
 {
     private const string CloneEnding = "(Clone)";
 
     private int chosenPlace;
 
-    // Each note direction has a story of its own.
+    // The stories with falling and with rising notes each have their own chosen week.
     private int? chosenStoryWeek, chosenRisingWeek;
 
-    // Not by a challenge or an event: after those it is as it was.
+    // The player's own choice. Challenges and events set their difficulty without changing it.
     private GameDifficultMode? chosenDifficulty;
 
-    // Lists are rebuilt while a song is chosen, so a place in them is no memory of it.
+    // The week helps to find the chosen song again after the list was rebuilt, since weeks may share songs.
     private int chosenWeek;
 
     private bool isPlayOver = true;
 
-    /// <summary>The play that runs, or whose result is shown; in menus the next one, as far as it has been chosen.</summary>
+    /// <summary>The running play, or the one whose result is shown. In menus: the next play, as far as it has been chosen.</summary>
     public PlaySetup setup { get; set; } = new("");
 
     /// <summary>Revivals used in the current song.</summary>
     public int numRevival { get; set; }
 
-    /// <summary>The place of the current song in <see cref="listSong"/>.</summary>
+    /// <summary>Index of the current song in <see cref="listSong"/>.</summary>
     public int currentSongId
     {
         get => chosenPlace;
@@ -42,7 +42,7 @@ public sealed partial class LevelController
         }
     }
 
-    /// <summary>Of the story or event. Until one is chosen, the first.</summary>
+    /// <summary>Number of the current week in the story or event; 0 until one is chosen.</summary>
     public int currentWeek
     {
         get => ChosenWeek(gameMode) ?? 0;
@@ -62,7 +62,7 @@ public sealed partial class LevelController
         UpdateListSong();
     }
 
-    /// <summary>Replaces the last play as a whole. Returns the scene in which the new one is played.</summary>
+    /// <summary>Makes this the current play and returns the name of its scene. Only the scores of a continued run are kept.</summary>
     public string Begin(PlaySetup next)
     {
         bool isOtherList = next.Mode != gameMode;
@@ -80,14 +80,14 @@ public sealed partial class LevelController
             isSwapCharacter = false;
         }
 
-        // Weeks of an event may share songs.
+        // Weeks of an event may share songs, so the week is compared too.
         Choose(song, next.Mode == GameMode.EventMode ? listSong.FindIndex(s => s.id == song && s.week == currentWeek) : index.Find(song));
         if (!next.IsContinued)
             (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
         return GetSceneGameName();
     }
 
-    /// <summary>Back in the menus nothing is left of a play but its song and mode. Does nothing while the next is being chosen.</summary>
+    /// <summary>Called in menus: resets the options of the last play, but keeps its song and mode. Does nothing if no play has begun since the last call.</summary>
     public void EndPlay()
     {
         if (isPlayOver)
@@ -100,7 +100,7 @@ public sealed partial class LevelController
             ResetDifficultyToDefault();
     }
 
-    /// <summary>The song of a play, whichever songs are listed now.</summary>
+    /// <summary>Returns the song of a play, even if the current list doesn't have it.</summary>
     public Song GetSong(PlaySetup play) =>
         (play.SongId.Length == 0 ? index.OfWeek(currentWeek).FirstOrDefault() : GetSong(play.SongId))
         ?? allSongs.Concat(songDataCharacterTest?.listSong ?? []).FirstOrDefault(s => s.id == play.SongId)
@@ -108,7 +108,7 @@ public sealed partial class LevelController
 
     private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
 
-    /// <summary>An unknown song never stops a play: the first one takes its place.</summary>
+    /// <summary>Falls back to the first song if this one is unknown, so that the play can start anyway.</summary>
     private void Choose(string songId, int place)
     {
         currentSongId = Math.Max(0, place);

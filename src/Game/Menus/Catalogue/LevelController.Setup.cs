@@ -3,12 +3,12 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-// Single answers about the play that runs or comes next.
+// Shortcuts to single values of the current play.
 public sealed partial class LevelController
 {
     public GameMode gameMode { get => setup.Mode; set => setup = setup with { Mode = value }; }
 
-    /// <summary>The mode that the running challenge is played in.</summary>
+    /// <summary>The mode in which the current challenge is played.</summary>
     public GameMode gameModeChallenge { get => setup.ChallengeMode; set => setup = setup with { ChallengeMode = value }; }
 
     public GameDifficultMode gameDifficultMode

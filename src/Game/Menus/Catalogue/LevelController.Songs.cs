@@ -5,7 +5,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-// What the current mode shows of the catalogue.
+// The songs that the current mode shows.
 public sealed partial class LevelController
 {
     private SongCatalogue catalogue = new(new());
@@ -13,7 +13,7 @@ public sealed partial class LevelController
     private bool mustPrepare;
     private SongData? arrived;
 
-    /// <summary>The catalogue by mods.</summary>
+    /// <summary>All songs of the catalogue, sorted by pack (<c>modId</c>).</summary>
     public List<Song> allSongs => catalogue.Songs;
 
     /// <summary>The songs of the current mode.</summary>
@@ -22,13 +22,13 @@ public sealed partial class LevelController
     /// <summary>Songs made on this day or later are shown as new.</summary>
     public DateTime NewSongCreatedDate { get; private set; }
 
-    /// <summary>The list is to be rebuilt as soon as no play uses it.</summary>
+    /// <summary>Whether the list must be rebuilt as soon as no play uses it.</summary>
     public bool needUpdateListSong { get; set; }
 
-    /// <summary>No play and no result uses the lists in this scene, and they are to be rebuilt.</summary>
+    /// <summary>Whether the list must be rebuilt, and no play or result screen needs the old one any more.</summary>
     public bool CanUpdateListSongInScene(string scene) => needUpdateListSong && !IsPlayOrResult(scene);
 
-    /// <summary>Every screen tells. What had to wait for the end of a play is done now.</summary>
+    /// <summary>Called by every screen when it starts. Makes up for updates that had to wait for the end of a play.</summary>
     public void OnSceneStarted(string scene)
     {
         if (!IsPlayOrResult(scene))
@@ -39,7 +39,7 @@ public sealed partial class LevelController
         needUpdateListSong = false;
     }
 
-    /// <summary>Takes a new catalogue over; at once, or when the running play is over.</summary>
+    /// <summary>Replaces the catalogue, at once or when the running play is over.</summary>
     public void PrepareListSong(SongData data)
     {
         arrived = data;
@@ -62,7 +62,7 @@ public sealed partial class LevelController
         data.listSong.ForEach(s => s.songType = SongType.ADS);
     }
 
-    /// <summary>Forgets all that was downloaded: catalogues and songs.</summary>
+    /// <summary>Deletes all downloaded catalogues and songs.</summary>
     public void ClearAllCachedSongAssets()
     {
         DataStores.Instance.FileStore.DeleteFile(SongData.AbsoluteCachedSongDataAssetPath);
@@ -71,7 +71,7 @@ public sealed partial class LevelController
         songDataAds?.ClearAllSongAssets();
     }
 
-    /// <summary>Rebuilds the list of the current mode. The current song stays current wherever it is now.</summary>
+    /// <summary>Rebuilds the list of the current mode. The current song is kept, even if it has another index now.</summary>
     public void UpdateListSong()
     {
         if (mustPrepare)
@@ -90,7 +90,7 @@ public sealed partial class LevelController
         });
     }
 
-    /// <summary>Puts songs into the place of a week, given as <c>week:song,song</c>; <c>all</c> replaces the whole list.</summary>
+    /// <summary>Replaces the songs of a week, given as <c>week:song,song</c>. <c>all</c> as the week replaces the whole list.</summary>
     public void ChangeListSongWeek(string change)
     {
         string[] parts = change.Split(':');
@@ -113,7 +113,7 @@ public sealed partial class LevelController
         Show(songs);
     }
 
-    /// <summary>What to play after a song: the next one, its week, new, popular and random songs.</summary>
+    /// <summary>Returns songs to play after this one: the next song first, then others of its week and some new, popular and random ones.</summary>
     public List<Song> GetListSongRecommend(Song played)
     {
         var hot = songData?.listHotSongsID.ToHashSet() ?? [];
@@ -135,34 +135,34 @@ public sealed partial class LevelController
         return songs;
     }
 
-    /// <summary>Songs that may lend their stage or music, whichever are listed now.</summary>
+    /// <summary>Songs whose stage or music can be used for other songs. The current mode makes no difference.</summary>
     public List<Song> LendingSongs => catalogue.Show(SongSet.All, eventService);
 
-    /// <summary>Also one that isn't listed now.</summary>
+    /// <summary>Looks for a song in the current list, then in the whole catalogue.</summary>
     public Song? FindSong(string id) => GetSong(id) ?? allSongs.Find(s => s.id == id);
 
     public Song? GetSong(string id) => index.Find(id) is >= 0 and var place ? listSong[place] : null;
 
-    /// <summary>Counts on from the beginning after the last song.</summary>
+    /// <summary>Returns the song at this index. After the last song it starts over with the first.</summary>
     public Song GetSongByIndex(int place) => listSong[place % listSong.Count];
 
     public List<Song> GetWeekSong(int week) => [.. index.OfWeek(week)];
 
     public List<Song> GetWeekSong(string weekId) => [.. index.OfWeek(weekId)];
 
-    /// <summary>The second character test needs songs that are sung.</summary>
+    /// <summary>Returns the songs of a week that this mode can use: the second character test needs vocals.</summary>
     public List<Song> GetWeekSong(int week, GameMode mode) =>
         [.. index.OfWeek(week).Where(s => mode != GameMode.CharacterTestV2 || s.hasVocal)];
 
     public List<Song> GetWeekSong(string weekId, GameMode mode) => GetWeekSong(weekId);
 
-    /// <summary>The last week that has songs.</summary>
+    /// <summary>Returns the number of the last week that has songs.</summary>
     public int GetMaxWeekLocal() => listSong.Count == 0 ? 0 : Math.Min(listSong[^1].week, GameConfig.MAX_WEEK_SHOW_IN_GAME);
 
-    /// <summary>With those that banners announce behind the last one.</summary>
+    /// <summary>Returns the number of the last week, including weeks that so far only a banner announces.</summary>
     public int GetMaxWeek() => GetMaxWeekLocal() + BannerAds.listWeekBanner.Count;
 
-    /// <summary>Of the banner that announces the current week. Below 0 that is here already.</summary>
+    /// <summary>Returns the index of the banner that announces the current week; negative if the week already has songs.</summary>
     public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal() - 1;
 
     public List<string> GetListWeekName() => weeksInfo.ConvertAll(static w => w.weekName);

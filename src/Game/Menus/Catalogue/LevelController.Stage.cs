@@ -6,18 +6,18 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-// The stage of the week that the player looks at, loaded before it is asked for.
+// The stage of the week that the player looks at, loaded in advance.
 public sealed partial class LevelController
 {
     private Routine? mapPreloadRoutine;
 
-    /// <summary>The template.</summary>
+    /// <summary>Template of the preloaded stage.</summary>
     public SceneObject? mapPreload { get; set; }
 
-    /// <summary>The song whose stage it is.</summary>
+    /// <summary>Id of the song whose stage is preloaded.</summary>
     public string mapPreloadId { get; set; } = "";
 
-    /// <summary>Loads the stage of the current week's first song and, on the story screen, plays its music.</summary>
+    /// <summary>Loads the stage of the current week's first song and, if wanted, plays its music on the story screen.</summary>
     public void LoadMapData(bool isPlayMusic, Action<bool>? callback)
     {
         if (index.OfWeek(currentWeek).FirstOrDefault() is not { } song)
@@ -39,7 +39,7 @@ public sealed partial class LevelController
 
     public IEnumerator PreloadMapRoutine(Song song, bool isPlayMusic, Action<bool>? callback)
     {
-        yield return Wait.Seconds(1);   // whoever leafs through the weeks loads none of them
+        yield return Wait.Seconds(1);   // so that no stage is loaded while the player flicks through the weeks
         if (song.isIncludeInBuild)
         {
             var loading = Resources.LoadAsync<SceneObject>("maps/" + song.id);

@@ -4,33 +4,33 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-// A run through the songs of a story or an event, and what it earns.
+// A run through the songs of a story or event, and what it earns.
 public sealed partial class LevelController
 {
-    // Of the song that is played, once it has ended.
+    // What the last finished song has added to the run, so that a replay can take it back.
     private int scoreOfTry;
 
-    /// <summary>Over all songs of the run.</summary>
+    /// <summary>Total of all songs in this run.</summary>
     public int currentScore { get; set; }
 
-    /// <summary>Over the songs of one week.</summary>
+    /// <summary>Total of the songs played in one week.</summary>
     public int weekScore { get; set; }
 
-    /// <summary>The week that <see cref="weekScore"/> belongs to, or -1.</summary>
+    /// <summary>Number of the week that <see cref="weekScore"/> belongs to, or -1.</summary>
     public int weekScoreWeek { get; set; }
 
-    /// <summary>What <see cref="currentScore"/> had to beat in the play that ended last; 0 if there was nothing.</summary>
+    /// <summary>The high score that the last finished song had to beat, or 0. In a story that is the one of the whole run.</summary>
     public int bestBefore { get; private set; }
 
-    /// <summary>The same for <see cref="weekScore"/>.</summary>
+    /// <summary>The high score that <see cref="weekScore"/> had to beat when the last song ended, or 0.</summary>
     public int weekBestBefore { get; private set; }
 
-    /// <summary>A finished song, the mode that its best counts for, and that best. Boards of the world listen here.</summary>
+    /// <summary>Raised after every finished song, with the mode its score counts for and the high score there. Leaderboards listen to it.</summary>
     public event Action<Song, GameMode, int>? onSongBest;
 
     public Song? GetNextSong() => currentSongId + 1 < listSong.Count ? listSong[currentSongId + 1] : null;
 
-    /// <summary>Moves on. Null when the run has ended, or no song is left.</summary>
+    /// <summary>Moves on to the next song. Returns null if the run has ended or no song is left.</summary>
     public Song? NextSong()
     {
         int played = currentSongId;
@@ -60,7 +60,7 @@ public sealed partial class LevelController
         return song;
     }
 
-    /// <summary>The same play again. What the last try has counted is taken back.</summary>
+    /// <summary>Starts the same play again. The score of the last try is taken off the run.</summary>
     public Song ReplaySong()
     {
         (currentScore, weekScore) = IsStoryMode() ? (currentScore - scoreOfTry, weekScore - scoreOfTry) : (0, 0);
@@ -68,10 +68,10 @@ public sealed partial class LevelController
         return GetCurrentSong();
     }
 
-    /// <summary>The song that was played was the last of its week.</summary>
+    /// <summary>Whether the current song is the last of its story week. Never true when the game plays by itself.</summary>
     public bool IsClearWeek() => !isBotPlay && IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
 
-    /// <summary>What comes after a song of this run. Whoever meets a song in a story may then play it alone.</summary>
+    /// <summary>Returns the setup for the next song of this run. Songs reached in the story may also be unlocked for Free Play.</summary>
     public PlaySetup GoOnWith(Song song)
     {
         if (gameMode == GameMode.FreePlayNoteUp && !song.IsNoteUpUnlocked(GameMode.FreePlay))
@@ -84,8 +84,8 @@ public sealed partial class LevelController
     public bool CanUnlockSong() => !isTryWeek && IsStoryMode() && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0;
 
     /// <summary>
-    /// Stores all that the end of a week brings, as soon as its last song is won: that it is over, the weeks that it opens, and its coins.
-    /// Null if the week goes on, or if it is one of an event, which has rewards of its own.
+    /// Stores everything that ending a week brings, as soon as its last song is won: the week is completed, the next weeks are unlocked, coins are paid.
+    /// Returns null if the week goes on, or if it belongs to an event, which has its own rewards.
     /// </summary>
     public WeekEnd? EndWeek()
     {
@@ -119,7 +119,7 @@ public sealed partial class LevelController
         gameMode = GameMode.EventMode;
         UpdateListSong();
 
-        // Whoever plays past midnight finishes the event that was begun; menus forget it.
+        // An event that was begun before midnight keeps its id until the player returns to the menus.
         if (eventService.SelectedEvent is { } chosen && !eventId.StartsWith(chosen.eventId, StringComparison.Ordinal))
             eventId = chosen.RunId;
         currentWeek = GetCurrentWeekUnlock();
@@ -133,7 +133,7 @@ public sealed partial class LevelController
         chosenStoryWeek = null;
     }
 
-    /// <summary>Counts a finished song into the run and, unless told otherwise, keeps what is a new best.</summary>
+    /// <summary>Adds the score of a finished song to the run and, unless <paramref name="skipStore"/> is set, stores new high scores.</summary>
     public void AddScore(int score, bool skipStore)
     {
         if (!setup.KeepsScore)
@@ -155,11 +155,11 @@ public sealed partial class LevelController
         onSongBest?.Invoke(song, mode.CountsFor, PlayerProgressStore.GetHighScore(mode.CountsFor, eventId + song.id));
     }
 
-    /// <summary>The better of a score and the stored one. Stories have one for the whole run.</summary>
+    /// <summary>Returns the score or the stored high score, whichever is higher. A story has one high score for the whole run.</summary>
     public int GetHighScore(int score, string key) =>
         Math.Max(score, PlayerProgressStore.GetHighScore(gameMode, eventId + (IsStoryMode() ? PlayerProgressStore.RunScoreId : key)));
 
-    /// <summary>Weeks were once remembered by number.</summary>
+    /// <summary>Older versions stored the high scores of weeks by number; this copies them to the ids of the weeks.</summary>
     public void ConvertHighScoreOldToNew()
     {
         if (PlayerProgressStore.IsConvertHighScoreOldToNew())

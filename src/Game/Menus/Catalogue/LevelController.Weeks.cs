@@ -3,21 +3,21 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-// Story weeks: which there are, which follow which, which are open.
+// Story weeks: which there are, in which order, and which are unlocked.
 public sealed partial class LevelController
 {
     private WeekMap weeks = new([], []);
 
-    /// <summary>By number.</summary>
+    /// <summary>All weeks, sorted by number.</summary>
     public List<WeekInfo> weeksInfo => weeks.Weeks;
 
-    /// <summary>The weeks that follow, as the map shows them.</summary>
+    /// <summary>Returns the weeks that follow this one on the map.</summary>
     public static List<int> GetNextWeeks(int week) => ins.weeks.Follow(week, r => r.nextWeeksId);
 
-    /// <summary>The weeks that clearing this one unlocks.</summary>
+    /// <summary>Returns the weeks that are unlocked by clearing this one.</summary>
     public static List<int> GetNextWeeksCanUnlock(int week) => ins.weeks.Follow(week, r => r.nextWeeksIdCanUnlock);
 
-    /// <summary>How far the player has come in the story or event; each note direction counts for itself.</summary>
+    /// <summary>Returns the highest unlocked week of the story or event. Falling and rising notes are counted separately.</summary>
     public static int GetCurrentWeekUnlock() => ins.gameMode == GameMode.StoryModeNoteUp
         ? DataStores.Instance.ProfileStore.CurrentWeekUnlockNoteUp
         : DataStores.Instance.ProfileStore.CurrentWeekUnlock;
@@ -30,7 +30,7 @@ public sealed partial class LevelController
             DataStores.Instance.ProfileStore.SetCurrentWeekUnlock(week);
     }
 
-    /// <summary>Opens what clearing a week unlocks, and makes the first song of it current.</summary>
+    /// <summary>Unlocks the weeks that follow a cleared one, and makes the first song of the next week current.</summary>
     public static void CheckAndUnlockNextWeek(int week)
     {
         UnlockNextWeeks(week);
@@ -38,7 +38,7 @@ public sealed partial class LevelController
             ins.GoToFirstSong(ins.index.OfWeek(first));
     }
 
-    /// <summary>The weeks of the whole catalogue, whatever the mode shows, but for those of events.</summary>
+    /// <summary>Returns all weeks of the catalogue except those of events. The current mode makes no difference.</summary>
     public List<WeekInfo> GetWeekInfos()
     {
         var ofEvent = eventService.GetEventWeekIds().Concat(eventService.SelectedEvent?.eventWeeksData.Select(w => w.weekId) ?? []).ToHashSet();
@@ -54,10 +54,10 @@ public sealed partial class LevelController
 
     public string GetWeekIdByWeek(int week) => weeks.IdOf(week);
 
-    /// <summary>Nothing of the week is left to download.</summary>
+    /// <summary>Whether all songs of the week are downloaded.</summary>
     public bool IsWeekDownloaded(string weekId) => index.OfWeek(weekId).All(AssetDeliveryDownload.Instance.IsDownloaded);
 
-    /// <summary>The first week of a mod with enough weeks is always open.</summary>
+    /// <summary>Whether the week can be played. The first week of a pack with enough weeks always can.</summary>
     public bool IsWeekUnlocked(GameMode mode, int week)
     {
         if (weeks.Find(week) is not { } info)
@@ -72,7 +72,7 @@ public sealed partial class LevelController
         return PlayerProgressStore.IsWeekUnlocked(mode, info.weekId);
     }
 
-    /// <summary>How far the player has come. Weeks that are open to everybody don't count.</summary>
+    /// <summary>Returns the last week that the player has unlocked. Weeks that are open to everybody don't count.</summary>
     public int GetMaxWeekUnlocked(GameMode mode) => weeksInfo.FindLast(w => PlayerProgressStore.IsWeekUnlocked(mode, w.weekId))?.week ?? 0;
 
     public bool IsWeekCompleted(GameMode mode, int week) =>
@@ -115,7 +115,7 @@ public sealed partial class LevelController
 
     private static WeekInfo Describe(List<Song> firstSongs)
     {
-        // The tutorial stands before the first week and doesn't name it.
+        // The tutorial comes first in its week, but the week is named after the song behind it.
         var song = firstSongs is [{ id: Song.TutorialId }, var second] ? second : firstSongs[0];
         return new()
         {
@@ -130,7 +130,7 @@ public sealed partial class LevelController
 
     private void GoToFirstSong(IEnumerable<Song> week)
     {
-        // The catalogue can know weeks that the list of this mode leaves out.
+        // The list of this mode may leave out some weeks of the catalogue.
         if (week.FirstOrDefault() is { } first)
             currentSongId = listSong.IndexOf(first);
     }

@@ -7,10 +7,10 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
-/// <summary>What there is to play and what the player chose. Lives as long as the program.</summary>
+/// <summary>Knows all songs and weeks, and what the player has chosen to play. Exists as long as the program runs.</summary>
 public sealed partial class LevelController : Component
 {
-    // Set by scenes that bring a catalogue of their own.
+    // Scenes can set these to bring a catalogue of their own.
     public SongData? songData;
     public SongData? songDataCharacterTest;
     public SongData? songDataAds;
@@ -28,12 +28,12 @@ public sealed partial class LevelController : Component
 
     public int currentCharacterIndex { get; set; }
 
-    /// <summary>The house banner or event that led to the play.</summary>
+    /// <summary>What a banner wants shown on <see cref="screenName"/>: the id of a pack, week or character.</summary>
     public string screenId { get; set; } = "";
 
     public string screenName { get; set; } = "";
 
-    /// <summary>A banner asks for a screen of mode select, and there for the songs of a pack or week.</summary>
+    /// <summary>Remembers where a banner leads: to a screen of mode select and, there, to the songs of a pack or week.</summary>
     public void LookFor(string screen, string songs)
     {
         (screenName, screenId) = (screen, songs);
@@ -41,13 +41,13 @@ public sealed partial class LevelController : Component
             ChosenWeek(screen == nameof(GameMode.StoryModeNoteUp) ? GameMode.StoryModeNoteUp : GameMode.StoryMode) = song.week;
     }
 
-    /// <summary>The first song of a pack or week.</summary>
+    /// <summary>Returns the first song of a pack or week, or null.</summary>
     public Song? FindSongs(string modOrWeekId) => modOrWeekId.Length == 0 ? null : allSongs.Find(s => s.modId == modOrWeekId || s.weekId == modOrWeekId);
 
-    /// <summary>Seconds since the start of the program.</summary>
+    /// <summary>When loading the last play began, in seconds since the program started.</summary>
     public float timeStartLoadGame { get; set; }
 
-    /// <summary>Another progress counts from now on: the old one was cleared or has left, or one has come from elsewhere.</summary>
+    /// <summary>Resets all choices. Called when the player's progress was deleted, moved away or restored.</summary>
     public void BeginAnew()
     {
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
@@ -57,7 +57,7 @@ public sealed partial class LevelController : Component
         UnlockFirstWeek();
     }
 
-    /// <summary>Nothing is left to do at the end of a song.</summary>
+    /// <summary>Called at the end of every song; does nothing.</summary>
     public void EndSong()
     {
     }

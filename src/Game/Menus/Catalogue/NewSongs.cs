@@ -2,16 +2,16 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Asks whoever looks at songs while a newer catalogue arrives. Nothing changes under their fingers.</summary>
+/// <summary>Asks before a newer catalogue replaces the songs that the player is looking at.</summary>
 internal sealed class NewSongs
 {
     private object? known;
 
-    /// <summary>What is shown now is the newest.</summary>
+    /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = LevelController.ins.weeksInfo;
 
-    /// <summary>To be called in every frame.</summary>
-    /// <param name="refresh">Shows the new songs.</param>
+    /// <summary>Call this every frame. Asks once for each new catalogue.</summary>
+    /// <param name="refresh">Shows the new songs; called if the player agrees.</param>
     public void Follow(Action refresh)
     {
         if (ReferenceEquals(known, LevelController.ins.weeksInfo))

@@ -5,7 +5,7 @@ using LanternBeat.Progression;
 
 namespace LanternBeat.Menus;
 
-/// <summary>All songs that there are. What the player has chosen among them is a matter of <see cref="LevelController"/>.</summary>
+/// <summary>All songs of the game. <see cref="LevelController"/> keeps what the player has chosen among them.</summary>
 internal sealed class SongCatalogue
 {
     public SongCatalogue(SongData data)
@@ -15,10 +15,10 @@ internal sealed class SongCatalogue
         NumberWeeks(Songs);
     }
 
-    /// <summary>By mods. May be the list that was loaded: never change it.</summary>
+    /// <summary>Sorted by pack. Don't change this list: it may be the loaded one.</summary>
     public List<Song> Songs { get; }
 
-    /// <summary>The catalogue that was downloaded last, if it still is one.</summary>
+    /// <summary>Returns the last downloaded catalogue, or null if there is none or it can't be read.</summary>
     public static SongData? Downloaded()
     {
         string path = SongData.AbsoluteCachedSongDataAssetPath;
@@ -36,7 +36,7 @@ internal sealed class SongCatalogue
         return null;
     }
 
-    /// <summary>What a mode shows, but for those that have a catalogue of their own.</summary>
+    /// <summary>Returns the songs that a mode shows. Events and the character test have their own catalogues, which aren't handled here.</summary>
     public List<Song> Show(SongSet songs, EventService events)
     {
         var hidden = events.GetEventWeekIds().ToHashSet();
@@ -50,7 +50,7 @@ internal sealed class SongCatalogue
         };
     }
 
-    /// <summary>The songs of an event, whose weeks are counted anew.</summary>
+    /// <summary>Returns copies of an event's songs, with its weeks numbered from 0.</summary>
     public List<Song> SongsOf(EventDataMaster chosen) =>
         [.. chosen.eventWeeksData.SelectMany((week, i) => Songs.Where(s => s.weekId == week.weekId).Select(s => new Song(s) { week = i }))];
 

@@ -2,7 +2,7 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Finds songs of a list by id and week without walking through it.</summary>
+/// <summary>Finds the songs of a list by id or week without searching the whole list.</summary>
 internal sealed class SongIndex
 {
     private readonly Dictionary<string, int> places = [];
@@ -17,7 +17,7 @@ internal sealed class SongIndex
         weekIds = songs.ToLookup(s => s.weekId);
     }
 
-    /// <summary>Of the first song with that id; -1 when there is none.</summary>
+    /// <summary>Returns the index of the first song with this id, or -1.</summary>
     public int Find(string id) => places.GetValueOrDefault(id, -1);
 
     public IEnumerable<Song> OfWeek(int week) => weeks[week];

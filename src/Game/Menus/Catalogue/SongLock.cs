@@ -3,15 +3,15 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>What a song still needs before it may be played.</summary>
-/// <param name="IsOpen">Nothing.</param>
-/// <param name="Films">So many short films open it; 0 if they don't.</param>
-/// <param name="Coins">So many coins open it; 0 if they don't.</param>
+/// <summary>What the player still has to do before a song can be played.</summary>
+/// <param name="IsOpen">Whether the song can be played now.</param>
+/// <param name="Films">How many films (short ads) unlock it; 0 if films don't.</param>
+/// <param name="Coins">How many coins unlock it; 0 if coins don't.</param>
 public readonly record struct SongLock(bool IsOpen, int Films, int Coins)
 {
     public static readonly SongLock Open = new(true, 0, 0);
 
-    /// <summary>In stories and events only the lock of the week counts.</summary>
+    /// <summary>Returns the lock of a song. In stories and events only whole weeks are locked, so their songs are always open.</summary>
     public static SongLock Of(Song song, GameMode mode)
     {
         int films = song.IsOnline ? song.costAds : GameConfig.NUMBER_ADS_TO_UNLOCK_SONG;

@@ -1,9 +1,9 @@
 namespace LanternBeat.Menus;
 
-/// <summary>What the last song of a story's week has brought besides its own. The player has it already.</summary>
-/// <param name="Week">That has ended.</param>
-/// <param name="Score">Over its songs.</param>
-/// <param name="Best">What that had to beat; 0 if there was nothing.</param>
-/// <param name="Coins">For the week.</param>
-/// <param name="Opened">Weeks that weren't open before.</param>
+/// <summary>What the end of a story week has brought, besides the rewards of its last song. All of it is stored already.</summary>
+/// <param name="Week">Number of the week that has ended.</param>
+/// <param name="Score">Total of its songs.</param>
+/// <param name="Best">The high score that <paramref name="Score"/> had to beat, or 0.</param>
+/// <param name="Coins">Reward for the week.</param>
+/// <param name="Opened">Numbers of the weeks that it has unlocked.</param>
 public sealed record WeekEnd(int Week, int Score, int Best, int Coins, IReadOnlyList<int> Opened);

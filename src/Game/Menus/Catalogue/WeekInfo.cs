@@ -16,6 +16,6 @@ public sealed class WeekInfo
     public bool isExpand;
     public bool isMainWeek;
 
-    /// <summary>Who sings there, if it has no badge of its own.</summary>
+    /// <summary>Badge of the week, or the icon of its opponent if it has none.</summary>
     public Picture? Badge => Resources.Load<Picture>($"Weeks/{weekId}-badge") ?? iconOP;
 }

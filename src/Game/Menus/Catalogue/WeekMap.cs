@@ -3,15 +3,15 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The weeks that songs make, and which follows which.</summary>
+/// <summary>All story weeks, and which weeks follow each of them.</summary>
 internal sealed class WeekMap
 {
     private readonly Dictionary<int, WeekInfo> byNumber = [];
     private readonly Dictionary<string, WeekInfo> byId = [];
     private readonly Dictionary<string, WeekRelationship> relationships = [];
 
-    /// <param name="weeks">By number.</param>
-    /// <param name="known">What a catalogue says of them. All others follow each other.</param>
+    /// <param name="weeks">Sorted by number.</param>
+    /// <param name="known">Relationships from the catalogue. Weeks without one follow each other by number.</param>
     public WeekMap(List<WeekInfo> weeks, List<WeekRelationship> known)
     {
         Weeks = weeks;

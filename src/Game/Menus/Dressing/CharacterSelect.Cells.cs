@@ -2,19 +2,19 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-// The cells: a row below the preview, in wide windows a grid beside it.
+// The cells: a row below the preview, or a grid beside it in wide windows.
 public partial class CharacterSelect : IListSource
 {
-    /// <summary>Several lists may share it: whichever is open fills it.</summary>
+    /// <summary>Shows the cells. Several selects may share one list; the open one fills it.</summary>
     public ListView? scroller;
 
-    /// <summary>The template of its cells.</summary>
+    /// <summary>Template of the cells.</summary>
     public CharacterSelectCell? cellView;
 
-    /// <summary>Side by side in wide windows.</summary>
+    /// <summary>Columns of the grid in wide windows.</summary>
     public int columns = 3;
 
-    /// <summary>From one line of a grid to the next.</summary>
+    /// <summary>Pixels from one line of the grid to the next.</summary>
     public float lineHeight = 310;
 
     private bool? isGrid;
@@ -24,7 +24,7 @@ public partial class CharacterSelect : IListSource
 
     public int GetNumberOfCells(ListView list) => Items.Count;
 
-    /// <summary>As wide as its cells, with a gap.</summary>
+    /// <summary>Width of a cell with its gap; in a grid, the height of a line.</summary>
     public virtual float GetCellViewSize(ListView list, int index) => isGrid == true ? lineHeight : 270;
 
     public ListCell GetCellView(ListView list, int index)
@@ -43,7 +43,7 @@ public partial class CharacterSelect : IListSource
         gLoading?.SetActive(Time.SinceStart - loadingSince > LongSeconds);
     }
 
-    /// <summary>Fills the list in the shape that the window has, with what is chosen in sight.</summary>
+    /// <summary>Fills the list in the layout that suits the window, and scrolls to the chosen item.</summary>
     private void Arrange()
     {
         isGrid = Screen.IsLandscape;

@@ -8,39 +8,39 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
-// What is being looked at, alive.
+// The preview of the chosen item.
 public partial class CharacterSelect
 {
     private const int Tempo = 100;
     private const float TouchEverySeconds = 1.5f;
     private const int Lanes = 4;
     private const double LongSeconds = 0.5;
-    private const float Greeting = 0.08f;   // how much larger it is for a moment
+    private const float Greeting = 0.08f;   // share by which a new preview grows for a moment
     private const float GreetingSeconds = 0.25f;
 
-    /// <summary>Whoever wants to see what is locked alive has to open it first.</summary>
+    /// <summary>Whether locked items show their icon instead of a live preview.</summary>
     public bool isShowAvatarWhenLocked = true;
 
-    /// <summary>In the middle of the window instead of where its template says.</summary>
+    /// <summary>Whether the preview is centred instead of standing where its template puts it.</summary>
     public bool isResetPosition = true;
     public float customScale = 1;
 
-    /// <summary>The preview lies in it.</summary>
+    /// <summary>Parent of the preview.</summary>
     public SceneObject? tCharacterShow;
 
-    /// <summary>Shown instead of a preview. A lock may lie on it.</summary>
+    /// <summary>Icon that is shown instead of a live preview, with a lock if the item is locked.</summary>
     public Image? imgCharacterAvatar;
 
-    /// <summary>Shown for whoever has a voice.</summary>
+    /// <summary>Shown for characters that have a voice.</summary>
     public CharacterVoiceButton? gButtonVoice;
 
-    /// <summary>Shown while a preview takes long.</summary>
+    /// <summary>Shown if the preview takes long to load.</summary>
     public SceneObject? gLoading;
 
     private Routine? selectRoutine;
     private double loadingSince = double.PositiveInfinity;
 
-    /// <summary>A routine that yields the preview, a copy that lies in <see cref="tCharacterShow"/>.</summary>
+    /// <summary>Loads the preview of an item. The routine yields it as a copy inside <see cref="tCharacterShow"/>, or shows the icon instead.</summary>
     protected virtual IEnumerator LoadPreviewRoutine(SelectItem item)
     {
         if (item.Resource is { } resource && (!isShowAvatarWhenLocked || IsUnlocked(item)))
@@ -71,7 +71,7 @@ public partial class CharacterSelect
         imgCharacterAvatar.SetActive(true);
     }
 
-    /// <summary>It stands where it belongs, and begins to move.</summary>
+    /// <summary>Called when the preview has been placed.</summary>
     protected virtual void OnPreviewCreated(SceneObject preview) { }
 
     protected void ShowPreview(SelectItem item)

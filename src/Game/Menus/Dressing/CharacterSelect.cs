@@ -9,41 +9,41 @@ using LanternBeat.Ui;
 namespace LanternBeat.Menus;
 
 /// <summary>
-/// A list from which one thing is chosen: it shows each alive, sells it, and puts it in use. Lists of a kind say what there is
-/// with <see cref="FindItems"/>, and may load their previews another way.
+/// A list from which the player chooses one item. It previews items, sells them and puts them in use. Derived lists provide
+/// their items with <see cref="FindItems"/> and can load previews in their own way.
 /// </summary>
 public partial class CharacterSelect : Component
 {
-    /// <summary>Begins the keys under which its choice is stored.</summary>
+    /// <summary>Prefix of the preference keys that store the choice.</summary>
     public string selectId = "";
 
-    /// <summary>Open from the start; the first is the usual choice.</summary>
+    /// <summary>Ids of the items that are unlocked from the start. The first one is the default choice.</summary>
     public List<string> listSpriteDefault = [];
 
     public SceneObject? gButtonUse, gButtonUnlockAds, gButtonUnlockCoin;
 
-    /// <summary>Back to the usual choice.</summary>
+    /// <summary>Button that puts the default choice in use again.</summary>
     public SceneObject? gButtonReset;
 
-    /// <summary>Stands where the buttons are for what is in use.</summary>
+    /// <summary>Shown instead of the buttons for the item in use.</summary>
     public SceneObject? gInUse;
 
     public Text? tName, tDescription;
 
-    /// <summary>What else there is to know.</summary>
+    /// <summary>Hint about the chosen item, for example that only events give it.</summary>
     public Text? guideText;
 
     /// <summary>Calls <see cref="OnNextButtonClick"/>.</summary>
     public Button? nextButton;
 
-    /// <summary>Something else is in use now.</summary>
+    /// <summary>Raised when another item is put in use.</summary>
     public SceneEvent onCharacterChange = new();
 
     private List<SelectItem>? items;
     private Action? onNext;
     private Routine? useRoutine;
 
-    /// <summary>What is being looked at.</summary>
+    /// <summary>The item that the player looks at. It may be locked.</summary>
     public SelectItem? Chosen { get; private set; }
 
     public string chosenId => Chosen?.Id ?? InUseId;
@@ -54,20 +54,20 @@ public partial class CharacterSelect : Component
 
     protected string InUseId => Preferences.GetString(InUseKey, Usual);
 
-    /// <summary>Said of everything that can be had.</summary>
+    /// <summary>Hint for all items that can be unlocked here.</summary>
     protected virtual string Guide => "";
 
-    /// <summary>Said of what no coin and no film can open.</summary>
+    /// <summary>Hint for items that only events give.</summary>
     protected virtual string EventOnly => TextTranslator.Translate("This item is received from event only!");
 
     private string Usual => listSpriteDefault.FirstOrDefault() ?? "";
 
     protected virtual string InUseKey => selectId + "InUseCharacter";
 
-    /// <summary>What is opened here, in stored keys and reports.</summary>
+    /// <summary>Kind of the items, as written in preference keys and analytics events.</summary>
     protected virtual string Thing => "Character";
 
-    /// <param name="onNext">Called when the player goes on; at once if there is no button for it.</param>
+    /// <param name="onNext">Called when the player goes on; called at once if there is no button for it.</param>
     public virtual void Open(Action onNext)
     {
         if (nextButton is null)
@@ -96,7 +96,7 @@ public partial class CharacterSelect : Component
         AdsManager.Instance.ShowAdsAndLoading(isMain: false);
     }
 
-    /// <summary>Back to the usual choice.</summary>
+    /// <summary>Puts the default choice in use again.</summary>
     public void Reset()
     {
         useRoutine?.Stop();
@@ -108,10 +108,10 @@ public partial class CharacterSelect : Component
             OnCellClick(item);
     }
 
-    /// <summary>Begins with this when the list opens.</summary>
+    /// <summary>Sets the item that the list starts with when it opens.</summary>
     public void LookAt(SelectItem item) => Chosen = item;
 
-    /// <summary>Reads anew what there is.</summary>
+    /// <summary>Reads the items again.</summary>
     public void Reload()
     {
         items = null;
@@ -138,7 +138,7 @@ public partial class CharacterSelect : Component
         ShowPreview(item);
     }
 
-    /// <summary>The main button of something that is open.</summary>
+    /// <summary>Called by the main button of an unlocked item.</summary>
     public void OnPreviewUse()
     {
         if (Chosen is not { } item)
@@ -167,10 +167,10 @@ public partial class CharacterSelect : Component
             Log.Error("NOT FOUND SceneController in scene");
     }
 
-    /// <summary>In the order in which they are shown. Asked once.</summary>
+    /// <summary>Returns all items, in the order in which they are shown. The result is kept until <see cref="Reload"/>.</summary>
     protected virtual List<SelectItem> FindItems() => [];
 
-    /// <summary>As an item of this list.</summary>
+    /// <summary>Makes an item of this list from a character resource.</summary>
     protected SelectItem Offer(CharacterResource resource) => new(resource.Id)
     {
         Name = resource.name,
@@ -185,10 +185,10 @@ public partial class CharacterSelect : Component
 
     protected bool IsUnlocked(SelectItem item) => PlayerProgressStore.IsCharacterUnlocked(selectId, item.Id, Thing);
 
-    /// <summary>The player looks at something else.</summary>
+    /// <summary>Called when the player looks at an item.</summary>
     protected virtual void OnChosen(SelectItem item) { }
 
-    /// <summary>Something else has just been put in use.</summary>
+    /// <summary>Called when an item has been put in use.</summary>
     protected virtual void OnUsed() { }
 
     protected override void OnStart() => nextButton?.onClick.Add(OnNextButtonClick);
@@ -236,7 +236,7 @@ public partial class CharacterSelect : Component
         useRoutine = StartRoutine(UseRoutine(item));
     }
 
-    /// <summary>Waits until it is there: a play that begins meanwhile has the one before.</summary>
+    /// <summary>Waits until the item is downloaded. A play that starts meanwhile still uses the previous item.</summary>
     private IEnumerator UseRoutine(SelectItem item)
     {
         ShowButtons();

@@ -5,22 +5,22 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>One of the things that can be chosen.</summary>
+/// <summary>Shows one item of a <see cref="CharacterSelect"/>.</summary>
 public class CharacterSelectCell : ListCell
 {
-    /// <summary>Found above, unless it is set.</summary>
+    /// <summary>If it isn't set, the list is looked for among the parents.</summary>
     public CharacterSelect? BGSelect;
     public Image? image;
     public Text? text;
     public SceneObject? gLock, gSelect, gInUse;
 
-    /// <summary>Shown while it has to be fetched first.</summary>
+    /// <summary>Shown while the item isn't downloaded, and while it is being downloaded.</summary>
     public SceneObject? downloadButton, iconLoading;
 
-    /// <summary>What everything in such cells costs; 0 if it isn't sold.</summary>
+    /// <summary>Price of every item in such cells; 0 if they aren't sold.</summary>
     public int coin;
 
-    /// <summary>The scene of the event that gives everything in such cells.</summary>
+    /// <summary>Scene of the event that gives every item in such cells.</summary>
     public string eventId = "";
 
     public SelectItem Item { get; private set; } = new("");
@@ -58,7 +58,7 @@ public class CharacterSelectCell : ListCell
         ShowDownload();
     }
 
-    // The cell may show something else by now, which is asked for its own state.
+    // The cell may show another item by now, so it reads the state of that one.
     private void ShowDownload(CharacterResource _) => ShowDownload();
 
     private void ShowDownload()

@@ -3,7 +3,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Lets a character sing with its own voice, or not.</summary>
+/// <summary>Switches a character's own voice on and off.</summary>
 public sealed class CharacterVoiceButton : Component
 {
     public SceneObject gEnable, gDisable;

@@ -4,21 +4,21 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Gives the notes of each lane a colour of the player's own, for one theme at a time.</summary>
+/// <summary>Lets the player colour the notes of each lane. Every theme has its own colours.</summary>
 public sealed class ColorPicker : Component
 {
     public Slider rSlider, gSlider, bSlider;
     public SceneObject container;
 
-    /// <summary>By lane, with marks for the chosen one.</summary>
+    /// <summary>One note for each lane, and one mark to show that it is chosen.</summary>
     public List<Image> listNotesIcon = [];
     public List<SceneObject> listNotesSelected = [];
 
     private int lane;
     private string key = "";
 
-    /// <param name="theme">Whose notes are shown.</param>
-    /// <param name="key">Under which its colours are stored.</param>
+    /// <param name="theme">Theme whose notes are shown.</param>
+    /// <param name="key">Prefix of the preference keys that store its colours.</param>
     public void OpenCustomNoteColorDetail(NoteThemeData theme, string key)
     {
         this.key = key;

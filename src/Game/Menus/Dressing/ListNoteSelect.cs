@@ -5,19 +5,19 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Themes of notes, to choose from. All but the usual one take colours of the player's own.</summary>
+/// <summary>Lets the player choose a note theme. All themes except the default one can be coloured.</summary>
 public sealed class ListNoteSelect : BaseObjectListController<ListNoteResourceCollection, NoteThemeDataResource>
 {
     public ColorPicker colorPicker;
 
-    /// <summary>The notes as they are, or their colours.</summary>
+    /// <summary>Two tabs: the notes, and their colours.</summary>
     public TabGroup views;
 
     private NoteThemeData? previewTheme;
 
     protected override string EventOnly => TextTranslator.Translate("This note theme is received from event only!");
 
-    /// <summary>0 for the notes, 1 for their colours.</summary>
+    /// <summary>Shows a tab: 0 for the notes, 1 for their colours.</summary>
     public void Show(int view)
     {
         if (view == 1)

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Songs, one of which is heard and played in the next play, whatever stage that begins with.</summary>
+/// <summary>Lets the player choose a song whose music and notes are used in the next play, whichever song that is.</summary>
 public sealed class ListSongSelectController : SongBasedSelect
 {
     private const float RestSeconds = 0.3f;
@@ -21,7 +21,7 @@ public sealed class ListSongSelectController : SongBasedSelect
     protected override string Describe(Song song) =>
         TextTranslator.Translate("The music of song <color=#FF9800>{0}</color> will be used for any other songs!", song.songName);
 
-    /// <summary>Whoever rests on a song hears it.</summary>
+    /// <summary>Plays the song's preview if the player stays on it for a moment.</summary>
     protected override IEnumerator LoadPreviewRoutine(SelectItem item)
     {
         ShowAvatar(item);

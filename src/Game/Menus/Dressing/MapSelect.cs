@@ -6,10 +6,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Stages of songs, one of which is seen in the next play. A curtain hides each until the player asks to see it.</summary>
+/// <summary>Lets the player choose the stage of the next play. A curtain hides each stage until the player asks for its preview.</summary>
 public sealed class MapSelect : SongBasedSelect
 {
-    // Above the stage that is there anyway.
+    // Draws the preview above the stage behind the menu.
     private const int PreviewOrder = 2000;
 
     /// <summary>The curtain, with a card that names the stage.</summary>
@@ -22,7 +22,7 @@ public sealed class MapSelect : SongBasedSelect
 
     protected override string EventOnly => TextTranslator.Translate("This map is received from event only!");
 
-    /// <summary>Opens the curtain.</summary>
+    /// <summary>Loads the chosen stage and opens the curtain.</summary>
     public void PreviewMap()
     {
         if (isAsked || Chosen is null)

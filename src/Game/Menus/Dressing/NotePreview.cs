@@ -4,7 +4,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Lets the notes of a theme fall on its drums, where it is chosen.</summary>
+/// <summary>Shows the notes of a theme as they fall on its drums.</summary>
 public sealed class NotePreview : Component
 {
     private const float Height = 4.4f;
@@ -14,7 +14,7 @@ public sealed class NotePreview : Component
     private TapAreaController drums;
     private float fallen;
 
-    /// <param name="key">Under which the player's colours for the theme are stored.</param>
+    /// <param name="key">Prefix of the preference keys that store the player's colours for the theme.</param>
     public void Paint(string key)
     {
         for (int lane = 0; lane < notes.Count; lane++)
@@ -41,7 +41,7 @@ public sealed class NotePreview : Component
         fallen += UnitsPerSecond * Time.Delta;
         for (int lane = 0; lane < notes.Count; lane++)
         {
-            // One lane after the other.
+            // The lanes start one after the other.
             float ahead = lane * Height / notes.Count;
             float height = Height - (fallen + ahead) % Height;
             notes[lane].Object.LocalPosition = new(drums.sNotesLayer1[lane].Object.LocalPosition.X, height, 0);

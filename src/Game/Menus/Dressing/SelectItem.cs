@@ -3,28 +3,28 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Something that a list offers. Cells are used again for other items, so what is bought and used is this.</summary>
-/// <param name="Id">Part of the keys under which it is stored.</param>
+/// <summary>An item that a list offers. Code refers to items and not to cells, because cells are reused for other items.</summary>
+/// <param name="Id">Part of the preference keys that store what the player owns and uses.</param>
 public sealed record SelectItem(string Id)
 {
-    /// <summary>As players read it.</summary>
+    /// <summary>Name shown to players.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>On its cell.</summary>
+    /// <summary>Text on its cell.</summary>
     public string Caption { get; init; } = "";
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>Text in the player's language.</summary>
     public string Description { get; init; } = "";
 
     public Picture? Icon { get; init; }
 
-    /// <summary>Where it comes from; null for what is packed with the game.</summary>
+    /// <summary>What has to be downloaded; null for what is packed with the game.</summary>
     public CharacterResource? Resource { get; init; }
 
-    /// <summary>0 if it isn't sold.</summary>
+    /// <summary>Price; 0 if it isn't sold.</summary>
     public int Coins { get; init; }
 
-    /// <summary>The scene of the event that gives it.</summary>
+    /// <summary>Scene of the event that gives the item; empty if none does.</summary>
     public string EventId { get; init; } = "";
 
     public bool CanUnlockByAds { get; init; } = true;

@@ -3,10 +3,10 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Offers something of other songs for the next play. The first in the list leaves the song its own.</summary>
+/// <summary>Lets the player borrow something from another song for the next play. The first item keeps what the song itself has.</summary>
 public abstract class SongBasedSelect : CharacterSelect
 {
-    /// <summary>Seen on the first.</summary>
+    /// <summary>Icon of the first item.</summary>
     public Picture? ownPicture;
 
     protected List<SelectItem> Offer(string ownName, string ownDescription, IEnumerable<Song> songs) =>
@@ -18,7 +18,7 @@ public abstract class SongBasedSelect : CharacterSelect
         }),
     ];
 
-    /// <summary>A few short lines.</summary>
+    /// <summary>Text on the cell of a song: a few short lines.</summary>
     protected abstract string Caption(Song song);
 
     protected abstract string Describe(Song song);

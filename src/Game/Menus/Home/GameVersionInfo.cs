@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Says which version this is.</summary>
+/// <summary>Shows the version of the game.</summary>
 public sealed class GameVersionInfo : Component
 {
     public Text gameVersionText;

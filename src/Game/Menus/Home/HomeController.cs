@@ -10,22 +10,22 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The first screen. It is there at once; what is still to be fetched is waited for only by who wants to go on.</summary>
+/// <summary>The first screen. It appears at once; only a player who wants to go on has to wait for downloads.</summary>
 public sealed class HomeController : SceneController
 {
-    /// <summary>Says that something isn't there yet.</summary>
+    /// <summary>Shown when the player opens something that isn't available yet.</summary>
     public Notice soon;
 
     private bool isEntering;
     private bool isSkipDownloadSongData;
 
-    /// <summary>Somebody who has never played a song gets the lesson first.</summary>
+    /// <summary>Whether the player has never played a song. New players get the tutorial first.</summary>
     private static bool IsNewPlayer => GameConfig.IS_GO_TO_SCENE_GAME_IN_FIRST_TIME == 1 && PlayerProgressStore.GetNumberTimePlaySong() == 0
         && LevelController.ins?.FindSong(GameConfig.TUTORIAL_SONG_ID) is not null;
 
     private static bool IsDataHere => SongDataLoaderController.ins is null or { isDownloadedSongData: true };
 
-    /// <summary>To the modes; a new player into the first lesson.</summary>
+    /// <summary>Opens mode select, or the tutorial for a new player.</summary>
     public void EnterGame()
     {
         if (isEntering)
@@ -34,7 +34,7 @@ public sealed class HomeController : SceneController
         StartRoutine(Enter());
     }
 
-    /// <summary>To a screen of mode select.</summary>
+    /// <summary>Opens a screen of mode select.</summary>
     public void OpenScreen(string name)
     {
         if (!ModeSelectController.Has(name))
@@ -47,7 +47,7 @@ public sealed class HomeController : SceneController
         GoToModes();
     }
 
-    /// <summary>To the event that runs today.</summary>
+    /// <summary>Opens today's event, if there is one.</summary>
     public void OpenEvents()
     {
         if (LevelController.ins.eventService.GetActiveEventByType(EventType.REGULAR) is null)
@@ -71,14 +71,14 @@ public sealed class HomeController : SceneController
         StartRoutine(Prepare());
     }
 
-    /// <summary>Nobody waits for it: whoever has gone on by then sees none.</summary>
+    /// <summary>Nobody waits for this ad: if the player has already gone on, it isn't shown.</summary>
     private void ShowOpeningAd(bool isHere)
     {
         if (isHere && !isEntering)
             AppOpenAdsManager.Instance.AppOpen_ShowAdIfAvailable(checkGap: false);
     }
 
-    /// <summary>The next screen waits in the background, so that it is there when the player is.</summary>
+    /// <summary>Loads mode select in the background, so that it opens without delay, and plays the intro video if there is a new one.</summary>
     private IEnumerator Prepare()
     {
         if (!IsNewPlayer)

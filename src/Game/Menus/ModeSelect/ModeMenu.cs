@@ -4,13 +4,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Tells what waits behind the large cards: the next night of the story, how many songs.</summary>
+/// <summary>Fills the large cards of the menu: the next week of the story, and the number of songs.</summary>
 public sealed class ModeMenu : Component
 {
     public Text night, songs;
     public Image week;
 
-    /// <summary>Where keys begin.</summary>
+    /// <summary>Has the keyboard focus when the menu opens.</summary>
     public Button first;
 
     protected override void OnStart() => first.OfferFocus();

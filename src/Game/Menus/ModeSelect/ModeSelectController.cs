@@ -8,46 +8,44 @@ using LanternBeat.Ui;
 namespace LanternBeat.Menus;
 
 /// <summary>
-/// The way from the first screen to every play. Its screens are the templates in <c>Menus/Screens</c>: each is made when it is
-/// first opened, and the one left open is there again when the player comes back.
+/// The menu between the first screen and every play. Its screens are the templates in <c>Menus/Screens</c>. Each is created when it is
+/// first opened, and the last one opened is shown again when the player comes back.
 /// </summary>
 public sealed class ModeSelectController : SceneController
 {
     private const string Templates = "Menus/Screens/";
     private const int PlayPlace = 2;
 
-    /// <summary>Begins the name of a screen that is free play, with a song to look for.</summary>
+    /// <summary>Prefix for opening Free Play with a search: <c>search_</c> and the text.</summary>
     private const string Search = "search_";
 
-    /// <summary>Those behind the bar at the foot.</summary>
+    /// <summary>Screens that the bar at the bottom opens.</summary>
     private static readonly string[] PlaceScreens = ["character", "achievements", "ranking"];
 
     private static ModeSelectController? current;
 
-    /// <summary>Holds the screens.</summary>
     public SceneObject screenContainer;
 
-    /// <summary>Seen while none of them is open.</summary>
+    /// <summary>The menu of modes, shown while no screen is open.</summary>
     public SceneObject modes;
 
-    /// <summary>Home, cast, play, goals and ranking.</summary>
+    /// <summary>The bar at the bottom: home, cast, play, goals and ranking.</summary>
     public TabGroup places;
 
-    // Those that lie behind the one that can be seen.
+    // Screens to go back to, in the order in which they were left.
     private readonly List<SceneObject> way = [];
 
     private SceneObject? shown;
 
-    // On its way to another scene.
+    // Whether another scene is being loaded.
     private bool isMenuBusy;
 
     /// <summary>Null while another scene runs.</summary>
     public static ModeSelectController? ins => current.Alive();
 
-    /// <summary>Opened when the scene begins next.</summary>
+    /// <summary>Screen to open when this scene starts next.</summary>
     public static string preSubscene { get; set; } = "";
 
-    /// <summary>There is a screen of this name.</summary>
     public static bool Has(string screen) => Resources.Has(Templates + screen);
 
     public void OnClickStoryMode() => Open(ModeSelectScreen.StoryMode, "StoryMode");
@@ -81,10 +79,10 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "");
 
-    /// <summary>There is a play behind the button of this name, or a screen.</summary>
+    /// <summary>Whether the mode of this name is offered, or there is a screen of this name.</summary>
     public bool CanOpen(string mode) => TileOf(mode)?.Mode.IsOffered ?? Has(mode);
 
-    /// <summary>As if its button was pressed, even where another screen lies over it. A mode that is locked says how it opens.</summary>
+    /// <summary>Opens a mode as if its button had been pressed, even if another screen covers the button. A locked mode says how to unlock it.</summary>
     public void OpenMode(string mode)
     {
         if (TileOf(mode) is not { } tile)
@@ -95,7 +93,7 @@ public sealed class ModeSelectController : SceneController
             tile.Object.Need<Button>().onClick.Invoke();
     }
 
-    /// <summary>One of the places at the foot of the screen.</summary>
+    /// <summary>Opens one of the places in the bar at the bottom, by its index.</summary>
     public void OpenPlace(int place)
     {
         switch (place)
@@ -114,7 +112,7 @@ public sealed class ModeSelectController : SceneController
 
     public void OnClickHome() => Leave(SCENE_HOME, "");
 
-    /// <summary>Shows a screen over the modes. Without a name, the one that was open last time.</summary>
+    /// <summary>Shows a screen over the modes. An empty name opens the screen that was open last time.</summary>
     public override void OpenSubScreen(string name)
     {
         base.OpenSubScreen(name);
@@ -134,7 +132,7 @@ public sealed class ModeSelectController : SceneController
         {
             Show(screen);
             if (PlaceScreens.Contains(currentSubScreen))
-                RememberSubScreen("");   // whoever starts the game to play begins with the modes
+                RememberSubScreen("");   // not remembered, so that the next visit starts with the modes
             return;
         }
 
@@ -143,7 +141,7 @@ public sealed class ModeSelectController : SceneController
             ToastManager.Instance.showToast(TextTranslator.Translate("Opens with the next festival"));
     }
 
-    /// <summary>Shows a screen that belongs to another one: that is what the player comes back to.</summary>
+    /// <summary>Opens a screen that belongs to the current one. The current one is what opens again when the player comes back.</summary>
     public void OpenDetail(string name)
     {
         string owner = currentSubScreen;
@@ -151,7 +149,7 @@ public sealed class ModeSelectController : SceneController
         RememberSubScreen(owner);
     }
 
-    /// <summary>Back to where the screen was opened from: another one, or the modes.</summary>
+    /// <summary>Goes back to where the screen was opened from: another screen, or the modes.</summary>
     public void CloseSubScreen()
     {
         OnCloseSubScreen();
@@ -167,7 +165,7 @@ public sealed class ModeSelectController : SceneController
     {
         base.OnCreate();
         current = this;
-        LevelController.ins.eventId = "";   // whoever comes here has left the event
+        LevelController.ins.eventId = "";   // a player who is here has left the event
     }
 
     protected override void OnStart()
@@ -184,7 +182,7 @@ public sealed class ModeSelectController : SceneController
         StartRoutine(MakeAhead());
     }
 
-    /// <summary>What most players open next is there before they ask for it.</summary>
+    /// <summary>Creates the screens that most players open next, so that they open without delay.</summary>
     private IEnumerator MakeAhead()
     {
         foreach (var screen in (ModeSelectScreen[])[ModeSelectScreen.FreePlay, ModeSelectScreen.StoryMode, ModeSelectScreen.character])
@@ -193,7 +191,7 @@ public sealed class ModeSelectController : SceneController
             var template = Resources.LoadAsync<SceneObject>(Templates + screen);
             yield return template;
             _ = template.Result;
-            yield return null;   // not in the frame in which it was read
+            yield return null;   // loading and creating it in the same frame would take too long
             if (screenContainer.Child(screen.ToString()) is null)
                 Make(screen.ToString());
         }
@@ -226,7 +224,7 @@ public sealed class ModeSelectController : SceneController
         LoadScene(scene);
     }
 
-    /// <summary>Null for what an older version has remembered.</summary>
+    /// <summary>Returns null if there is no such screen: an older version may have remembered its name.</summary>
     private SceneObject? Make(string screen)
     {
         if (Resources.Load<SceneObject>(Templates + screen)?.Clone(screenContainer, active: false) is not { } made)

@@ -1,6 +1,6 @@
 namespace LanternBeat.Menus;
 
-/// <summary>What opens inside mode select. The names are those of its templates and of what is remembered.</summary>
+/// <summary>Screens inside mode select. Their templates have these names, and so does the remembered screen.</summary>
 public enum ModeSelectScreen
 {
     StoryMode,

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Leads to the mode that it is named after, as long as that is offered.</summary>
+/// <summary>Button for the mode that its object is named after. It is hidden while that mode isn't offered.</summary>
 public sealed class ModeTile : Component
 {
     public ModeInfo Mode => ModeInfo.Of(Enum.Parse<GameMode>(Object.Name));

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The songs of a mode, to choose from. Tab, place and song are found as the player left them.</summary>
+/// <summary>The songs of a mode, to choose from. When the player comes back, tab, scroll position and chosen song are as before.</summary>
 public sealed class FreePlayController : Component
 {
     private const double RestSeconds = 0.3;
@@ -11,8 +11,6 @@ public sealed class FreePlayController : Component
     public ListSongController listSongController;
     public FreePlayTabHeaderController tabHeaderController;
     public InputField search;
-
-    /// <summary>What the songs are played in.</summary>
     public GameMode gameMode;
 
     private readonly NewSongs newSongs = new();
@@ -21,10 +19,10 @@ public sealed class FreePlayController : Component
 
     private FreePlayTabState State => FreePlayTabState.Of(gameMode);
 
-    /// <summary>Music of the player's own is in no list.</summary>
+    /// <summary>Id of the song played last. The player's own music doesn't count, because no list has it.</summary>
     private string Played => LevelController.ins is { setup: { Own: null } setup } ? setup.SongId : State.playedId;
 
-    /// <summary>Shows the songs of a tab. Chosen again, it leads to the top of its list, then to the end.</summary>
+    /// <summary>Shows the songs of a tab. If that tab is selected already, scrolls to the top of its list, the next time to the end.</summary>
     public void SelectListSong(int tab, string id)
     {
         if (tab == State.tab && id == State.tabId && search.Content.Length == 0)
@@ -43,10 +41,10 @@ public sealed class FreePlayController : Component
         tabHeaderController.SetTabEnable(tab, id);
     }
 
-    /// <summary>Writes a text into the search.</summary>
+    /// <summary>Fills in the search field.</summary>
     public void SearchSong(string text) => search.Content = text;
 
-    /// <summary>Begins to wait: a song that the player rests on is heard.</summary>
+    /// <summary>Starts the short wait after which the selected song is previewed.</summary>
     public void OnSongSelected() => chosenAt = Time.SinceStart;
 
     protected override void OnCreate()
@@ -69,7 +67,7 @@ public sealed class FreePlayController : Component
         string played = Played;
         listSongController.Remember(played == State.playedId ? State.songId : played);
         if (played != State.playedId)
-            listSongController.Reveal();   // the list itself stays as it was left
+            listSongController.Reveal();   // otherwise the list stays scrolled as it was left
         chosenAt = double.PositiveInfinity;
     }
 
@@ -90,7 +88,7 @@ public sealed class FreePlayController : Component
             SongPreview.Instance.Play(line.Song);
     }
 
-    /// <summary>A banner may lead to the songs of a week.</summary>
+    /// <summary>Shows the songs of a week if a banner has led here.</summary>
     private void OpenWeekThatWasAskedFor()
     {
         var catalogue = LevelController.ins;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A tab above the songs.</summary>
+/// <summary>A tab above the song list.</summary>
 public sealed class FreePlayTabHeader : Component
 {
     private static readonly Colour Pinned = new(0.2784314f, 1, 0.92941177f);
@@ -12,15 +12,15 @@ public sealed class FreePlayTabHeader : Component
     public Text label;
     public Colour onTint, offTint;
 
-    /// <summary>Lets a pack be kept at the front.</summary>
+    /// <summary>Pins the pack of this tab to the front.</summary>
     public Image pin;
 
     private FreePlayTabHeaderController headers;
 
-    /// <summary>Which list it opens.</summary>
+    /// <summary>Kind of the list that the tab opens, such as <see cref="ListSongController.ALL_SONGS"/>.</summary>
     public int Type { get; private set; }
 
-    /// <summary>The pack, if it is one.</summary>
+    /// <summary>Id of the pack that the tab opens; empty for other tabs.</summary>
     public string ModId { get; private set; } = "";
 
     public void SetInfo(FreePlayTabHeaderController headers, int type, string modId, string text, Picture? picture)
@@ -46,6 +46,6 @@ public sealed class FreePlayTabHeader : Component
 
     public void Pin() => headers.OnClickPinModButton(this);
 
-    /// <summary>In a wide window the picture alone says it.</summary>
+    /// <summary>In wide windows a tab with an icon has no text.</summary>
     private void Follow() => label.SetActive(icon.picture is null || !Screen.IsLandscape);
 }

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The tabs above the songs: all, new ones, favourites, and one for every pack. Packs can be pinned to the front.</summary>
+/// <summary>The tabs above the song list: all songs, new ones, favourites, and one for every pack. Packs can be pinned to the front.</summary>
 public sealed class FreePlayTabHeaderController : Component
 {
     public FreePlayTabHeader tabHeaderPrefab;
@@ -13,14 +13,14 @@ public sealed class FreePlayTabHeaderController : Component
     public Picture heart;
     public FreePlayController freePlayController;
 
-    /// <summary>Packs without an open week are left out.</summary>
+    /// <summary>Whether packs without an unlocked week are left out.</summary>
     public bool onlyUnlocked;
 
     private readonly List<FreePlayTabHeader> tabs = [];
 
     private GameMode Mode => freePlayController.gameMode;
 
-    /// <summary>Makes all tabs anew.</summary>
+    /// <summary>Creates all tabs again, and marks the selected one.</summary>
     public void LoadListTabHeader(int tab, string id)
     {
         Object.DestroyChildren();
@@ -35,7 +35,7 @@ public sealed class FreePlayTabHeaderController : Component
         SetTabEnable(tab, id);
     }
 
-    /// <summary>Marks the tabs of a list: a pinned pack has two.</summary>
+    /// <summary>Marks the selected tab. A pinned pack has two tabs, and both are marked.</summary>
     public void SetTabEnable(int tab, string id)
     {
         FreePlayTabHeader? chosen = null;
@@ -53,7 +53,7 @@ public sealed class FreePlayTabHeaderController : Component
 
     public void OnClickTabHeader(FreePlayTabHeader header) => freePlayController.SelectListSong(header.Type, header.ModId);
 
-    /// <summary>Pins a pack behind those that are pinned already, or lets it go.</summary>
+    /// <summary>Pins a pack behind those that are pinned already, or unpins it.</summary>
     public void OnClickPinModButton(FreePlayTabHeader header)
     {
         int place = 0;
@@ -67,10 +67,10 @@ public sealed class FreePlayTabHeaderController : Component
         LoadListTabHeader(header.Type, header.ModId);
     }
 
-    /// <summary>A banner may have led to a pack far to the right.</summary>
+    /// <summary>Scrolls to the selected tab: a banner may have led to a pack far to the right.</summary>
     private IEnumerator Reveal(SceneObject tab)
     {
-        yield return null;   // until it has its place
+        yield return null;   // until the layout has placed the tab
         yield return null;
         if (tab.Alive() is not null)
             Object.FindAbove<ScrollView>()?.Reveal(tab);
@@ -78,7 +78,7 @@ public sealed class FreePlayTabHeaderController : Component
 
     private int PinOf(string modId) => modId.Length == 0 ? 0 : PlayerProgressStore.GetModPinStatus(Mode, modId);
 
-    /// <summary>The first week of every pack. The lesson alone makes none.</summary>
+    /// <summary>Returns the first week of every pack. A pack that has only the tutorial is left out.</summary>
     private List<WeekInfo> GetModTabInfos()
     {
         var catalogue = LevelController.ins;

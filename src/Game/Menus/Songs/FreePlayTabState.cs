@@ -2,7 +2,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>How the player left the songs of a mode. Kept until the program ends.</summary>
+/// <summary>Remembers how the player left the song list of a mode, until the program ends.</summary>
 public sealed class FreePlayTabState
 {
     private static readonly Dictionary<GameMode, FreePlayTabState> States = [];
@@ -11,13 +11,13 @@ public sealed class FreePlayTabState
 
     public int tab { get; set; } = ListSongController.ALL_SONGS;
 
-    /// <summary>Of the pack, if the tab is one.</summary>
+    /// <summary>Id of the pack if the tab shows one, otherwise empty.</summary>
     public string tabId { get; set; } = "";
 
-    /// <summary>The first row in view.</summary>
+    /// <summary>Index of the first visible row.</summary>
     public int scrollIndex { get; set; }
 
-    /// <summary>The chosen song, and the one that had been played last.</summary>
+    /// <summary>Ids of the chosen song and of the song played last.</summary>
     public string songId { get; set; } = "";
 
     public string playedId { get; set; } = "";
@@ -29,6 +29,6 @@ public sealed class FreePlayTabState
         return state;
     }
 
-    /// <summary>As in a program that has just begun.</summary>
+    /// <summary>Resets all modes, as if the program had just started.</summary>
     internal static void ForgetAll() => States.Clear();
 }

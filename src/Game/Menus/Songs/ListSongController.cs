@@ -5,10 +5,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The songs of a screen, as far as tab and search let them through. One of them is chosen.</summary>
+/// <summary>Lists the songs that match the tab and the search. One of them is chosen.</summary>
 public sealed class ListSongController : Component, IListSource
 {
-    // Which songs are listed. The numbers are remembered by other screens.
+    // Kinds of lists. Other screens remember these numbers.
     public const int ALL_SONGS = 1;
     public const int FAVOURITE_SONGS = 2;
     public const int SEARCH_SONGS = 3;
@@ -19,32 +19,30 @@ public sealed class ListSongController : Component, IListSource
     private const int Gap = 24;
     private const int NoticeSize = 120;
 
-    // Or the way back up would lie on the last song's button.
+    // Space below the last song, because the button back to the top would cover it.
     private const int Foot = 120;
 
     public SongUI songPrefab;
-
-    /// <summary>The template of songs that are still to be unlocked.</summary>
     public SongUI songLockedPrefab;
 
-    /// <summary>Says what opens the songs that follow.</summary>
+    /// <summary>Row that says how to unlock the songs below it.</summary>
     public SongNotice textNoticeSongPrefab;
 
-    /// <summary>How high rows are in an upright window, and in a wide one.</summary>
+    /// <summary>Height of a row in an upright window, and in a wide one.</summary>
     public int elementSize = 196, wideElementSize = 184;
 
     public ListView scroller;
 
-    /// <summary>Plays and sells what is listed.</summary>
+    /// <summary>Plays and sells the songs of this list.</summary>
     public SongStarter starter;
 
-    /// <summary>Says that nothing fits.</summary>
+    /// <summary>Shown if the list is empty.</summary>
     public Text informText;
 
-    /// <summary>Shown once there is a way back up.</summary>
+    /// <summary>Shown when the list has been scrolled down.</summary>
     public SceneObject? btnGoToTop;
 
-    /// <summary>Another song is chosen, or the same again.</summary>
+    /// <summary>Raised when the player chooses a song, even if it was chosen already.</summary>
     public SceneEvent onSongSelected = new();
 
     private readonly List<SongLine> lines = [];
@@ -53,19 +51,18 @@ public sealed class ListSongController : Component, IListSource
     private int noticeRowIndex = -1;
     private bool isWide;
 
-    /// <summary>Whose unlocks, favourites and bests are shown.</summary>
+    /// <summary>Mode whose unlocks, favourites and high scores are shown.</summary>
     public GameMode gameMode { get; set; }
 
     public int currentTab { get; private set; } = ALL_SONGS;
 
-    /// <summary>The pack or the week whose songs are shown.</summary>
+    /// <summary>Id of the pack or week whose songs are shown; empty for other lists.</summary>
     public string modIdToShow { get; private set; } = "";
 
     public string searchText { get; private set; } = "";
 
     public SongLine? Chosen { get; private set; }
 
-    /// <summary>The rows, in their order.</summary>
     public IReadOnlyList<SongLine> Lines => lines;
 
     public int GetNumberOfCells(ListView list) => lines.Count + (noticeRowIndex < 0 ? 0 : 1);
@@ -83,7 +80,7 @@ public sealed class ListSongController : Component, IListSource
         return cell;
     }
 
-    /// <summary>Reads the catalogue of the mode, and what is stored about its songs.</summary>
+    /// <summary>Reads the songs of the mode, and what is stored about them.</summary>
     public void PrepareListSong()
     {
         var catalogue = LevelController.ins;
@@ -102,9 +99,9 @@ public sealed class ListSongController : Component, IListSource
     }
 
     /// <summary>Shows one kind of list.</summary>
-    /// <param name="kind">One of the numbers above.</param>
-    /// <param name="id">Of the pack or week, if the kind has one.</param>
-    /// <param name="scrollIndex">The row to begin with.</param>
+    /// <param name="kind">One of the constants above.</param>
+    /// <param name="id">Id of the pack or week; empty for other kinds.</param>
+    /// <param name="scrollIndex">Index of the first visible row.</param>
     public void loadListSong(int kind, string id, int scrollIndex)
     {
         if (listed != LevelController.ins.listSong)
@@ -115,7 +112,7 @@ public sealed class ListSongController : Component, IListSource
         Show(scrollIndex);
     }
 
-    /// <summary>Searches all songs while something is written, whatever the tab.</summary>
+    /// <summary>Searches all songs, whatever the tab. Called while the player types.</summary>
     public void OnSearchSong(string text)
     {
         searchText = SongLine.Fold(text.Trim());
@@ -127,11 +124,11 @@ public sealed class ListSongController : Component, IListSource
 
     public void ScrollToBottom() => scroller.JumpTo(GetNumberOfCells(scroller), seconds: 0.3f);
 
-    /// <summary>What is stored about a song has changed.</summary>
+    /// <summary>Updates the row of a song after its stored data has changed.</summary>
     public void Refresh(SongLine line)
     {
         line.Read();
-        Fill();   // the notice about songs that follow may have to move
+        Fill();   // the notice may have to move
         scroller.Reload();
     }
 
@@ -142,7 +139,7 @@ public sealed class ListSongController : Component, IListSource
         onSongSelected.Invoke();
     }
 
-    /// <summary>Chooses the song that is so many rows further, as far as there are any, and shows it.</summary>
+    /// <summary>Chooses the song this many rows further down, or up if negative, and scrolls to it.</summary>
     public void Move(int rows)
     {
         if (lines.Count == 0)
@@ -152,14 +149,14 @@ public sealed class ListSongController : Component, IListSource
         Reveal();
     }
 
-    /// <summary>Chooses a song without a word, as when the player comes back from it. Somebody new begins with the first.</summary>
+    /// <summary>Chooses a song without raising <see cref="onSongSelected"/>. If the list doesn't have it, the first song is chosen.</summary>
     public void Remember(string songId)
     {
         Chosen = lines.Find(l => l.Song.id == songId) ?? lines.FirstOrDefault();
         scroller.Refresh();
     }
 
-    /// <summary>Scrolls as far as it takes to see the chosen song.</summary>
+    /// <summary>Scrolls just far enough to show the chosen song.</summary>
     public void Reveal()
     {
         if (Chosen is null || lines.IndexOf(Chosen) is not (>= 0 and var place))
@@ -175,7 +172,7 @@ public sealed class ListSongController : Component, IListSource
             scroller.scroll.Glide(top + size - position - room);
     }
 
-    /// <summary>As many rows as can be seen at once.</summary>
+    /// <summary>How many rows fit into the view, at least 1.</summary>
     public int RowsInView => Math.Max(1, (int)(scroller.Object.Size.Y / GetCellViewSize(scroller, 0)));
 
     protected override void OnUpdate()
@@ -184,7 +181,7 @@ public sealed class ListSongController : Component, IListSource
         if (isWide == Screen.IsLandscape)
             return;
 
-        // Rows have another height now; the same song stays on top.
+        // Rows have another height now, but the same song stays on top.
         int first = scroller.FirstVisible;
         isWide = Screen.IsLandscape;
         scroller.Reload(first);
@@ -203,7 +200,7 @@ public sealed class ListSongController : Component, IListSource
             MOD_SONGS => catalogueSongs.Where(l => GroupOf(l.Song) == modIdToShow),
             _ => [],
         });
-        Remember(Chosen?.Song.id ?? "");   // Enter plays no song that isn't listed
+        Remember(Chosen?.Song.id ?? "");   // Enter must not play a song that isn't listed
         informText.SetActive(lines.Count == 0);
         informText.Set(searchText.Length > 0 ? TextTranslator.Translate("Nothing found") : TextTranslator.Translate("No songs here yet"));
         if (lines.Count > 1 && currentTab == ALL_SONGS && searchText.Length == 0 && GameConfig.CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE > 0)
@@ -223,11 +220,11 @@ public sealed class ListSongController : Component, IListSource
 
     private int PlaceOf(int index) => noticeRowIndex >= 0 && index > noticeRowIndex ? index - 1 : index;
 
-    /// <summary>Neither it nor the song before has brought enough stars yet.</summary>
+    /// <summary>Whether the song is locked, and neither it nor the song before it has enough stars.</summary>
     private bool IsWonByStars(SongLine line) =>
         line.Lock.Films > 0 && line.Grade < GameConfig.NUMBER_STAR_TO_UNLOCK_SONG && lines[lines.IndexOf(line) - 1].Grade < GameConfig.NUMBER_STAR_TO_UNLOCK_SONG;
 
-    /// <summary>Songs without a pack are grouped by what their ids begin with, or by their week.</summary>
+    /// <summary>Returns the pack of a song. Songs without one are grouped by the first part of their ids, or by week.</summary>
     private static string GroupOf(Song song) =>
         song.modId.Length > 0 ? song.modId : song.id.Split('_') is [var group, _, ..] ? group : song.weekId;
 }

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A small player that slides in from the side and goes through the previews of all songs.</summary>
+/// <summary>A small player that slides in from the side and plays the previews of all songs.</summary>
 public sealed class MusicPlayerScreen : Component
 {
     private const int PLAY_REPEAT_NONE = 0;
@@ -21,16 +21,16 @@ public sealed class MusicPlayerScreen : Component
     public SceneObject container;
     public SceneObject btnPlay, btnPause;
 
-    /// <summary>Grey while they are off.</summary>
+    /// <summary>Grey while the option is off.</summary>
     public Image btnRandomImage, btnRepeatImage;
 
     public Picture repeatAll, repeatOne;
     public Text songNameTxt, songTimeTxt;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Position in the song, in seconds.</summary>
     public Slider songPlayProgress;
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Null if the scene has none.</summary>
     public static MusicPlayerScreen? ins => current.Alive();
 
     public bool IsShown { get; private set; }
@@ -39,7 +39,7 @@ public sealed class MusicPlayerScreen : Component
 
     private static List<Song> Candidates => LevelController.ins.listSong.FindAll(static s => s.MusicPreviewAssetUrl.Length > 0);
 
-    /// <summary>Slides in with a song.</summary>
+    /// <summary>Slides in and plays a song.</summary>
     public void Open(Song song)
     {
         OnClickButtonShow();
@@ -74,14 +74,14 @@ public sealed class MusicPlayerScreen : Component
         ShowSwitches();
     }
 
-    /// <summary>Not at all, one song, all songs.</summary>
+    /// <summary>Switches between no repeat, one song, and all songs.</summary>
     public void OnClickButtonRepeatMusic()
     {
         PlayerProgressStore.SetPlayRepeatMusicType((PlayerProgressStore.GetPlayRepeatMusicType() + 1) % 3);
         ShowSwitches();
     }
 
-    /// <summary>The player has moved the slider; it also moves by itself.</summary>
+    /// <summary>Called whenever the slider moves. Jumps in the song only if the player has moved it.</summary>
     public void OnSongProgressChanged(float seconds)
     {
         if (MathF.Abs(seconds - Preview.Time) > 1)
@@ -97,7 +97,7 @@ public sealed class MusicPlayerScreen : Component
         Preview.onFailed.Add(OnFailed);
     }
 
-    /// <summary>Who comes back to the songs finds them without it, as nothing is heard then.</summary>
+    /// <summary>The music stops when the player leaves the songs, so this panel is closed as well.</summary>
     protected override void OnDisable()
     {
         IsShown = false;
@@ -152,7 +152,7 @@ public sealed class MusicPlayerScreen : Component
         }
     }
 
-    /// <summary>Whoever has only chosen a song didn't ask for music.</summary>
+    /// <summary>Tells the player only while the panel is open. If it is closed, the preview has started by itself because a song was chosen.</summary>
     private void OnFailed()
     {
         if (IsShown)
@@ -167,7 +167,7 @@ public sealed class MusicPlayerScreen : Component
         btnRepeatImage.picture = repeats == PLAY_REPEAT_ONE ? repeatOne : repeatAll;
     }
 
-    /// <summary>It sleeps beyond the edge, or keys would reach it there.</summary>
+    /// <summary>Slides the panel in or out. Outside the window it is inactive, so that keys don't reach it.</summary>
     private void Slide(bool isShown)
     {
         IsShown = isShown;

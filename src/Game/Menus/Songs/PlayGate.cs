@@ -11,8 +11,8 @@ using LanternBeat.Ui;
 namespace LanternBeat.Menus;
 
 /// <summary>
-/// The one way to a song, from rows, options, weeks and duels: it brings what the song still needs, then lets the player in.
-/// All of it runs on the screen, since the row that asked may show another song by now.
+/// All song lists, options, weeks and duels start songs here: it unlocks and downloads what is missing, then starts the play.
+/// Its routines run on the scene's controller, because the row that was pressed may show another song by then.
 /// </summary>
 public static class PlayGate
 {
@@ -20,7 +20,7 @@ public static class PlayGate
 
     private static SceneController Screen => Scenes.Find<SceneController>()!;
 
-    /// <summary>Plays a song that is open; two players first agree on their parts. What only advertises another game leads there.</summary>
+    /// <summary>Plays an unlocked song. Before a duel, two players choose their parts. A song that advertises another game opens that game's page.</summary>
     public static void Play(Song song, PlaySetup setup)
     {
         if (song.songType == SongType.ADS)
@@ -31,10 +31,10 @@ public static class PlayGate
             Begin(setup);
     }
 
-    /// <summary>Pays for a song, in every mode at once.</summary>
-    /// <param name="song">It may have been bought meanwhile: nobody pays twice.</param>
-    /// <param name="mode">Where it is bought.</param>
-    /// <param name="onOpen">It is the player's.</param>
+    /// <summary>Unlocks a song for coins, in all modes at once.</summary>
+    /// <param name="song">Costs nothing if it was unlocked meanwhile.</param>
+    /// <param name="mode">Mode whose lock is checked.</param>
+    /// <param name="onOpen">Called when the song is unlocked.</param>
     public static void Buy(Song song, GameMode mode, Action onOpen) => Fetch(song, () =>
     {
         var needed = SongLock.Of(song, mode);
@@ -50,13 +50,13 @@ public static class PlayGate
         onOpen();
     });
 
-    /// <summary>Sells a song where whoever presses may only want to play on: that is asked first.</summary>
+    /// <summary>Asks before it sells a song. For buttons with which the player may only have wanted to play.</summary>
     public static void Offer(Song song, GameMode mode, Action onOpen)
     {
         int price = SongLock.Of(song, mode).Coins;
         if (price == 0 || price > PlayerProgressStore.GetCoin())
         {
-            Buy(song, mode, onOpen);   // there is nothing to ask
+            Buy(song, mode, onOpen);   // free, or too expensive: nothing to ask
             return;
         }
 
@@ -71,10 +71,8 @@ public static class PlayGate
             TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }
 
-    /// <summary>Shows a film that counts towards opening a song. Each one is good for a play, too.</summary>
-    /// <param name="song">What it opens.</param>
-    /// <param name="mode">Where it opens it.</param>
-    /// <param name="onWatched">The player may play.</param>
+    /// <summary>Shows a film (a short ad) that counts towards unlocking a song. After each film the song can be played once.</summary>
+    /// <param name="onWatched">Called after the film, when the song may be played.</param>
     public static void Watch(Song song, GameMode mode, Action onWatched) => Fetch(song, () => RewardFilm.Watch(() =>
     {
         int left = SongLock.Of(song, mode).Films - 1;
@@ -85,7 +83,7 @@ public static class PlayGate
         onWatched();
     }));
 
-    /// <summary>Nothing is paid for a song that can't be had.</summary>
+    /// <summary>Downloads a song if it isn't loaded. This comes before payment, so that nobody pays for a song that can't be had.</summary>
     public static void Fetch(Song song, Action then)
     {
         if (AssetDeliveryDownload.Instance.IsLoaded(song))

@@ -4,20 +4,20 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Chooses the difficulty of the next play. There is one for all, so every chooser that can be seen follows it.</summary>
+/// <summary>Chooses the difficulty of the next play. All visible selectors show the same one.</summary>
 public sealed class SelectMode : Component
 {
     private const int Difficulties = 4;
 
-    /// <summary>One for each difficulty, of which one is shown.</summary>
+    /// <summary>One object for each difficulty. Only that of the current one is shown.</summary>
     public List<SceneObject> listDifficultMode = [];
 
-    /// <summary>Or one tab for each.</summary>
+    /// <summary>Used instead of the objects: one tab for each difficulty.</summary>
     public TabGroup? tabs;
 
     public SceneEvent onValueChanged = new();
 
-    /// <summary>An ad may follow when the player has changed it.</summary>
+    /// <summary>Whether an ad may follow when the player changes the difficulty.</summary>
     public bool canShowAds = true;
 
     private GameDifficultMode? shown;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Asks where the lanes of a wide play are: together, apart, or in quarters of the screen.</summary>
+/// <summary>Asks where the lanes lie in a wide window: together, apart, or in quarters of the screen.</summary>
 public sealed class SelectTapAreaControlMode : Component
 {
     private const string AskedKey = "tap-area-control-mode";
@@ -11,15 +11,15 @@ public sealed class SelectTapAreaControlMode : Component
 
     public SceneObject container;
 
-    /// <summary>One tab for each.</summary>
+    /// <summary>One tab for each arrangement.</summary>
     public TabGroup modes;
 
     private Action? onDone;
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Null if the scene has none.</summary>
     public static SelectTapAreaControlMode? ins => current.Alive();
 
-    /// <summary>The player hasn't been asked yet.</summary>
+    /// <summary>Whether the player hasn't been asked yet.</summary>
     public static bool IsNew => !Preferences.Has(AskedKey);
 
     /// <param name="onDone">Called when the player goes on.</param>

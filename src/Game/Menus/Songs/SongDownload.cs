@@ -7,12 +7,12 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Fetches songs to play without a connection, in return for a film.</summary>
+/// <summary>Downloads songs for playing offline, in return for a film.</summary>
 public static class SongDownload
 {
     public static bool IsOffered(Song song) => GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON >= 1 && !AssetDeliveryDownload.Instance.IsDownloaded(song);
 
-    /// <param name="download">Once the film has been watched.</param>
+    /// <param name="download">Called once the film has been watched.</param>
     public static void Offer(Action download)
     {
         var popup = CommonPopup.ins;
@@ -26,9 +26,9 @@ public static class SongDownload
             TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }
 
-    /// <summary>One after the other. What has come stays, also if a later one fails.</summary>
-    /// <param name="songs">Those that are there already are left out.</param>
-    /// <param name="onDone">All of them are there.</param>
+    /// <summary>Downloads songs one after the other. If one fails, those before it are kept.</summary>
+    /// <param name="songs">Songs that are downloaded already are skipped.</param>
+    /// <param name="onDone">Called only if all songs are there.</param>
     public static void Start(List<Song> songs, Action onDone) => Scenes.Find<SceneController>()!.StartRoutine(Download(songs, onDone));
 
     private static IEnumerator Download(List<Song> songs, Action onDone)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The keyboard on a list of songs: arrows choose, Enter plays, and whoever types searches.</summary>
+/// <summary>Controls a list of songs by keyboard: arrows choose, Enter plays, and typing searches.</summary>
 public sealed class SongKeys : Widget
 {
     public ListSongController list;

@@ -7,7 +7,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A song with all that a row shows of it. Lists have thousands: it is looked up once, and again when it has changed.</summary>
+/// <summary>A song with everything that its row shows. Lists have thousands, so this is read once, and again only after a change.</summary>
 public sealed class SongLine
 {
     private readonly string title, singer, id;
@@ -34,15 +34,15 @@ public sealed class SongLine
 
     public bool IsLiked { get; private set; }
 
-    /// <summary>The best score, and how good that play was, from 0 to 5.</summary>
+    /// <summary>The high score, and the grade of that play from 0 to 5.</summary>
     public int Best { get; private set; }
 
     public int Grade { get; private set; }
 
-    /// <summary>The player wants to sing the opponent's part.</summary>
+    /// <summary>Whether the player wants to sing the opponent's part.</summary>
     public bool IsSwapped { get; set; }
 
-    /// <summary>Small letters without accents: what is typed is compared with what is written, both in this form.</summary>
+    /// <summary>Returns the text in lower case and without accents. Searches compare texts in this form.</summary>
     public static string Fold(string text)
     {
         var plain = new StringBuilder(text.Length);
@@ -52,7 +52,7 @@ public sealed class SongLine
         return plain.ToString();
     }
 
-    /// <summary>Something was stored about it.</summary>
+    /// <summary>Reads what is stored about the song. Call it again after a change.</summary>
     public void Read()
     {
         Lock = SongLock.Of(Song, Mode);
@@ -67,7 +67,7 @@ public sealed class SongLine
         IsLiked = isLiked;
     }
 
-    /// <summary>How well a folded text fits: 0 by the title, 1 by the singer, 2 by the id, else 3.</summary>
+    /// <summary>Returns where a folded text was found: 0 in the title, 1 in the singer, 2 in the id, 3 nowhere.</summary>
     public int Rank(string text) =>
         title.Contains(text, StringComparison.Ordinal) ? 0 : singer.Contains(text, StringComparison.Ordinal) ? 1 : id.Contains(text, StringComparison.Ordinal) ? 2 : 3;
 }

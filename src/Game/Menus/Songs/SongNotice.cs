@@ -2,5 +2,5 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A line between songs that says how those below it are opened.</summary>
+/// <summary>A row between songs that says how to unlock the songs below it.</summary>
 public sealed class SongNotice : ListCell;

@@ -10,7 +10,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
-/// <summary>How a song is played once: who sings, where the notes come from, which part of it, or all by itself.</summary>
+/// <summary>Options for a single play of a song: singer, note direction, part of the song, and automatic play.</summary>
 public sealed class SongOptionPopup : Component
 {
     private static SongOptionPopup? current;
@@ -23,7 +23,7 @@ public sealed class SongOptionPopup : Component
     public InputField startTime, endTime;
     public Toggle botPlay;
 
-    /// <summary>Free, and for a film as long as changes aren't unlocked.</summary>
+    /// <summary>Only one is shown: playing is free, or costs a film while options are changed that aren't unlocked.</summary>
     public SceneObject buttonPlay, buttonPlayByAds;
     public SceneObject guideText;
     public SceneObject downloadButton, storyButton, lanesButton, boostsButton;
@@ -31,7 +31,7 @@ public sealed class SongOptionPopup : Component
     private SongLine line;
     private ListSongController list;
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Null if the scene has none.</summary>
     public static SongOptionPopup? ins => current.Alive();
 
     private Song Song => line.Song;
@@ -66,7 +66,7 @@ public sealed class SongOptionPopup : Component
 
     public void Hide() => container.Need<Animator>().SetTrigger("close");
 
-    /// <summary>All as it is usually played. The difficulty isn't the song's, so it stays.</summary>
+    /// <summary>Resets all options of the song. The difficulty stays, because it applies to all songs.</summary>
     public void OnResetAll()
     {
         characters.Init(Song);
@@ -90,7 +90,7 @@ public sealed class SongOptionPopup : Component
 
     public void Play() => PlayGate.Play(Song, Setup);
 
-    /// <summary>To the boosts, which begin the play themselves.</summary>
+    /// <summary>Opens the boosts, which then start the play.</summary>
     public void GetReady()
     {
         container.SetActive(false);
@@ -98,7 +98,7 @@ public sealed class SongOptionPopup : Component
         ModeSelectController.ins?.OpenDetail("GetReady");
     }
 
-    /// <summary>From then on all options of the song are free.</summary>
+    /// <summary>Plays after a film. From then on all options of this song are free.</summary>
     public void PlayWithAds() => RewardFilm.Watch(() =>
     {
         PlayerProgressStore.SetAdsSongCount(list.gameMode, Song.id, PlayerProgressStore.GetAdsSongCount(list.gameMode, Song.id) + 1);
@@ -111,7 +111,7 @@ public sealed class SongOptionPopup : Component
 
     public void ChooseLanes() => SelectTapAreaControlMode.ins?.Show(static () => { });
 
-    /// <summary>Leads to the night of the story that the song belongs to.</summary>
+    /// <summary>Opens the story at the week of this song.</summary>
     public void OpenStoryMode()
     {
         LevelController.ins.currentWeek = Song.week;
@@ -121,7 +121,7 @@ public sealed class SongOptionPopup : Component
 
     protected override void OnCreate() => current = this;
 
-    /// <summary>0 for what is empty or no number.</summary>
+    /// <summary>Returns 0 if the field is empty or has no valid number.</summary>
     private static int SecondsIn(InputField field) =>
         int.TryParse(field.Content, NumberStyles.None, CultureInfo.InvariantCulture, out int seconds) ? seconds : 0;
 }

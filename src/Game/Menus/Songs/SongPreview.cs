@@ -5,30 +5,30 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Plays the best part of a song in place of the menu's music, which returns when it ends.</summary>
+/// <summary>Plays the preview of a song in place of the menu's music, until <see cref="Stop"/> brings that back.</summary>
 public sealed class SongPreview : Singleton<SongPreview>
 {
     private SongTrack? track;
     private Routine? loading;
 
-    /// <summary>What is heard, or on its way.</summary>
+    /// <summary>The song that plays or is being loaded.</summary>
     public Song? Song { get; private set; }
 
     public bool IsLoading => loading is { IsDone: false };
 
     public bool IsPlaying => track?.IsPlaying == true;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Position in seconds.</summary>
     public float Time => (float)Math.Max(0, track?.Time ?? 0);
 
     public float Length => (float)(track?.Length ?? 0);
 
-    /// <summary>It has been heard to its end.</summary>
+    /// <summary>Raised when the preview has played to its end.</summary>
     public SceneEvent onEnded { get; } = new();
 
     public SceneEvent onFailed { get; } = new();
 
-    /// <summary>Plays a song from its beginning. The last one asked for wins.</summary>
+    /// <summary>Plays a preview from its beginning. It replaces the one that plays or is still loading.</summary>
     public void Play(Song song)
     {
         if (song == Song)
@@ -44,7 +44,7 @@ public sealed class SongPreview : Singleton<SongPreview>
 
     public void Seek(float seconds) => track?.Seek(seconds);
 
-    /// <summary>Back to the menu's music.</summary>
+    /// <summary>Ends the preview and returns to the menu's music.</summary>
     public void Stop()
     {
         if (Song is null)

@@ -5,32 +5,32 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Plays the songs of a list, and sells those that aren't the player's yet.</summary>
+/// <summary>Plays the songs of a list, and sells those that are locked.</summary>
 public sealed class SongStarter : Component
 {
     public ListSongController list;
 
     private GameMode Mode => list.gameMode;
 
-    /// <summary>Plays in such a window have lanes that can lie in several places.</summary>
+    /// <summary>Whether the lanes can be arranged in several ways when this mode is played in the current window.</summary>
     public static bool HasLanes(GameMode mode) => ModeInfo.Of(mode).SceneIn(Screen.IsLandscape) == ModeInfo.Of(GameMode.FreePlayLandscape).Scene;
 
-    /// <summary>Before the first wide play it asks where the lanes shall be.</summary>
+    /// <summary>Plays a song. Before the first play in a wide window, asks how to arrange the lanes.</summary>
     public void Play(SongLine line)
     {
-        list.Remember(line.Song.id);   // the player comes back to it, whichever was chosen
+        list.Remember(line.Song.id);   // so that it is still chosen when the player comes back
         if (line.Song.songType != SongType.ADS && HasLanes(Mode) && SelectTapAreaControlMode.IsNew && SelectTapAreaControlMode.ins is { } lanes)
             lanes.Show(() => PlayGate.Play(line.Song, SetupOf(line)));
         else
             PlayGate.Play(line.Song, SetupOf(line));
     }
 
-    /// <summary>What is bought is played at once.</summary>
+    /// <summary>Buys a song and plays it at once.</summary>
     public void Buy(SongLine line) => PlayGate.Buy(line.Song, Mode, () => PlayOpened(line));
 
     public void Watch(SongLine line) => PlayGate.Watch(line.Song, Mode, () => PlayOpened(line));
 
-    /// <summary>Plays the chosen song, or buys it.</summary>
+    /// <summary>Plays the chosen song, or offers to unlock it.</summary>
     public void PlayChosen()
     {
         if (list.Chosen is not { } line)
@@ -43,7 +43,7 @@ public sealed class SongStarter : Component
             Watch(line);
     }
 
-    /// <summary>Plays any song that is open; if none is, offers one that the player can pay.</summary>
+    /// <summary>Plays a random unlocked song. If all are locked, offers the first one that the player can pay.</summary>
     public void OnClickPlayRandomSong()
     {
         if (list.Lines.Where(static l => l.Lock.IsOpen && l.Song.songType != SongType.ADS).ToList() is { Count: > 0 } open)

@@ -5,12 +5,12 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A song in a list, open or locked.</summary>
+/// <summary>A row of the song list, for an unlocked or a locked song.</summary>
 public class SongUI : ListCell
 {
     public Image plate;
 
-    /// <summary>Of the plate.</summary>
+    /// <summary>Pictures of <see cref="plate"/>.</summary>
     public Picture usual, chosen;
 
     public Image avatar;
@@ -18,19 +18,19 @@ public class SongUI : ListCell
     public Pips stars;
     public SceneObject? gNewIcon;
 
-    /// <summary>Only for a song that can be played.</summary>
+    /// <summary>Only in the template for unlocked songs.</summary>
     public Image? favoriteStar, medal;
 
     public Picture? liked, unliked;
     public Text? best;
 
-    /// <summary>For every grade, the lowest first.</summary>
+    /// <summary>One for each grade, the lowest first.</summary>
     public List<Picture> medals = [];
 
     public SwapCharacterSelect? swapCharacterSelect;
     public SceneObject? btnPreviewMusic, buttonLeaderboard, options, downloadButton;
 
-    /// <summary>Only for a song that is still to be unlocked.</summary>
+    /// <summary>Only in the template for locked songs.</summary>
     public SceneObject? unlockButton, unlockByCoinObject;
 
     public Text? numAdsRemainText, numCoinNeedText;
@@ -52,7 +52,7 @@ public class SongUI : ListCell
         tempo.SetActive(song.bpm > 0);
         gNewIcon?.SetActive(line.IsNew);
         swapCharacterSelect?.Init(song, line.IsSwapped);
-        bool hasChoices = ModeInfo.Of(list.gameMode).CanFail && !isAd;   // who is tried out is known
+        bool hasChoices = ModeInfo.Of(list.gameMode).CanFail && !isAd;   // the character test has its singer already
         swapCharacterSelect?.SetActive(hasChoices);
         options?.SetActive(hasChoices);
         downloadButton?.SetActive(!isAd && SongDownload.IsOffered(song));
@@ -77,7 +77,7 @@ public class SongUI : ListCell
         numCoinNeedText?.Set($"{Line.Lock.Coins}");
     }
 
-    /// <summary>It was touched beside its buttons.</summary>
+    /// <summary>Called when the row is touched outside its buttons.</summary>
     public void Choose() => List.Choose(Line);
 
     public void Play() => List.starter.Play(Line);
@@ -92,7 +92,7 @@ public class SongUI : ListCell
         RefreshCellView();
     }
 
-    /// <summary>The other singer's face was touched.</summary>
+    /// <summary>Called when the player chooses the other singer.</summary>
     public void Swap(bool isSwapped) => Line.IsSwapped = isSwapped;
 
     public void OnClickPreviewSong()

@@ -5,17 +5,17 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Lets the player sing the part of the song's own singer or that of the opponent, which may have to be unlocked.</summary>
+/// <summary>Lets the player sing the part of the song's own singer or that of the opponent, who may have to be unlocked.</summary>
 public sealed class SwapCharacterSelect : Component
 {
     private const float Unchosen = 0.5f;
 
-    /// <summary>The tutorial and the first song of the story.</summary>
+    /// <summary>Songs whose opponent is always unlocked: the tutorial and the first song of the story.</summary>
     public static readonly List<string> defaultUnlockSongIds = [Song.TutorialId, "puddle-frog"];
 
     public Image char1Image, char2Image;
 
-    /// <summary>They mark the chosen one.</summary>
+    /// <summary>Marks on the chosen singer.</summary>
     public SceneObject gSelect1, gSelect2;
     public SceneObject? gLockChar2;
     public SceneEvent<bool> onChange = new();

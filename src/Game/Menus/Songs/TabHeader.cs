@@ -2,13 +2,13 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>One of a few ways, which looks chosen or not.</summary>
+/// <summary>A tab that shows whether it is selected.</summary>
 public sealed class TabHeader : Component
 {
-    /// <summary>Shown while it is chosen.</summary>
+    /// <summary>Shown while the tab is selected.</summary>
     public List<SceneObject> listObjActive = [];
 
-    /// <summary>Shown while it isn't.</summary>
+    /// <summary>Shown while it isn't selected.</summary>
     public SceneObject? objInActive;
 
     public bool active { get; private set; }

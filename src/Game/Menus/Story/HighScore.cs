@@ -4,14 +4,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The best score of a song or a week, after its name if that is wanted. Hidden while there is none.</summary>
+/// <summary>The high score of a song or a week, with its label if wanted. Hidden while there is none.</summary>
 public sealed class HighScore : TextTranslatorUI
 {
     public GameMode gameMode;
     public bool hasPrefix = true;
 
-    /// <param name="mode">Where it was played.</param>
-    /// <param name="scoreId">As the store knows it.</param>
+    /// <param name="scoreId">Id under which the score is stored.</param>
     public void RefreshInfo(GameMode mode, string scoreId)
     {
         int best = PlayerProgressStore.GetHighScore(mode, scoreId);

@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A path of straight lines, from point to point. It keeps its pieces when it is drawn anew.</summary>
+/// <summary>A path of straight lines between points. When it is drawn again, it reuses its line objects.</summary>
 public sealed class LinePathUI : Component
 {
     private const float Thinnest = 5;
@@ -15,7 +15,7 @@ public sealed class LinePathUI : Component
     public Image linePrefab;
     public SceneObject container;
 
-    /// <summary>In pixels from the middle of the container.</summary>
+    /// <summary>Adds a point, in pixels from the middle of the container.</summary>
     public void AddPoint(Vector2 point) => points.Add(point);
 
     public void DrawLines()

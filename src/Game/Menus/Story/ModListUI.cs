@@ -3,20 +3,20 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>All packs of the story. Each opens into its weeks; a search finds weeks by their songs.</summary>
+/// <summary>Lists the packs of the story. Each can be opened to show its weeks. A search finds weeks by their songs.</summary>
 public sealed class ModListUI : Component, IListSource, IWeekList
 {
     private const int RowSize = 100;
 
     public WeekProgressionItem weekItemPrefab;
 
-    /// <summary>The template of a week inside an open pack.</summary>
+    /// <summary>Template for the weeks of an open pack.</summary>
     public WeekProgressionItem weekInPackPrefab;
 
     public ListView scroller;
     public InputField searchInputField;
 
-    /// <summary>Seen when nothing fits.</summary>
+    /// <summary>Shown if a search finds nothing.</summary>
     public SceneObject nothing;
 
     private readonly List<WeekInfo> listEntries = [];
@@ -43,7 +43,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
         return cell;
     }
 
-    /// <summary>A pack opens and closes, a week is shown on the story screen.</summary>
+    /// <summary>Opens or closes a pack, or shows a week on the story screen.</summary>
     public void OnClickWeekItem(WeekInfo week)
     {
         if (week.canExpand)
@@ -57,7 +57,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
         WeekSelect.ins?.SelectWeek(week.week);
     }
 
-    /// <summary>The story screen shows another week.</summary>
+    /// <summary>Called when the story screen shows another week.</summary>
     public void OnSelectWeekItem(int week)
     {
         selectedWeek = week;

@@ -2,19 +2,19 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>A week on its way through the story, or in the list of packs.</summary>
+/// <summary>A week on the map of the story, or an entry in the list of packs.</summary>
 public sealed class WeekProgressionItem : ListCell
 {
     private const float Chosen = 1.1f;
 
-    /// <summary>Grows when it is chosen.</summary>
+    /// <summary>Grows when the week is chosen.</summary>
     public SceneObject container;
 
     public Image weekIcon;
     public Text weekName;
     public SceneObject lockIcon, clearIcon, border;
 
-    /// <summary>Shows that more belongs to it.</summary>
+    /// <summary>Arrow on a pack that can be opened.</summary>
     public SceneObject? more;
 
     private IWeekList weeks;
@@ -40,7 +40,7 @@ public sealed class WeekProgressionItem : ListCell
     public void OnClickWeekItem() => weeks.OnClickWeekItem(weekInfo);
 }
 
-/// <summary>Where weeks are chosen.</summary>
+/// <summary>A list from which the player chooses a week.</summary>
 public interface IWeekList
 {
     void OnClickWeekItem(WeekInfo week);

@@ -4,10 +4,10 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The weeks of a pack side by side, with the ways from one to the next.</summary>
+/// <summary>The map of a pack: its weeks side by side, connected by paths.</summary>
 public sealed class WeekProgressionUI : Component, IWeekList
 {
-    // Ways past a week lead over it.
+    // Height in pixels at which a path passes over the weeks between its ends.
     private const float Detour = 62;
 
     private static readonly Colour Open = new(0, 200 / 255f, 1), Closed = new(0.5f, 0.5f, 0.5f);
@@ -17,7 +17,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
     public WeekProgressionItem weekItemPrefab;
     public LinePathUI linePrefab;
 
-    /// <summary>Holds the weeks, and below them the ways.</summary>
+    /// <summary>Parents of the weeks, and of the paths between them.</summary>
     public SceneObject weekContainer, lineContainer;
     public ScrollView scrollRect;
 
@@ -27,12 +27,12 @@ public sealed class WeekProgressionUI : Component, IWeekList
     private List<WeekInfo>? weeks;
     private float drawnFor;
 
-    /// <summary>Null while there is none.</summary>
+    /// <summary>Null if the scene has none.</summary>
     public static WeekProgressionUI? ins => current.Alive();
 
     private static LevelController Catalogue => LevelController.ins;
 
-    /// <summary>Shows the pack of a week, and the week itself.</summary>
+    /// <summary>Shows the pack of a week and scrolls to that week.</summary>
     public void ScrollToWeek(int week, float seconds)
     {
         if (Catalogue.weeksInfo.Find(w => w.week == week) is not { } info)
@@ -51,7 +51,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
 
     public void OnClickWeekItem(WeekInfo week) => WeekSelect.ins?.SelectWeek(week.week);
 
-    /// <summary>They have just been opened, but look as before until <see cref="PlayAnimUnlockNextWeek"/>.</summary>
+    /// <summary>Shows weeks as still locked that have just been unlocked, until <see cref="PlayAnimUnlockNextWeek"/>.</summary>
     public void HoldLocked(IEnumerable<int> weeks)
     {
         foreach (int week in weeks)
@@ -59,14 +59,14 @@ public sealed class WeekProgressionUI : Component, IWeekList
                 item.SetInfo(item.weekInfo, false, false, this);
     }
 
-    /// <summary>A cleared week throbs once.</summary>
+    /// <summary>Makes the icon of a cleared week grow and shrink once.</summary>
     public void PlayAnimClearWeek(int week)
     {
         var icon = ItemOf(week)?.weekIcon.Object;
         icon?.Sequence(s => s.Append(icon.ScaleTo(1.5f, 0.2f)).Append(icon.ScaleTo(1, 0.2f)));
     }
 
-    /// <summary>The weeks that follow the current one open, one after the other.</summary>
+    /// <summary>Shows how the weeks after the current one are unlocked, one after the other.</summary>
     public void PlayAnimUnlockNextWeek()
     {
         if (ItemOf(Catalogue.currentWeek) is not { } cleared)
@@ -84,7 +84,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
 
     protected override void OnCreate() => current = this;
 
-    /// <summary>Places are known once the items have been laid out.</summary>
+    /// <summary>Draws the paths once the layout has placed the weeks.</summary>
     protected override void OnAfterUpdate()
     {
         float place = weekItems.Count == 0 ? 0 : weekItems[^1].Object.LocalPosition.X - weekItems[0].Object.LocalPosition.X;

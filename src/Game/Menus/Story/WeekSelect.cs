@@ -9,7 +9,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>The story screen: one week at a time, with its songs, and the way from week to week.</summary>
+/// <summary>The story screen: one week with its songs, and the map of weeks.</summary>
 public sealed class WeekSelect : Component
 {
     private const double RestSeconds = 1;
@@ -24,23 +24,23 @@ public sealed class WeekSelect : Component
     public Text currentWeek;
     public Image picture;
 
-    /// <summary>Seen while a week has no picture of its own.</summary>
+    /// <summary>Shown for weeks that have no picture of their own.</summary>
     public Picture usual;
 
-    /// <summary>One line for each song.</summary>
+    /// <summary>One text for each song.</summary>
     public List<Text> listTracks = [];
 
     public HighScore highScore;
     public SceneObject best;
     public SceneObject gLockWeek, gStartGame, gUnlock, btnDownloadWeek;
 
-    /// <summary>On the lock.</summary>
+    /// <summary>Says on the lock which week has to be cleared first.</summary>
     public Text opensAfter;
 
-    /// <summary>In place of what a week has, as long as it is only announced.</summary>
+    /// <summary>Shown instead of the songs while the week is only announced.</summary>
     public BannerAds bannerAds;
 
-    /// <summary>All that is about the songs of a week.</summary>
+    /// <summary>Everything that is hidden if the week has no songs.</summary>
     public List<SceneObject> ofSongs = [];
 
     public WeekProgressionUI progression;
@@ -49,7 +49,7 @@ public sealed class WeekSelect : Component
     private readonly NewSongs newSongs = new();
     private double shownAt = double.PositiveInfinity;
 
-    /// <summary>The one opened last, with falling or rising notes. Null before.</summary>
+    /// <summary>The story screen opened last, either that for falling or that for rising notes. Null before the first is opened.</summary>
     public static WeekSelect? ins => current.Alive();
 
     private static LevelController Catalogue => LevelController.ins;
@@ -78,7 +78,7 @@ public sealed class WeekSelect : Component
             PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = Catalogue.gameDifficultMode });
     }
 
-    /// <summary>Opens the week for a film, once its first song is there to be played.</summary>
+    /// <summary>Unlocks the week after a film. Its first song is downloaded before that, so that it can be played at once.</summary>
     public void Unlock()
     {
         int week = Catalogue.currentWeek;
@@ -128,7 +128,7 @@ public sealed class WeekSelect : Component
             SongPreview.Instance.Play(first);
     }
 
-    /// <summary>The picture comes from where its week lies.</summary>
+    /// <summary>Moves the picture in from the side on which the new week lies.</summary>
     private void Slide(int way)
     {
         var card = picture.Object;
@@ -137,7 +137,7 @@ public sealed class WeekSelect : Component
         card.FadeTo(1, SlideSeconds);
     }
 
-    /// <summary>Goes round, past weeks without songs. Those that are announced stand behind the last one.</summary>
+    /// <summary>Goes to the next week that has songs, and from the last one to the first. Announced weeks come at the end.</summary>
     private void Step(int way)
     {
         int last = Catalogue.GetMaxWeekLocal();
@@ -191,7 +191,7 @@ public sealed class WeekSelect : Component
         shownAt = Time.SinceStart;
     }
 
-    /// <summary>What is still to come can't be played, but looked at.</summary>
+    /// <summary>Shows a week that is only announced. It can't be played yet.</summary>
     private void Announce()
     {
         if (BannerAds.listWeekBanner.ElementAtOrDefault(Catalogue.GetWeekBannerIndex()) is not { } banner)

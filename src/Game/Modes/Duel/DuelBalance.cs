@@ -2,10 +2,10 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Modes;
 
-/// <summary>How a duel stands, for whoever shows it.</summary>
+/// <summary>The current state of a duel, for the screens that show it.</summary>
 public interface IDuelGamePlay
 {
-    /// <summary>Plays the part of the song's own singer.</summary>
+    /// <summary>Plays the part of the song's own singer. This can be P1 or P2.</summary>
     IDuelPlayerStats FirstPlayer { get; }
 
     /// <summary>Plays the opponent's part.</summary>
@@ -14,7 +14,7 @@ public interface IDuelGamePlay
     DuelResult Leader { get; }
 }
 
-/// <summary>Both sides of a duel.</summary>
+/// <summary>Counts the points of both players and knows who leads.</summary>
 /// <param name="first">Plays the part of the song's own singer.</param>
 /// <param name="second">Plays the opponent's part.</param>
 public sealed class DuelBalance(DuelPlayerStats first, DuelPlayerStats second) : IDuelGamePlay

@@ -3,23 +3,22 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>One player on the result of a duel: the singer on a podium, and what was counted.</summary>
+/// <summary>One player on the result screen of a duel: the singer on a podium, the score and the number of hits of each grade.</summary>
 public sealed class DuelPlayerPanel : Component
 {
     private const float LoserSize = 0.72f;
 
     public Text score, perfect, good, cool, bad, miss;
 
-    /// <summary>Holds singer and podium.</summary>
+    /// <summary>Parent of singer and podium. It is smaller for the loser.</summary>
     public SceneObject stand;
 
     public DuelSinger singer;
 
-    /// <summary>Nobody leaves without something on the head.</summary>
+    /// <summary>The winner wears the crown, the loser the paper hat.</summary>
     public SceneObject crown, paperHat;
 
-    /// <param name="player">To show.</param>
-    /// <param name="winner">Null for a draw, which both have won.</param>
+    /// <param name="winner">Null for a draw; then both players are shown as winners.</param>
     public void Show(IDuelPlayerStats player, IDuelPlayerStats? winner)
     {
         bool hasWon = winner is null || winner == player;

@@ -5,13 +5,13 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Modes;
 
-/// <summary>What is shown of one player of a duel.</summary>
+/// <summary>Statistics of one player of a duel, for the screens that show them.</summary>
 public interface IDuelPlayerStats
 {
     /// <summary>P1 or P2.</summary>
     string Tag { get; }
 
-    /// <summary>Of the singer.</summary>
+    /// <summary>Icon of the singer.</summary>
     Picture? Icon { get; }
 
     int NoteCount { get; }
@@ -27,15 +27,14 @@ public interface IDuelPlayerStats
     int Miss { get; }
 }
 
-/// <summary>How one player of a duel has played so far.</summary>
+/// <summary>Counts the hits, misses and points of one player of a duel.</summary>
 /// <param name="tag">P1 or P2.</param>
-/// <param name="noteUnits">All that there is to hit, long notes by their length.</param>
-/// <param name="noteCount">The same in notes.</param>
-/// <param name="icon">Of the singer.</param>
-/// <param name="scoreRate">Makes up for a part with fewer or more notes.</param>
+/// <param name="noteUnits">Size of the whole part. A tap counts as one, a hold by its length.</param>
+/// <param name="icon">Icon of the singer.</param>
+/// <param name="scoreRate">Factor for the score, which makes up for a part with fewer or more notes.</param>
 public sealed class DuelPlayerStats(string tag, int noteUnits, int noteCount, Picture? icon, double scoreRate) : IDuelPlayerStats
 {
-    private const int Places = 6;   // beyond them lies only what divisions leave behind
+    private const int Places = 6;   // decimals; further ones are only rounding errors
 
     private int points;
 
@@ -49,15 +48,15 @@ public sealed class DuelPlayerStats(string tag, int noteUnits, int noteCount, Pi
     public int Bad { get; private set; }
     public int Miss { get; private set; }
 
-    /// <summary>Units hit, less one for each miss.</summary>
+    /// <summary>Size of all notes that were hit, minus one for each miss. A tap counts as one, a hold by its length.</summary>
     public int Hit { get; private set; }
 
     public int Combo { get; private set; }
 
-    /// <summary>Only the sum is rounded: whoever has many small hits would lose or win by that.</summary>
+    /// <summary>Only the sum is rounded. Rounding each hit would add up to an advantage or a loss for players with many small ones.</summary>
     public int Score => (int)Math.Round(Math.Round(scoreRate * points, Places));
 
-    /// <summary>The points of somebody who hits so many notes perfectly.</summary>
+    /// <summary>Returns the points of a player who hits this many notes perfectly and in a row.</summary>
     public static int MostPoints(int notes)
     {
         int most = 0;
@@ -80,7 +79,7 @@ public sealed class DuelPlayerStats(string tag, int noteUnits, int noteCount, Pi
         }
     }
 
-    /// <summary>A note has passed, or there was none to hit.</summary>
+    /// <summary>Counts a note that was missed, or a tap that hit nothing.</summary>
     public void AddMiss()
     {
         Miss++;

@@ -5,7 +5,8 @@ using LanternBeat.Gameplay;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// Weighs both parts of a chart. Two players who hit everything get the same score, however many notes each of them has.
+/// Calculates a score factor for each part of a chart. With it, two players who hit
+/// everything perfectly get the same score, however many notes each of them has.
 /// </summary>
 public sealed class DuelScoreCounter
 {
@@ -35,6 +36,6 @@ public sealed class DuelScoreCounter
     public double firstScoreRate { get; }
     public double secondScoreRate { get; }
 
-    /// <summary>Leads from the best that one can reach to the mean of both.</summary>
+    /// <summary>Returns the factor that brings the best possible score of a part to the average of both parts.</summary>
     private static double RateOf(int own, int other) => own == 0 ? 1 : (own + other) / 2.0 / own;
 }

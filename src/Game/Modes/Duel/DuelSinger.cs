@@ -2,15 +2,15 @@ using Engine;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Somebody who sings in a duel, as screens before and after it show it.</summary>
+/// <summary>A singer on the screens before and after a duel. Singers without a rig are shown by their icon.</summary>
 public sealed class DuelSinger : Component
 {
     public Rig figure;
     public Animator mood;
     public Image face;
 
-    /// <param name="icon">Of the singer. Its file is named after it.</param>
-    /// <param name="state">What it does.</param>
+    /// <param name="icon">Icon of the singer. The path of the rig is derived from its path.</param>
+    /// <param name="state">Animation to play.</param>
     public void Show(Picture? icon, string state)
     {
         string name = icon?.Path.Split("-icon")[0] ?? "";

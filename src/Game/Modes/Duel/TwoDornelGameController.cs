@@ -10,27 +10,27 @@ using LanternBeat.Progression;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// Two people play one song, each the part of one singer, and whoever has more points at its end has won. They sit side by side,
-/// or opposite each other at a screen that lies on a table.
+/// The duel: two people play one song, each the part of one singer, and the higher score wins. They sit side by side, or opposite each
+/// other at a screen that lies on a table.
 /// </summary>
 public sealed class TwoDornelGameController : GameController
 {
-    /// <summary>How far above its line a side shows grades.</summary>
+    /// <summary>Units from the tap line of a side to its grades.</summary>
     public float gradeHeight = 1;
 
     public float gradeSize = 1;
 
-    /// <summary>Where the singers of the first and the second player stand.</summary>
+    /// <summary>Where the singers of player 1 and player 2 stand.</summary>
     public SceneObject firstPlace, secondPlace;
 
     private DuelBalance duelBalance;
 
-    /// <summary>The first player sings the part of the song's own singer.</summary>
+    /// <summary>Whether player 1 plays the part of the song's own singer.</summary>
     private static bool IsFirstOwn => LevelController.ins.isSelectPlayer1;
 
     private static bool HasBanner => GameConfig.ENABLE_BANNER_IN_TWO_DORNEL > 0;
 
-    /// <summary>One of them sees everything upside down.</summary>
+    /// <summary>Whether the players sit opposite each other, so that one side of the screen is upside down.</summary>
     private bool IsOnTable => otherSide!.IsSeenRising;
 
     private TwoDornelHealthBar Rope => (TwoDornelHealthBar)healthBar;
@@ -51,7 +51,7 @@ public sealed class TwoDornelGameController : GameController
     public override PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) =>
         new DuelPlayResultRecord { SongId = songId, Week = week, WeekId = weekId, Difficulty = difficulty };
 
-    /// <summary>The last step of loading: both parts are weighed.</summary>
+    /// <summary>Last step of loading: balances the two parts and places the singers.</summary>
     public override void NoOpHook()
     {
         NoteEventsForMode();
@@ -67,7 +67,7 @@ public sealed class TwoDornelGameController : GameController
         Stand(other, IsFirstOwn ? secondPlace : firstPlace);
     }
 
-    /// <summary>There is room for two.</summary>
+    /// <summary>Loads nobody, as there is only room for the two singers.</summary>
     public override IEnumerator LoadCompanionPlayer(MapData? characterSource) { yield break; }
 
     public override void OnLoadingDone()
@@ -89,12 +89,12 @@ public sealed class TwoDornelGameController : GameController
     {
         base.TruePressButton(isOpponent);
         if (isOpponent)
-            Device.Current.Vibrate(Vibration.Medium);   // here that is somebody, too
+            Device.Current.Vibrate(Vibration.Medium);   // in a duel the opponent is a person, too
     }
 
     public override void HandleTouchSuccessNote(BoxBase note)
     {
-        // What had passed before this touch ends a run first, however few frames there are.
+        // Notes that passed before this touch are counted as missed first. Otherwise the combo would depend on the frame rate.
         foreach (var pool in NotePools)
             for (int i = 0; i < pool.Notes.Count; i++)
                 pool.Notes[i].CheckMissed();
@@ -116,7 +116,7 @@ public sealed class TwoDornelGameController : GameController
         AddMiss(note.lane, note.isOpponent);
     }
 
-    /// <summary>A wrong tap costs the combo.</summary>
+    /// <summary>Counts a tap that hits nothing as a miss.</summary>
     public override void MissPressButton(int lane, bool secondArea)
     {
         PlayTouchAnimMiss(lane, secondArea);
@@ -124,10 +124,10 @@ public sealed class TwoDornelGameController : GameController
         AddMiss(lane, secondArea == IsFirstOwn);
     }
 
-    /// <summary>Points are counted for each player.</summary>
+    /// <summary>Does nothing: each player has a score of their own.</summary>
     public override void updateScore(int newScore) { }
 
-    /// <summary>Goals see what the first player did. Nobody earns coins by playing against a chair.</summary>
+    /// <summary>Goals only count what player 1 has done. There are no coins for a duel, since anyone could win against an empty chair.</summary>
     public override void FillDataTransaction(PlayOutcome outcome)
     {
         duelBalance.UpdateLeader();
@@ -138,14 +138,14 @@ public sealed class TwoDornelGameController : GameController
         DataTransaction.Instance.twoDornelGamePlay = duelBalance;
     }
 
-    // The stage has no health bar and no time bar of its own here, and shows no turns: two sing at once.
+    // A duel has no use for the stage's own health bar and time bar, nor for the combo text of a turn, since both players sing at the same time.
     public override IEnumerator LoadHealthBarCosmetic(MapData stage) { yield break; }
 
     public override void PlaceCustomTimeBar() { }
 
     public override void CreateComboTextEffect() { }
 
-    /// <summary>Both singers are always seen.</summary>
+    /// <summary>Does nothing: both singers are always in view.</summary>
     public override void FocusCharacter(Character? character) { }
 
     public override IEnumerator PlayIntroZoom() { yield break; }
@@ -170,7 +170,7 @@ public sealed class TwoDornelGameController : GameController
         Rope.UpdateBar(duelBalance);
     }
 
-    /// <summary>Whoever looks at the side can read it.</summary>
+    /// <summary>Shows a grade above the line, the right way up for the player of that side.</summary>
     private void ShowGrade(BoxBase note, TouchGrade grade, int combo)
     {
         if (SpawnTextScoreEffect(note.textScoreBonusEffectTemplate) is not { Object: var shown } text)

@@ -7,20 +7,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Says who has won a duel, how both have played, and offers another one.</summary>
+/// <summary>Result screen of a duel: shows the winner and how both have played, and offers another duel.</summary>
 public sealed class TwoDornelGameResult : Component
 {
-    /// <summary>Who has won.</summary>
+    /// <summary>Names the winner.</summary>
     public Text gameResult;
 
     public SceneObject title;
 
-    // By the numbers of the players.
+    // Panels of player 1 and player 2.
     public DuelPlayerPanel firstPlayerContainer, secondPlayerContainer;
 
     public SceneObject buttonContainer, btnReplay, btnUnlockAndReplay;
 
-    /// <summary>Seconds from one thing that appears to the next.</summary>
+    /// <summary>Seconds between the parts of the screen, which appear one after another.</summary>
     public float animTime = 0.35f;
 
     private static LevelController Catalogue => LevelController.ins;
@@ -54,7 +54,7 @@ public sealed class TwoDornelGameResult : Component
 
     public void OnClickBtnReplay() => Flow.OnBtnReplayClick();
 
-    /// <summary>Each film is good for a duel, whether or not it was the last that the song needed.</summary>
+    /// <summary>Shows a rewarded ad and starts another duel. One ad is enough for that, even if the song needs more of them to stay open.</summary>
     public void OnClickBtnUnlockAndReplay()
     {
         if (!Flow.isLeaving)

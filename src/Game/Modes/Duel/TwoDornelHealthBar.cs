@@ -5,14 +5,14 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>The rope between two players. Nobody has health: its knot is where the points are.</summary>
+/// <summary>The rope that a duel shows in place of a health bar. Its knot marks how the points are divided between the players.</summary>
 public sealed class TwoDornelHealthBar : HealthBar
 {
-    // Of whoever sings the part of the song's own singer, and of the other.
+    // Texts of the player who has the part of the song's own singer, and of the other player.
     public Text txtPlayerHealth, txtOpponentHealth;
     public Text txtPlayerScoreRatio, txtOpponentScoreRatio;
 
-    /// <summary>Everything is laid out for a first player who sings the song's own part.</summary>
+    /// <summary>Whether player 2 has the part of the song's own singer. The template is laid out for player 1 having it.</summary>
     private static bool IsTurned => !LevelController.ins.isSelectPlayer1;
 
     public override void Decrease(float amount, int floor) { }

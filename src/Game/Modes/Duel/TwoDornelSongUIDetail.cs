@@ -9,7 +9,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Before a duel: who sings whose part, and which keys are whose.</summary>
+/// <summary>The sheet before a duel, on which the players choose their parts and see their keys.</summary>
 public sealed class TwoDornelSongUIDetail : Component
 {
     private const int FewestSteps = 15;
@@ -23,24 +23,27 @@ public sealed class TwoDornelSongUIDetail : Component
     /// <summary>The song's own singer, and the opponent.</summary>
     public DuelSinger character1, character2;
 
-    /// <summary>Mark whom the first player sings for.</summary>
+    /// <summary>Marks of the two singers. The one of player 1's singer is shown.</summary>
     public SceneObject selectCharacter1, selectCharacter2;
 
-    /// <summary>Who plays, written on each singer.</summary>
+    /// <summary>Labels on the two singers that say which player has them.</summary>
     public Text player1, player2;
 
-    /// <summary>Of the first and the second player.</summary>
+    /// <summary>The keys of player 1 and of player 2.</summary>
     public Text keys1, keys2;
 
     private PlaySetup setup;
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Null in scenes without this sheet.</summary>
     public static TwoDornelSongUIDetail? ins => current.Alive();
 
-    /// <summary>Who touches an upright screen has it between them: one half is turned round. Keys and mice stand before a screen.</summary>
+    /// <summary>
+    /// Whether the players sit opposite each other with an upright touch screen between them, so that one half is turned round. With
+    /// keys or a mouse both sit in front of the screen.
+    /// </summary>
     private static bool IsOnTable => Input.IsByFinger && !Screen.IsLandscape;
 
-    /// <summary>Chance decides, which takes a moment.</summary>
+    /// <summary>Whether the parts are being drawn by lot, which takes a moment.</summary>
     public bool isRandomizing { get; private set; }
 
     public void Show(Song song, PlaySetup next)

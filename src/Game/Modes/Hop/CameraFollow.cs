@@ -3,19 +3,19 @@ using Engine;
 
 namespace Plinkrow;
 
-/// <summary>Sees the canal from behind the ball, and leans a little after it. What shakes is a child, so neither disturbs the other.</summary>
+/// <summary>Follows the ball from behind, and a little to the sides. Shaking is done by a child object, so that neither disturbs the other.</summary>
 public sealed class CameraFollow : Component
 {
-    /// <summary>Of the ball's way from the middle. A narrow window shows the outer lanes only to who leans further.</summary>
+    /// <summary>Share of the ball's sideways movement that the camera follows. A narrow window needs more of it to show the outer lanes.</summary>
     public static float Lean => Screen.IsLandscape ? 0.12f : 0.3f;
 
     public SceneObject target;
     public RoadView view;
 
-    /// <summary>Seconds in which it has nearly arrived.</summary>
+    /// <summary>Seconds until the camera has nearly caught up with the ball.</summary>
     public float smoothDamp = 0.5f;
 
-    // Degrees from the lower to the upper edge.
+    // Vertical field of view in degrees, in portrait and in landscape.
     public float angle = 70;
     public float wideAngle = 53.6f;
 
@@ -32,7 +32,7 @@ public sealed class CameraFollow : Component
         var ball = target.LocalPosition;
         ref var place = ref Object.LocalPosition;
 
-        // The song carries both along; only the rest is caught up with.
+        // The camera keeps up with the song at once. Only all other movement is smoothed.
         float carried = ball.Z - lastZ;
         lastZ = ball.Z;
         if (carried >= 0)
@@ -40,7 +40,7 @@ public sealed class CameraFollow : Component
         place = Approach(place, new(ball.X * Lean, ball.Y * Lean, ball.Z));
     }
 
-    /// <summary>A spring without swinging, exact for any frame time.</summary>
+    /// <summary>A critically damped spring, exact for any frame time.</summary>
     private Vector3 Approach(Vector3 from, Vector3 to)
     {
         float pull = 2 / smoothDamp, fade = MathF.Exp(-pull * Time.Delta);

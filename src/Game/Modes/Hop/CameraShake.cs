@@ -3,10 +3,10 @@ using LanternBeat.Tools;
 
 namespace Plinkrow;
 
-/// <summary>Shakes what the camera sees, unless the player wants it to rest.</summary>
+/// <summary>Shakes the camera, unless the player has switched camera effects off.</summary>
 public sealed class CameraShake : Component
 {
-    /// <summary>Units.</summary>
+    /// <summary>Strength in units.</summary>
     public float shakeAmount = 0.25f;
 
     /// <param name="duration">Seconds until it is at rest.</param>

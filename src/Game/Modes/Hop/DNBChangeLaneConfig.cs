@@ -1,4 +1,4 @@
 namespace Plinkrow;
 
-/// <summary>How many seconds a hop must last to lead so many lanes aside. Shorter ones lead to the next lane.</summary>
+/// <summary>How many seconds a hop must last to change by up to four lanes, by up to three, or by two. Shorter hops change by one lane.</summary>
 public sealed record DNBChangeLaneConfig(float time_change_4_lane, float time_change_3_lane, float time_change_2_lane);

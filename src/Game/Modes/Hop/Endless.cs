@@ -2,12 +2,12 @@ using Engine;
 
 namespace Plinkrow;
 
-/// <summary>Scenery that looks the same after every step, so it can follow the camera without being seen to.</summary>
+/// <summary>Scenery with a repeating pattern. It follows the camera in steps of one pattern, so it looks endless.</summary>
 public sealed class Endless : Component
 {
     public SceneObject camera;
 
-    /// <summary>Units.</summary>
+    /// <summary>Length of the pattern in units.</summary>
     public float step = 10;
 
     public override int UpdateOrder => 11;   // after the camera

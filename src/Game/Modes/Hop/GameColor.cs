@@ -2,17 +2,17 @@ using Engine;
 
 namespace Plinkrow;
 
-/// <summary>One theme: pictures that belong together, and the colours of what has none.</summary>
+/// <summary>A theme of the canal: its pictures, and colours for the parts that have no picture.</summary>
 public sealed class GameColor
 {
     public Picture sky, river, raft, driftingRaft;
 
-    /// <summary>Of the rings around landings.</summary>
+    /// <summary>Colour of the rings around landings.</summary>
     public Colour light;
 
-    /// <summary>Above the sky's picture.</summary>
+    /// <summary>Colour above the picture of the sky.</summary>
     public Colour top;
 
-    // Of the ground, at the horizon and where one stands.
+    // Colours of the ground at the horizon and near the camera.
     public Colour far, near;
 }

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Plinkrow;
 
-/// <summary>Gives river, sky and rafts the colours of a theme: another one for each play.</summary>
+/// <summary>Gives river, sky and rafts the look of a theme. Each play gets another theme than the one before.</summary>
 public sealed class GameTheme : Component
 {
     private const float Width = 2.3f;
-    private const float DriftingWidth = 2.875f;   // with its floats
+    private const float DriftingWidth = 2.875f;   // including its floats
 
     private static int currentThemeIndex = -1;
 
@@ -15,12 +15,12 @@ public sealed class GameTheme : Component
     public Sprite above, ground, haze;
     public RoadPicture river;
 
-    /// <summary>A raft that was reached, in all themes.</summary>
+    /// <summary>Picture of a raft that was reached, the same in all themes.</summary>
     public Picture lit;
 
     public GameColor currentGameColor { get; private set; }
 
-    /// <summary>Any but the last.</summary>
+    /// <summary>Chooses any theme but the last one.</summary>
     public void RandomTheme()
     {
         int count = colours.themes.Length;

@@ -5,19 +5,19 @@ using LanternBeat.Ui;
 namespace Plinkrow;
 
 /// <summary>
-/// Lays rafts as far as one can see. Each lies where the ball will be when its note sounds, so whatever happens to the song
-/// or to a frame, they meet. While the others sing, the ball hops on bare lines in time with the music.
+/// Lays out the rafts, as far ahead as the player can see. Each lies where the ball will be when its note sounds, so the two meet even
+/// if the song jumps or a frame is late. In long pauses between notes, the ball hops on bare lines in time with the music.
 /// </summary>
 public sealed class LevelGenerator : Component
 {
     private const float Sight = 80;   // units
-    private const float Behind = 8;   // units until a raft has left the picture
+    private const float Behind = 8;   // units until a raft is out of view
     private const int Fewest = 3;
-    private const int Most = 44;   // in the densest song, with those that leave the picture
+    private const int Most = 44;   // pool size: rafts of the densest song, with those that are leaving the view
     private const float LongestHop = 2;   // seconds
     private const float ShortestRest = 0.45f;
 
-    /// <summary>What rafts are made of.</summary>
+    /// <summary>Template of a raft.</summary>
     public SceneObject platform;
 
     public PlinkrowGameController gameController;
@@ -31,17 +31,17 @@ public sealed class LevelGenerator : Component
 
     private readonly List<Platform> platforms = [];
     private int current;
-    private float restStep;   // one or several beats
+    private float restStep;   // seconds from one bare line to the next, one or more beats
     private int movingChanceThreshold;
-    private Platform? lastRaft;   // with a note
+    private Platform? lastRaft;   // the last one with a note
 
-    /// <summary>Where the ball comes from.</summary>
+    /// <summary>The raft or line that the ball comes from.</summary>
     public Platform Current => platforms[current];
 
-    /// <summary>Where it will be next.</summary>
+    /// <summary>The raft or line on which the ball lands next.</summary>
     public Platform Target => platforms[current + 1];
 
-    /// <summary>The next with a note; at the end of the song the last line.</summary>
+    /// <summary>The next raft with a note. At the end of the song, where there is none, the last line.</summary>
     public Platform NextRaft
     {
         get
@@ -53,13 +53,13 @@ public sealed class LevelGenerator : Component
         }
     }
 
-    /// <summary>From the nearest to the farthest.</summary>
+    /// <summary>Sorted from the nearest to the farthest.</summary>
     public IReadOnlyList<Platform> Platforms => platforms;
 
     private PlinkrowMusicController Music => (PlinkrowMusicController)gameController.musicController;
 
-    /// <summary>Begins anew.</summary>
-    /// <param name="time">Of the chart, at which the ball leaves the first line.</param>
+    /// <summary>Clears the canal and lays the first line.</summary>
+    /// <param name="time">Chart time in seconds at which the ball leaves the first line.</param>
     public void Init(float time)
     {
         foreach (var old in platforms)
@@ -75,16 +75,16 @@ public sealed class LevelGenerator : Component
         Add(time, 2, null, isMoving: false);
     }
 
-    /// <summary>The ball has landed. Gives the raft that it must reach now.</summary>
+    /// <summary>Moves on after a landing and returns the next target.</summary>
     public Platform GetNextPlatform()
     {
         current++;
         return Target;
     }
 
-    /// <summary>Lays what has come into sight, and takes back what has left it.</summary>
-    /// <param name="time">Of the chart.</param>
-    /// <param name="speed">Units a second.</param>
+    /// <summary>Adds rafts that come into view, and returns those that have left it to the pool.</summary>
+    /// <param name="time">Chart time in seconds.</param>
+    /// <param name="speed">Units per second.</param>
     public void Follow(float time, float speed)
     {
         while (platforms.Count - current < Fewest || (platforms[^1].timePlay - time) * speed < Sight)
@@ -100,7 +100,7 @@ public sealed class LevelGenerator : Component
             platforms[i].Float(time);
     }
 
-    /// <summary>Chance grows from raft to raft until one drifts.</summary>
+    /// <summary>Decides whether a raft drifts. The chance grows from raft to raft until one does.</summary>
     public bool IsPlatformMoving(float gapAfter, float gapBefore) =>
         gapAfter >= LevelGenTable.MovingMinGapAfter && gapBefore >= LevelGenTable.MovingMinGapBefore && IsProbabilityMovingNote(Dice.Next(100)) && !gameController.IsAutomatic;
 
@@ -111,7 +111,7 @@ public sealed class LevelGenerator : Component
         return moves;
     }
 
-    /// <summary>Which way a lane changes is written in the notes, how far in the time there is for it.</summary>
+    /// <summary>Returns the lane of a note. The chart gives the direction of a change, the time since the last raft limits how far it goes.</summary>
     public static int ChooseLane(Platform? before, PlinkrowNote note)
     {
         if (before?.noteData is not { } last)

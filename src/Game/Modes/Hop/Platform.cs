@@ -2,7 +2,7 @@ using Engine;
 
 namespace Plinkrow;
 
-/// <summary>A raft on a line of floats across the river. Without a note there is only the line, and nobody can miss it.</summary>
+/// <summary>A raft on a line of floats across the river. Without a note there is only the line, which nobody can miss.</summary>
 public sealed class Platform : Component
 {
     private const float DipSeconds = 0.3f;
@@ -15,25 +15,25 @@ public sealed class Platform : Component
 
     private float sinceHit = float.PositiveInfinity;
     private float sinceFall = float.PositiveInfinity;
-    private float middle;   // of its way, if it drifts
+    private float middle;   // where the raft lies, or the middle of its way if it drifts
     private float driftStart;
 
-    /// <summary>When the ball lands, in seconds of the chart.</summary>
+    /// <summary>Chart time at which the ball lands, in seconds.</summary>
     public float timePlay { get; private set; }
 
-    /// <summary>From 0 on the left to 4.</summary>
+    /// <summary>From 0 on the left to 4 on the right.</summary>
     public int currentLane { get; private set; }
 
     public PlinkrowNote? noteData { get; private set; }
 
-    /// <summary>It drifts from side to side.</summary>
+    /// <summary>Whether the raft drifts from side to side.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>Makes it another raft.</summary>
-    /// <param name="time">Of the landing.</param>
+    /// <summary>Prepares a raft from the pool for its next use.</summary>
+    /// <param name="time">Chart time of the landing, in seconds.</param>
     /// <param name="lane">0 to 4.</param>
-    /// <param name="note">None leaves the line alone.</param>
-    /// <param name="isMoving">It drifts.</param>
+    /// <param name="note">Null leaves only the line.</param>
+    /// <param name="isMoving">Whether the raft drifts.</param>
     public void Place(float time, int lane, PlinkrowNote? note, bool isMoving)
     {
         (timePlay, currentLane, noteData, IsMoving) = (time, lane, note, isMoving);
@@ -46,31 +46,31 @@ public sealed class Platform : Component
         flash.Object.Alpha = 0;
     }
 
-    /// <summary>Where its middle is at a time of the chart, from the middle of the river.</summary>
+    /// <summary>Returns where the middle of the raft is at a chart time, in units from the middle of the river.</summary>
     public float XAt(float time) =>
         IsMoving ? middle + LevelGenTable.Drift * MathF.Sin((time - driftStart) * MathF.Tau / LevelGenTable.DriftSeconds) : middle;
 
-    /// <summary>Stays where the ball has landed, so that it can wait there.</summary>
+    /// <summary>Stops the raft where the ball has landed, so that the ball can wait there.</summary>
     public void Anchor()
     {
         (middle, IsMoving) = (XAt(timePlay), false);
         raft.LocalPosition.X = middle;
     }
 
-    /// <summary>Follows the time of the chart.</summary>
+    /// <summary>Moves a drifting raft to its place at a chart time.</summary>
     public void Float(float time)
     {
         if (IsMoving)
             raft.LocalPosition.X = XAt(time);
     }
 
-    /// <summary>Lights up and gives way.</summary>
+    /// <summary>Lights the raft up and lets it dip into the water for a moment.</summary>
     public void Hit(Picture lit)
     {
         (tile.picture, sinceHit) = (lit, 0);
     }
 
-    /// <summary>The line blinks, and the raft that was missed lies in the dark.</summary>
+    /// <summary>Blinks the line and darkens the raft that was missed.</summary>
     public void PlayFailEff()
     {
         sinceFall = 0;

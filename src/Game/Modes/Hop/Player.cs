@@ -5,8 +5,8 @@ using LanternBeat.Gameplay;
 namespace Plinkrow;
 
 /// <summary>
-/// The ball. Where it is along the canal is the song's time and nothing else; sideways it goes where it is wanted. What it has
-/// reached is decided at the moment of the landing, whenever the frame comes.
+/// The ball. How far it is along the canal depends on the song time alone; across the river it follows the player's steering. Whether
+/// it hits a raft is judged for the exact time of the landing, not for the frame after it.
 /// </summary>
 public sealed class Player : Component
 {
@@ -17,7 +17,7 @@ public sealed class Player : Component
     private const float Gravity = 30;
     private const float Lift = 5;
 
-    // Two fifths of the way in a sixtieth of a second.
+    // The ball covers two fifths of the remaining way in a sixtieth of a second.
     private static readonly float Pull = -60 * MathF.Log(0.6f);
 
     public PlinkrowGameController gameController;
@@ -27,28 +27,28 @@ public sealed class Player : Component
     public RoadPicture face;
     public Picture open, happy, oops;
 
-    /// <summary>Shows on the display where the ball is.</summary>
+    /// <summary>Shows the ball's position across the river on the HUD.</summary>
     public SceneObject? marker;
 
-    /// <summary>Of its way, in units for ten units of distance.</summary>
+    /// <summary>Height of a hop in units, for every ten units of its length.</summary>
     public float jumpHeigh = 5;
 
     private readonly Steering steering = new();
-    private float clock;   // the chart's time up to which it has moved
+    private float clock;   // chart time up to which the ball has moved
     private float sinceLanding = 1;
     private float sinceFall = OopsSeconds;
-    private Vector3? flight;   // units a second, once it has left the song
+    private Vector3? flight;   // velocity in units per second once the ball has left the song, else null
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Speed along the canal in units per second.</summary>
     public float SpeedMoving { get; private set; } = LevelGenTable.BallBaseSpeed;
 
-    /// <summary>It hops.</summary>
+    /// <summary>Whether the ball hops along with the song.</summary>
     public bool IsMoving { get; private set; }
 
-    /// <summary>From the middle of the river.</summary>
+    /// <summary>Position across the river, in units from the middle.</summary>
     public float sideOffset { get; private set; }
 
-    // After the song's notes, before what follows the ball.
+    // After the play controller, before everything that follows the ball.
     public override int UpdateOrder => -30;
 
     public void ChangeSpeed()
@@ -60,8 +60,8 @@ public sealed class Player : Component
 
     public void StartMoving() => (IsMoving, flight) = (true, null);
 
-    /// <summary>It leaves the song: into the water, or up to the other lanterns.</summary>
-    /// <param name="isHappy">The song was played to its end.</param>
+    /// <summary>Lets the ball leave the song: it falls into the water, or rises to the other lanterns.</summary>
+    /// <param name="isHappy">Whether it rises, because the song was played to its end.</param>
     public void StopMoving(bool isHappy)
     {
         if (!IsMoving)
@@ -70,7 +70,7 @@ public sealed class Player : Component
         face.picture = isHappy ? happy : oops;
     }
 
-    /// <summary>Back on its last raft, with the song where that was.</summary>
+    /// <summary>Puts the ball back on its last raft, and the song back to that time.</summary>
     public void Revive()
     {
         var raft = levelGenerator.Current;
@@ -83,7 +83,7 @@ public sealed class Player : Component
         clock = gameController.ChartTime;
     }
 
-    /// <summary>On the first line.</summary>
+    /// <summary>Puts the ball on the first line.</summary>
     public void Reset()
     {
         (IsMoving, flight, clock) = (false, null, gameController.ChartTime);
@@ -111,7 +111,9 @@ public sealed class Player : Component
         levelGenerator.Follow(time, SpeedMoving);
     }
 
-    /// <summary>In its row, when the camera has leant after it.</summary>
+    /// <summary>
+    /// Returns by how many pixels one unit across the river moves the ball on the screen, where the camera follows a part of the way.
+    /// </summary>
     private float PixelsOfUnit()
     {
         float z = Object.LocalPosition.Z;
@@ -185,7 +187,7 @@ public sealed class Player : Component
     private void Fly(Vector3 speed)
     {
         if (Object.Alpha == 0)
-            return;   // it is gone
+            return;   // it has sunk
         flight = speed with { Y = speed.Y + (speed.Y > 0 ? Lift : -Gravity) * Time.Delta };
         Object.LocalPosition += flight.Value * Time.Delta;
         if (Object.LocalPosition.Y < 0)

@@ -4,12 +4,12 @@ using LanternBeat.Menus;
 
 namespace Plinkrow;
 
-/// <summary>A challenge on the canal.</summary>
+/// <summary>Plays a challenge of Lantern Hop.</summary>
 public sealed class PlinkrowChallengeGameController : PlinkrowGameController
 {
     public PlinkrowChallengeGameController() => challenge = new(this);
 
-    /// <summary>Where a song names no bonus it is the same for all difficulties.</summary>
+    /// <summary>Returns the coins for a win. Songs that set no bonus of their own give the same for all difficulties.</summary>
     public override int GetCoinBonus(PlayOutcome outcome)
     {
         int bonus = challenge!.GetCoinBonus(outcome);

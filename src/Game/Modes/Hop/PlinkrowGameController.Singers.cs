@@ -5,22 +5,22 @@ using LanternBeat.Gameplay;
 
 namespace Plinkrow;
 
-// Who sings, and whom the light follows.
+// Where the singers stand, and which of them the light is on.
 public partial class PlinkrowGameController
 {
     private const float LightSeconds = 0.3f;
     private const float LitSize = 1.15f;
-    private const float SingerSize = 0.5f;   // of that on a stage
+    private const float SingerSize = 0.5f;   // relative to their size on a stage
 
     private static readonly Colour Unlit = new(0.62f, 0.55f, 0.8f);
 
-    /// <summary>Places on the roofs.</summary>
+    /// <summary>Places for the singers on the roofs.</summary>
     public SceneObject leftSinger, rightSinger;
 
     private bool isOwnSideLit;
     private double lightChangedAt = double.NegativeInfinity;
 
-    /// <summary>The light goes to who sings now, or a moment before the others take over.</summary>
+    /// <summary>Lights the singer of a note that is due. If the other side sings next, its singer is lit already.</summary>
     public void OnBoxTriggerPrefectLine(PlinkrowNote note)
     {
         if (note.focusHandled)
@@ -33,7 +33,7 @@ public partial class PlinkrowGameController
             Light(note, note.tag);
     }
 
-    /// <summary>Lights the roof of a singer; none means both.</summary>
+    /// <summary>Lights the roof of a singer, or both roofs if there is none.</summary>
     public override void FocusCharacter(Character? character)
     {
         Show(leftSinger);
@@ -47,7 +47,7 @@ public partial class PlinkrowGameController
         }
     }
 
-    /// <summary>Of the stage only the singers are seen.</summary>
+    /// <summary>Moves the singers from the stage to the roofs and hides the rest of the stage.</summary>
     private void PlaceSingers(MapData stage)
     {
         PlaceSide(stage.CurrentMyPlayer, stage.myPlayers);
@@ -57,7 +57,7 @@ public partial class PlinkrowGameController
                 child.SetActive(false);
     }
 
-    /// <summary>Whoever sings together stands beside each other, as on the stage.</summary>
+    /// <summary>Puts the singers of one side on a roof, beside each other as on the stage.</summary>
     private void PlaceSide(Character? main, List<Character> side)
     {
         if (main is null)

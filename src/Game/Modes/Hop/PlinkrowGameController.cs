@@ -6,10 +6,10 @@ using LanternBeat.Progression;
 
 namespace Plinkrow;
 
-/// <summary>A ball hops up the canal, from raft to raft. A landing is a hit, a fall is a miss; all else is an ordinary play.</summary>
+/// <summary>Lantern Hop: a ball hops up a canal, from raft to raft. A landing is a hit and a fall is a miss; the rest is an ordinary play.</summary>
 public partial class PlinkrowGameController : GameController
 {
-    // In units above the middle, before the moon.
+    // Where grades appear: units above the middle of the screen, in front of the moon.
     private const float GradeHeight = 3.2f;
     private const float WideGradeHeight = 2.9f;
     private const float WideGradeSize = 0.72f;
@@ -17,17 +17,17 @@ public partial class PlinkrowGameController : GameController
     public PlinkrowGameManager gameManager;
 
     private string missedTag = "";
-    private float othersSang = float.NegativeInfinity;   // when the others' last note was due
+    private float othersSang = float.NegativeInfinity;   // chart time of the opponent's last note
 
-    /// <summary>The side whose notes are rafts.</summary>
+    /// <summary>Value of mustHit for the notes that are shown as rafts.</summary>
     public bool isMustHit { get; private set; } = true;
 
-    /// <summary>What of the chart is heard now, in seconds; before its start while the song counts in.</summary>
+    /// <summary>Chart time of what is heard now, in seconds. While the song counts in, this is before its start.</summary>
     public float ChartTime => musicController.GetCurrentTimePlay() - NoteDelay;
 
     private PlinkrowMusicController Music => (PlinkrowMusicController)musicController;
 
-    /// <summary>The ball finds its way by itself.</summary>
+    /// <summary>Whether the ball steers itself.</summary>
     public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
 
     public void GoToChartTime(float seconds)
@@ -41,7 +41,7 @@ public partial class PlinkrowGameController : GameController
         base.NoOpHook();
         NoteEventsForMode();
         PlaceSingers(mapData!);
-        stageFocus.SwitchSeconds = 0;   // the light follows notes only
+        stageFocus.SwitchSeconds = 0;   // notes alone decide who is in the light
         if (AreSidesSwapped)
             ((PlinkrowLevelData)musicController.levelData).SwapData();
         gameManager.Replay();
@@ -88,10 +88,8 @@ public partial class PlinkrowGameController : GameController
         return bonus == -1 ? GameConfig.NUM_COIN_BONUS_EACH_SONG_PLINKROW : bonus;
     }
 
-    /// <summary>The ball has reached a raft.</summary>
-    /// <param name="raft">It lights up.</param>
-    /// <param name="note">It is sung.</param>
-    /// <param name="distance">From the raft's middle.</param>
+    /// <summary>Counts a landing as a hit.</summary>
+    /// <param name="distance">Distance from the middle of the raft, in units.</param>
     internal void LandOn(Platform raft, PlinkrowNote note, float distance)
     {
         Sing(note, isOwn: true);
@@ -102,7 +100,7 @@ public partial class PlinkrowGameController : GameController
         OnBoxTriggerPrefectLine(note);
     }
 
-    /// <summary>The ball has missed a raft. The water carries it on.</summary>
+    /// <summary>Counts a raft that the ball has fallen past as a miss. The ball moves on.</summary>
     internal void FallPast(Platform raft, PlinkrowNote note, float x)
     {
         raft.PlayFailEff();
@@ -136,7 +134,7 @@ public partial class PlinkrowGameController : GameController
         }
     }
 
-    // There are no lanes, no drums, no notes on a field and no stage to move across.
+    // Lantern Hop has no lanes, no drums, no notes on a field and no stage for the camera to move across.
     public override void HandleTouch() { }
 
     public override void FocusObject(SceneObject target) { }

@@ -5,10 +5,10 @@ using LanternBeat.Ui;
 
 namespace Plinkrow;
 
-/// <summary>The canal of a play: its ball, its rafts, and what a landing looks like and counts.</summary>
+/// <summary>Connects the ball and the rafts of a play, and gives landings their score and effects.</summary>
 public sealed class PlinkrowGameManager : Component
 {
-    private const int Effects = 5;   // of a kind at once, in the fastest songs
+    private const int Effects = 5;   // of each kind in its pool, enough for the fastest songs
     private const float ShakeSeconds = 0.3f;
 
     public Player player;
@@ -17,17 +17,16 @@ public sealed class PlinkrowGameManager : Component
     public CameraShake cameraShake;
     public PlinkrowGameController gameController;
 
-    /// <summary>Holds effects.</summary>
+    /// <summary>Parent of the effects.</summary>
     public SceneObject effects;
 
-    // What they are made of.
+    // Templates of the effects.
     public SceneObject ring, sparks, perfectSparks, splash;
 
     private readonly SceneObjectPool roundRingPool = new(), sparkPool = new(), perfectSparkPool = new(), splashPool = new();
 
-    /// <summary>Scores a landing.</summary>
-    /// <param name="raft">It lights up.</param>
-    /// <param name="distance">From its middle.</param>
+    /// <summary>Grades a landing, adds its score and shows its effects.</summary>
+    /// <param name="distance">Distance from the middle of the raft, in units.</param>
     public void AddScore(Platform raft, float distance)
     {
         var grade = distance <= LevelGenTable.PerfectRadius ? TouchGrade.PERFECT
@@ -42,14 +41,14 @@ public sealed class PlinkrowGameManager : Component
         gameController.PlayBoxTouchedEffectTextByState(grade);
     }
 
-    /// <summary>The ball has touched the water.</summary>
+    /// <summary>Shows a splash where the ball touches the water, and shakes the camera.</summary>
     public void Splash(Vector3 place)
     {
         Show(splashPool, place, Colour.White);
         cameraShake.Shake(ShakeSeconds);
     }
 
-    /// <summary>The canal from where the song is now.</summary>
+    /// <summary>Lays out the canal again from the current song time.</summary>
     public void Replay()
     {
         player.ChangeSpeed();

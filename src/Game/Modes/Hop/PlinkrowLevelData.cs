@@ -3,14 +3,14 @@ using LanternBeat.Modes;
 
 namespace Plinkrow;
 
-/// <summary>A chart as a row of landings, for one hand.</summary>
+/// <summary>Turns a chart into a row of landings for one hand.</summary>
 public sealed class PlinkrowLevelData : LevelData
 {
     private const float Rounding = 0.001f;
 
     private bool isSwapped;
 
-    /// <summary>Of both sides, by time.</summary>
+    /// <summary>Notes of both sides, sorted by time.</summary>
     public List<PlinkrowNote> listNotesData = [];
 
     public override void ProcessData()

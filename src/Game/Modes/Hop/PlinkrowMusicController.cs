@@ -4,7 +4,7 @@ using LanternBeat.Gameplay;
 
 namespace Plinkrow;
 
-/// <summary>Hands out the notes of both sides: one after another to the rafts, the others' when they are due.</summary>
+/// <summary>Hands out the notes of both sides: the player's as soon as their rafts are laid, the opponent's when they are due.</summary>
 public sealed class PlinkrowMusicController : MusicController
 {
     private int currentOpNoteIndex;
@@ -17,10 +17,10 @@ public sealed class PlinkrowMusicController : MusicController
         base.LoadLevelData(song);
     }
 
-    /// <summary>No notes come on a field.</summary>
+    /// <summary>Returns null, as no notes move on a field.</summary>
     public override BoxBaseData? GetNextNote(float time) => null;
 
-    /// <summary>Takes the next note of a side.</summary>
+    /// <summary>Takes the next note of a side. Returns null after the last one.</summary>
     public PlinkrowNote? GetNextNote(bool mustHit)
     {
         var next = GetNextNoteTemp(mustHit);
@@ -28,7 +28,7 @@ public sealed class PlinkrowMusicController : MusicController
         return next;
     }
 
-    /// <summary>The next note of a side stays where it is.</summary>
+    /// <summary>Returns the next note of a side without taking it.</summary>
     public PlinkrowNote? GetNextNoteTemp(bool mustHit)
     {
         while (currentNoteIndex < Notes.Count && Notes[currentNoteIndex].mustHit != mustHit)
@@ -36,7 +36,7 @@ public sealed class PlinkrowMusicController : MusicController
         return currentNoteIndex < Notes.Count ? Notes[currentNoteIndex] : null;
     }
 
-    /// <summary>Takes the next note of the side that isn't played, if its time has come.</summary>
+    /// <summary>Takes the next note of the side that isn't played. Returns null if it isn't due yet.</summary>
     public PlinkrowNote? GetOpNoteByTime(float time, bool mustHit)
     {
         while (currentOpNoteIndex < Notes.Count && Notes[currentOpNoteIndex].mustHit == mustHit)
@@ -48,7 +48,7 @@ public sealed class PlinkrowMusicController : MusicController
 
     public override void DebugSeekNoteToTime(float time) => ((PlinkrowGameController)gameController).gameManager.Replay();
 
-    /// <summary>What begins from a time of the chart on comes next.</summary>
+    /// <summary>Continues with the first note at or after a chart time.</summary>
     public void GoTo(float time)
     {
         int first = Notes.FindIndex(note => note.time >= time);

@@ -4,13 +4,13 @@ using LanternBeat.Ui;
 
 namespace Plinkrow;
 
-/// <summary>Widens, fades and is gone: rings, sparks and splashes.</summary>
+/// <summary>An effect that grows, fades and goes back to its pool: a ring, sparks or a splash.</summary>
 public sealed class RoundRingEffect : PoolItemComponent
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public float time = 0.5f;
 
-    // Times its size.
+    // Scale at the start and at the end.
     public float from = 0.4f;
     public float to = 2.5f;
 

@@ -5,29 +5,29 @@ using LanternBeat.Tools;
 namespace Plinkrow;
 
 /// <summary>
-/// Where the ball is wanted. It is where the mouse is, a finger drags it from where it is, keys send it to a lane or let it glide.
-/// Who lets go changes nothing.
+/// Reads where the player wants the ball. It goes to the mouse, follows the movement of a finger, jumps to the lane of a key, or glides
+/// while an arrow key is held. When a finger or key is released, the ball stays where it is.
 /// </summary>
 public sealed class Steering
 {
     private const int Mouse = 0;
     private const int Nobody = -1;
 
-    // Keys that steer press no button, so they touch a place where there is none.
+    // Lane keys act as touches. These touch a place far outside the screen, so that steering presses no button.
     private static readonly Vector2 Nowhere = new(0, -100000);
     private static readonly Key[] Lanes = [Key.D, Key.F, Key.Space, Key.J, Key.K];
     private static readonly Key[] Arrows = [Key.Left, Key.Right, Key.Up, Key.Down];
 
     private int finger = Nobody;
-    private float grip;   // from the finger to the ball
+    private float grip;   // distance from the finger to the ball
 
-    /// <summary>Across the river, in units.</summary>
+    /// <summary>Wanted position across the river, in units from the middle.</summary>
     public float Target { get; private set; }
 
-    /// <summary>-1 or 1 while an arrow is held.</summary>
+    /// <summary>-1 or 1 while an arrow key is held, else 0.</summary>
     public int Glide { get; private set; }
 
-    /// <summary>To be called whenever a play begins or goes on.</summary>
+    /// <summary>Claims the keys for steering. Must be called whenever a play starts or continues.</summary>
     public static void TakeKeys()
     {
         foreach (var key in Lanes)
@@ -36,9 +36,9 @@ public sealed class Steering
             Input.SetLane(key, Nowhere);
     }
 
-    /// <summary>Reads what has happened since the last frame.</summary>
-    /// <param name="ball">Where it is, across the river.</param>
-    /// <param name="unit">Pixels of the layout for one unit in its row.</param>
+    /// <summary>Reads the input since the last frame.</summary>
+    /// <param name="ball">Position of the ball across the river, in units.</param>
+    /// <param name="unit">Pixels of the layout for one unit at the distance of the ball.</param>
     public void Read(float ball, float unit)
     {
         float reach = SettingController.PlayerSensitivity / LevelGenTable.DefaultSensitivity / unit;

@@ -4,11 +4,11 @@ using LanternBeat.Gameplay;
 
 namespace Plinkrow;
 
-/// <summary>Shows on the display how the ball is steered, until it is known: a hand slides to where the next raft will be.</summary>
+/// <summary>Shows new players on the HUD how to steer: a hand slides to where the next raft will be. It disappears after a few landings.</summary>
 public sealed class SteeringGuide : Component
 {
-    private const int Enough = 3;          // landings
-    private const float Ahead = 1.5f;      // seconds before a landing; earlier the hand only shows that it can move
+    private const int Enough = 3;          // landings in a row
+    private const float Ahead = 1.5f;      // seconds before a landing at which the hand goes there; before that it only swings
     private const float SwingSeconds = 3;
     private const float GlideSeconds = 0.18f;
     private const float FadeSeconds = 0.2f;

@@ -5,12 +5,13 @@ using LanternBeat.Gameplay;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// Shows how a song is played at the range, until it is known: a hand takes the sight to where the next target will come, and stays down.
+/// Shows new players how to play at the range: a hand keeps pressing while it moves the sight to where the next target will come. It
+/// disappears after a few targets.
 /// </summary>
 public sealed class AimGuide : Component
 {
-    private const int Enough = 3;          // targets
-    private const float Swing = 1.6f;      // before there are any, in units
+    private const int Enough = 3;          // targets that must be lit until the hand disappears
+    private const float Swing = 1.6f;      // units to each side while there is no target
     private const float SwingSeconds = 3;
     private const float GlideSeconds = 0.18f;
     private const float FadeSeconds = 0.2f;

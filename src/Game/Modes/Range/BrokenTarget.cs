@@ -3,7 +3,7 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Modes;
 
-/// <summary>What is left of a target for a moment.</summary>
+/// <summary>Shows the remains of a target for a moment.</summary>
 public sealed class BrokenTarget : DoTrigger
 {
     private const float Seconds = 0.4f;

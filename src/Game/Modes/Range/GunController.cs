@@ -5,34 +5,34 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A sparkler on its stand. It points at its sight, and spits light at whatever that finds.</summary>
+/// <summary>A sparkler on its stand. It turns towards its sight and shoots sparks at the targets there.</summary>
 public sealed class GunController : Component
 {
-    private const float DragPixels = 1080;        // takes the sight from one end to the other and back
+    private const float DragPixels = 1080;        // drag that takes the sight from one end to the other and back
     private const float GlideSeconds = 0.03f;
-    private const float PassSeconds = 0.15f;      // from shot to shot while a target is held
+    private const float PassSeconds = 0.15f;      // between two shots while a target is held
     private const float KickSeconds = 0.1f;
     private const float FlashSeconds = 0.14f;
-    private const float Kick = 0.14f;             // back along the sparkler, in units
-    private const float Swelling = 0.25f;         // of the sight
+    private const float Kick = 0.14f;             // recoil in units
+    private const float Swelling = 0.25f;         // of the sight with each shot
 
-    /// <summary>As it is stored.</summary>
+    /// <summary>Id in saved games.</summary>
     public string gunID = "";
 
     public SceneObject gunSightTrans, gunTrans;
 
-    /// <summary>Lies on the sight while something is lit.</summary>
+    /// <summary>Glows on the sight while a target is lit.</summary>
     public SceneObject sightHot;
 
-    /// <summary>Recoils.</summary>
+    /// <summary>The part that recoils.</summary>
     public SceneObject body;
 
-    /// <summary>At the mouth: what bursts out, and what lies between it and the sight, one unit long.</summary>
+    /// <summary>The flash at the mouth, and the trail of light from there to the sight. The trail is one unit long and gets stretched.</summary>
     public SceneObject flash, trail;
 
     public Particles gunShotEff;
 
-    /// <summary>Burn as long as a finger is down.</summary>
+    /// <summary>Burn while a finger is down.</summary>
     public Particles sparks;
 
     public Sound audioSource;
@@ -42,13 +42,13 @@ public sealed class GunController : Component
     private float sinceShot = float.MaxValue;
     private bool isLooping;
 
-    /// <summary>Where it is aimed at, in units beside the middle.</summary>
+    /// <summary>Where the sparkler aims, in units from the middle.</summary>
     public float X { get; private set; }
 
-    /// <summary>The sight goes from one to the other.</summary>
+    /// <summary>Sets how far the sight can go to the left and to the right.</summary>
     public void SetGunPosXConfig(float min, float max) => (sightMinX, sightMaxX) = (min, max);
 
-    /// <summary>Puts the sight on a rope, with which it moves.</summary>
+    /// <summary>Attaches the sight to a rope, so that it moves with the rope.</summary>
     public void Hang(SceneObject rope)
     {
         gunSightTrans.SetParent(rope);
@@ -57,8 +57,8 @@ public sealed class GunController : Component
 
     public void Aim(float x) => X = Math.Clamp(x, sightMinX, sightMaxX);
 
-    /// <summary>A finger takes the sight along from wherever it has gone down.</summary>
-    /// <param name="finger">In pixels of the layout.</param>
+    /// <summary>Starts a drag. The sight stays where it is and then follows the movement of the finger.</summary>
+    /// <param name="finger">Position of the finger in pixels of the layout.</param>
     public void Grip(float finger) => (touchStartX, sightStartX) = (finger, X);
 
     public void Drag(float finger) => Aim(sightStartX + (finger - touchStartX) / DragPixels * (sightMaxX - sightMinX) * 2);
@@ -73,14 +73,14 @@ public sealed class GunController : Component
             AudioManager2.Instance.PlaySFX(audioSource);
     }
 
-    /// <summary>One shot after the other, until it is told to stop.</summary>
+    /// <summary>Shoots again and again until the loop is stopped.</summary>
     public void PlayShotEffLoop()
     {
         isLooping = true;
         PlayShotEff();
     }
 
-    /// <summary>The last shot is seen to its end.</summary>
+    /// <summary>Ends the loop after the current shot.</summary>
     public void StopShotEffLoop() => isLooping = false;
 
     protected override void OnUpdate()

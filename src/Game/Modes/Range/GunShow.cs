@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Lets a sparkler play by itself, for whoever chooses one.</summary>
+/// <summary>Lets a sparkler shoot by itself, to show it before it is chosen.</summary>
 public sealed class GunShow : Component
 {
     private const float Height = 4.6f;   // of the sight, in units

@@ -10,9 +10,9 @@ public sealed record GunsConfig
 
     public static GunsConfig Current => Resources.Load<GunsConfig>("Modes/Range/GunsConfig")!;
 
-    /// <summary>That of the player.</summary>
+    /// <summary>The sparkler that the player has chosen.</summary>
     public GunController Chosen => Find(PlayerProgressStore.CurrentGunId);
 
-    /// <summary>The first, where there is none of this name.</summary>
+    /// <summary>Returns the sparkler with this id, or the first one if there is none.</summary>
     public GunController Find(string id) => listGuns.Find(gun => gun.gunID == id) ?? listGuns[0];
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A sheet over the songs of the range, on which one sparkler follows the other.</summary>
+/// <summary>The sheet over the song list of the range on which players choose a sparkler.</summary>
 public sealed class SelectGunController : Component
 {
     private const float ScrollSeconds = 0.2f;

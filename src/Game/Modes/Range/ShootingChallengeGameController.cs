@@ -1,6 +1,6 @@
 namespace LanternBeat.Modes;
 
-/// <summary>A challenge at the range.</summary>
+/// <summary>Plays a challenge at the range.</summary>
 public sealed class ShootingChallengeGameController : ShottingGameController
 {
     public ShootingChallengeGameController() => challenge = new(this);

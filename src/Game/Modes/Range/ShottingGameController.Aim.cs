@@ -5,29 +5,30 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
-// Keys send the sight to their lanes, it is where the mouse is, and other fingers drag it. While one of them is down, targets are lit.
+// Aiming. Keys send the sight to their lanes, the mouse sets its position, and
+// fingers drag it. While one of them is down, targets at the sight are lit.
 public partial class ShottingGameController
 {
     private const int Nobody = -1;
-    private const float Reach = 1.2f;          // units behind the rope at which the sight still touches a target
-    private const float EarlySeconds = 0.1f;   // that a tap may end before its target has come
+    private const float Reach = 1.2f;          // units past the rope at which a target can still be lit
+    private const float EarlySeconds = 0.1f;   // a tap still counts if it ends this many seconds too early
 
-    /// <summary>How far the sight may leave the lane of what it holds, at the usual speed, in units.</summary>
+    /// <summary>How far the sight may leave the lane of a target that it holds, in units at the usual speed.</summary>
     public float aimMarginFactor = 0.3f;
 
-    /// <summary>Lies in the lane whose targets are lit now.</summary>
+    /// <summary>Marks the lane whose targets are lit now.</summary>
     public SceneObject laneLight;
 
     private readonly List<BoxBase> targets = [];
     private int finger = Nobody;
     private bool isDragging;
-    private float songTime;   // in this frame
+    private float songTime;   // song time of this frame, in seconds
     private float aimedFor;   // seconds of this frame since the aim has changed
 
-    /// <summary>A finger is down.</summary>
+    /// <summary>Whether a finger, a key or the mouse is down, so that targets are lit.</summary>
     public bool IsBurning => finger != Nobody;
 
-    /// <summary>What is held or comes next.</summary>
+    /// <summary>The target that is held, or else the one that comes next. Null if there is none.</summary>
     public BoxBase? NextTarget
     {
         get
@@ -42,7 +43,7 @@ public partial class ShottingGameController
 
     private int Lane => GetLanePress(gunContainerTrans.Position.X + gun.X);
 
-    /// <summary>Nobody has to aim.</summary>
+    /// <summary>Whether the sight aims by itself.</summary>
     public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
 
     public override void HandleTouch()
@@ -57,7 +58,7 @@ public partial class ShottingGameController
             LuckyItemManager.ins?.HandleTouch(gun.gunSightTrans.Position, isNoteDownToUp);
     }
 
-    /// <summary>The sparkler answers every hit, whoever plays.</summary>
+    /// <summary>Fires the sparkler with every hit, also when the game plays by itself.</summary>
     public override void OnTouchedBox(BoxBase note)
     {
         base.OnTouchedBox(note);
@@ -73,7 +74,7 @@ public partial class ShottingGameController
     {
         base.OnUpdate();
         if (isPreparing() && isLevelLoaded)
-            UpdateAim();   // one may try it while the song counts in
+            UpdateAim();   // players may try the sight while the song counts in
     }
 
     private void UpdateAim()
@@ -97,7 +98,7 @@ public partial class ShottingGameController
         }
 
         if (!isThere)
-            finger = Nobody;   // it may have gone in a pause
+            finger = Nobody;   // it may have been lifted during a pause
         LightUntil(0);
         gun.Burn(finger != Nobody);
         laneLight.Alpha = finger != Nobody ? 1 : 0.4f;
@@ -110,7 +111,7 @@ public partial class ShottingGameController
         switch (touch.Phase)
         {
             case TouchPhase.Began:
-            case TouchPhase.Moved or TouchPhase.Held when finger == Nobody:   // it was down before the one that has gone
+            case TouchPhase.Moved or TouchPhase.Held when finger == Nobody:   // a finger that was down all the time takes over
                 if (IsInsideColliders(preventTouchDownColliders, mainCamera.ToWorld(touch.Position)))
                     break;
                 LightUntil(ago, EarlySeconds);
@@ -145,15 +146,18 @@ public partial class ShottingGameController
                     targets.Add(note);
     }
 
-    /// <summary>Lights what has come to the rope behind the sight, or was there before the sight. Then the aim may change.</summary>
-    /// <param name="ago">Seconds since the moment up to which it counts.</param>
-    /// <param name="early">Seconds that a target may still have to go.</param>
+    /// <summary>
+    /// Lights the targets that were at the sight up to a moment of this frame: those that have reached the rope, and those that were
+    /// there before the sight. Must be called before the aim changes, so that each part of a frame counts with its own aim.
+    /// </summary>
+    /// <param name="ago">How many seconds ago that moment was.</param>
+    /// <param name="early">Also lights targets that still need this many seconds to the rope.</param>
     private void LightUntil(float ago, float early = 0)
     {
         for (int i = 0; i < targets.Count && finger != Nobody && !isPreparing(); i++)
         {
             var target = targets[i];
-            float crossed = GetHoldProgress(target) / boxSpeed;   // seconds ago
+            float crossed = GetHoldProgress(target) / boxSpeed;   // seconds since it reached the rope
             if (target.isTouched || crossed < ago - early || !IsSightOnNote(target))
                 continue;
             float lit = Math.Clamp(crossed, ago, aimedFor);
@@ -164,10 +168,10 @@ public partial class ShottingGameController
         aimedFor = ago;
     }
 
-    /// <summary>Beside the middle of the range, in units.</summary>
+    /// <summary>Returns the position of a note in units from the middle of the range.</summary>
     public float PlaceOf(BoxBase note) => note.boxPosition.X - gunContainerTrans.Position.X;
 
-    /// <summary>It is in the lane of a note. Between two lanes only one counts, or nobody would have to move.</summary>
+    /// <summary>Whether the sight is in the lane of a note. Between two lanes it counts for only one of them, or nobody would have to move.</summary>
     public bool IsSightOnNote(BoxBase note) => note.lane == Lane;
 
     private bool IsSightNearNote(BoxBase note)
@@ -189,7 +193,7 @@ public partial class ShottingGameController
         }
     }
 
-    /// <summary>Glides to the next target, to be there in time.</summary>
+    /// <summary>Moves the sight so that it reaches the next target in time.</summary>
     private void AimAtNext()
     {
         if (NextTarget is not { } next)

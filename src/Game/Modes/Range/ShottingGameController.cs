@@ -6,28 +6,28 @@ using LanternBeat.Gameplay;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// Targets rise to a rope, on which the sight of a sparkler slides. What reaches the rope behind the sight is lit, as long as a
-/// finger is down.
+/// Sparkler Range: targets rise to a rope, along which the player moves the sight of a sparkler. While a finger is down, targets that
+/// reach the rope at the sight are lit.
 /// </summary>
 public partial class ShottingGameController : GameController
 {
-    private const float BeyondLanes = 0.66f;   // that the sight can go, in units
-    private const float GradeBeside = 2.3f;    // the middle, where the sight isn't
-    private const float GradeAbove = 0.55f;    // the rope
+    private const float BeyondLanes = 0.66f;   // units that the sight can go past the outer lanes
+    private const float GradeBeside = 2.3f;    // units from the middle, on the side without the sight
+    private const float GradeAbove = 0.55f;    // units above the rope
     private const float GradeSize = 0.72f;
     private const int AboveRope = 20;
     private const float MissDamage = 2;
 
     private TextScoreBonusEffect? lastGrade;
 
-    /// <summary>Holds the sparkler.</summary>
+    /// <summary>Parent of the sparkler.</summary>
     public SceneObject gunContainerTrans;
 
     public GunController gun { get; private set; }
 
     public override float CalculateTapAreaPositionY() => GameConfig.SHOTTING_GAME_LINE_POS_Y;
 
-    /// <summary>The last step of loading: there is one sparkler, so there is one target at a time.</summary>
+    /// <summary>Last step of loading. Leaves one target at a time, as there is only one sparkler, and creates the sparkler.</summary>
     public override void NoOpHook()
     {
         base.NoOpHook();
@@ -39,7 +39,7 @@ public partial class ShottingGameController : GameController
         gun.Hang(tTapArea);
     }
 
-    /// <summary>Only misses cost health here, so they cost enough that whoever never moves the sight must lose. Easy songs forgive more.</summary>
+    /// <summary>Only misses cost health here. They cost enough that a player who never moves the sight must lose; easy songs forgive more.</summary>
     public override void ApplyDifficulty(GameDifficultMode difficulty)
     {
         base.ApplyDifficulty(difficulty);
@@ -55,7 +55,7 @@ public partial class ShottingGameController : GameController
         _ => GameConfig.NUM_COIN_BONUS_EACH_SONG_SHOOTING_GAME,
     };
 
-    /// <summary>Where the sight isn't.</summary>
+    /// <summary>Shows a grade on the side where the sight isn't.</summary>
     public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
     {
         var text = base.SpawnTextScoreEffect(look);

@@ -3,14 +3,14 @@ using Engine;
 
 namespace LanternBeat.Modes;
 
-/// <summary>What is said of a sparkler where it is chosen.</summary>
+/// <summary>Icon, name and price of a sparkler, for the screen on which it is chosen.</summary>
 public sealed class WeaponProperty : Component
 {
     public Picture icon;
 
-    /// <summary>0 is a film.</summary>
+    /// <summary>Price in coins. If it is 0, a rewarded ad unlocks the sparkler.</summary>
     public int coin;
 
-    /// <summary>After its id.</summary>
+    /// <summary>Name shown to players, made from the id.</summary>
     public string weaponName => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(Object.Need<GunController>().gunID.Replace('-', ' '));
 }

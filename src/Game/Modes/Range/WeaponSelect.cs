@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>The sparklers. Each burns before it is chosen.</summary>
+/// <summary>The list of sparklers. The selected one burns, so that players see it before they choose it.</summary>
 public sealed class WeaponSelect : CharacterSelect
 {
     protected override string InUseKey => PlayerProgressStore.CurrentGunKey;

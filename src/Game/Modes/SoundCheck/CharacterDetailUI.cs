@@ -4,14 +4,14 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
-/// <summary>The songs with which a singer can be tried out.</summary>
+/// <summary>The sheet with the songs for trying out a singer.</summary>
 public sealed class CharacterDetailUI : Component
 {
     private static CharacterDetailUI? current;
 
     public Image icon;
 
-    /// <summary>The sheet that is seen.</summary>
+    /// <summary>The sheet itself, which opens and closes.</summary>
     public SceneObject container;
     public SceneObject listSongContainer;
     public CharacterTestSongUI songUIPrefab;
@@ -20,8 +20,7 @@ public sealed class CharacterDetailUI : Component
 
     public static CharacterDetailUI? ins => current.Alive();
 
-    /// <param name="position">In the list of singers.</param>
-    /// <param name="character">The same.</param>
+    /// <param name="position">Index in the list of singers.</param>
     public void Show(int position, CharacterData character)
     {
         LevelController.ins.currentCharacterIndex = position;

@@ -6,7 +6,7 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A singer who can be tried out, once a film has been watched.</summary>
+/// <summary>A singer in the list of those who can be tried out. Locked singers are unlocked by a rewarded ad.</summary>
 public sealed class CharacterItemUI : Component
 {
     public Image icon;
@@ -25,7 +25,6 @@ public sealed class CharacterItemUI : Component
         iconLock.SetActive(!IsOpen);
     }
 
-    /// <summary>It was touched.</summary>
     public void OnClick()
     {
         if (IsOpen)
@@ -36,7 +35,7 @@ public sealed class CharacterItemUI : Component
 
     public void ShowCharacterDetail() => CharacterDetailUI.ins?.Show(id, data!);
 
-    /// <summary>Its first song is open with it.</summary>
+    /// <summary>Shows a rewarded ad, which unlocks the singer together with the first song.</summary>
     public void UnlockCharacter() => RewardFilm.Watch(this.IfHere(() =>
     {
         PlayerProgressStore.SetCharUnlock(data!.characterID, 1);

@@ -5,7 +5,7 @@ using MusicPlayer = LanternBeat.Gameplay.MusicPlayer;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A clock without music: only the notes are heard.</summary>
+/// <summary>A song clock without music: only the notes are heard.</summary>
 public sealed class CharacterSimulatorMusicController : MusicController
 {
     private const float LastSeconds = 1;

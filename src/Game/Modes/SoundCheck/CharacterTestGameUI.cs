@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>The song's own singer isn't there, so it isn't named.</summary>
+/// <summary>HUD of a sound check. It doesn't name the song's own singer, since somebody else sings.</summary>
 public sealed class CharacterTestGameUI : GameUI
 {
     protected override string InfoFormat => TextTranslator.Translate("{4} | Speed:x{5:0.#} | Rating:{7}");

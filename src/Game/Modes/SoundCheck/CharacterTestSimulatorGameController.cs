@@ -7,12 +7,12 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A singer is tried out by its voice alone. Each lane beside the right one bends the pitch.</summary>
+/// <summary>A sound check with the voice of a singer alone. Tapping beside the right lane changes the pitch, the farther the more.</summary>
 public sealed class CharacterTestSimulatorGameController : SoundCheckController
 {
     private const float FarBehind = 0.2f;
 
-    /// <summary>Whoever is tried out.</summary>
+    /// <summary>The singer who is tried out.</summary>
     public CharacterData currentCharacter { get; private set; }
 
     private Character? character;
@@ -21,7 +21,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
 
     protected override float Patience => 0;
 
-    /// <summary>Nobody is late where no music is heard.</summary>
+    /// <summary>Sets no delay, since there is no music whose latency would matter.</summary>
     public override void LoadNoteTimeDelayConfig() => noteDelayMs = 0;
 
     public override IEnumerator LoadMyPlayer(MapData? characterSource)
@@ -39,7 +39,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
         character.SetActive(true);
     }
 
-    // It sings alone.
+    // The singer is alone on the stage.
     public override IEnumerator LoadCompanionPlayer(MapData? characterSource)
     {
         yield break;
@@ -50,7 +50,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
         yield break;
     }
 
-    /// <summary>The chart decides on the octave, so the voice comes after it.</summary>
+    /// <summary>Last step of loading. The voice is prepared only now, because the chart decides on its octave.</summary>
     public override void NoOpHook()
     {
         var voices = PianoSoundController.Instance;
@@ -79,7 +79,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
         PianoSoundController.Instance.StopSound();
     }
 
-    /// <summary>There is no next song: another singer is chosen.</summary>
+    /// <summary>Leaves the play, so that another singer can be chosen. There is no next song.</summary>
     public override void NextLevel()
     {
         ReportSongComplete();

@@ -6,7 +6,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
-/// <summary>The guest of a song sings a part of it alone, on a bare stage and without the music.</summary>
+/// <summary>A sound check in which the guest of a song sings a part of it alone, on a bare stage and without the music.</summary>
 public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckController
 {
     private float lastPlayerNoteEndTime;
@@ -46,7 +46,7 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
         SetVoice(0);
     }
 
-    /// <summary>The singer is heard as long as notes are hit.</summary>
+    /// <summary>Lets the singer be heard as long as the player hits notes.</summary>
     public override void HandleTouchSuccessNote(BoxBase note)
     {
         if (!note.isOpponent)

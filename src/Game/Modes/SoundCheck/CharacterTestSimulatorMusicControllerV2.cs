@@ -4,7 +4,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Takes any part of a song that begins with its guest.</summary>
+/// <summary>Plays a random part of a song, beginning with a note of its guest.</summary>
 public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
 {
     private const int Guest = 1, Anybody = 0;

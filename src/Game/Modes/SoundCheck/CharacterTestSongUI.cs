@@ -9,7 +9,7 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A song for a singer who is tried out. Films open it, for this singer alone.</summary>
+/// <summary>A song for trying out a singer. Rewarded ads unlock it for this singer only.</summary>
 public sealed class CharacterTestSongUI : Component
 {
     public Text songName, adsLeft;

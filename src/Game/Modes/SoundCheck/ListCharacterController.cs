@@ -5,19 +5,19 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
-/// <summary>The list of characters that can be tried out. Some are open from the start.</summary>
+/// <summary>The list of singers who can be tried out. Some of them are unlocked from the start.</summary>
 public sealed class ListCharacterController : Component
 {
     public CharacterConfig characterConfig;
 
-    /// <summary>The template of a row.</summary>
+    /// <summary>Template of a row.</summary>
     public CharacterItemUI itemPrefab;
 
     public SceneObject container;
 
     private bool isListLoaded;
 
-    /// <summary>Fills the list the first time.</summary>
+    /// <summary>Fills the list when it is shown for the first time.</summary>
     public void LoadListCharacter()
     {
         if (isListLoaded)
@@ -28,7 +28,7 @@ public sealed class ListCharacterController : Component
             itemPrefab.Object.Clone(container).Need<CharacterItemUI>().SetInfo(i, characterConfig.characterData[i]);
     }
 
-    /// <summary>Where players make one themselves.</summary>
+    /// <summary>Opens the screen on which players make a singer of their own.</summary>
     public void OpenBuilder() => ModeSelectController.ins?.OpenSubScreen("CharacterBuilder");
 
     public void UnlockCharacterDefault()

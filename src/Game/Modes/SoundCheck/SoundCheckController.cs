@@ -8,18 +8,18 @@ using LanternBeat.Progression;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// A singer is tried out. Every touch, wherever it lands, is the next note; the song waits for who is late and jumps ahead for who is early.
-/// Nobody can lose.
+/// A play for trying out a singer. Every touch plays the next note, wherever it lands: the song waits for late touches and jumps ahead
+/// for early ones. The player can't lose.
 /// </summary>
 public abstract class SoundCheckController : GameController
 {
-    private const float Breath = 1;   // seconds
-    private const float BesideSinger = 2.1f;   // who stands in the middle, in units
+    private const float Breath = 1;   // seconds of silence that aren't skipped
+    private const float BesideSinger = 2.1f;   // units from the singer in the middle to the combo text
 
-    /// <summary>Units behind the line at which the song waits for a note.</summary>
+    /// <summary>How far behind the line a note may be before the song waits for it, in units.</summary>
     protected abstract float WaitMargin { get; }
 
-    /// <summary>Seconds before its time from which on a touch takes the song along.</summary>
+    /// <summary>How early a touch may be, in seconds. If it is earlier, the song jumps ahead to the note.</summary>
     protected abstract float Patience { get; }
 
     public override bool HealsByHolds => false;
@@ -46,7 +46,7 @@ public abstract class SoundCheckController : GameController
             LeaveOutOthers();
     }
 
-    /// <summary>Nothing on the stage goes by a song that nobody hears, and that jumps.</summary>
+    /// <summary>Switches off all that follows the song on a stage, because the song jumps here and isn't heard.</summary>
     public override void OnMapLoaded(MapData stage)
     {
         (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
@@ -70,7 +70,7 @@ public abstract class SoundCheckController : GameController
         comboTextEffectEachTurn?.Object.LocalPosition.X -= BesideSinger;
     }
 
-    /// <summary>As much for every singer.</summary>
+    /// <summary>Returns the coins for a win. A singer's skills don't multiply them here.</summary>
     public override int GetCoinBonus(PlayOutcome outcome)
     {
         DataTransaction.Instance.xCoinTimes = 1;
@@ -78,9 +78,8 @@ public abstract class SoundCheckController : GameController
         return bonus == -1 ? GameConfig.NUM_COIN_BONUS_EACH_SONG_CHARACTER_TEST : bonus;
     }
 
-    /// <summary>The last chance to change how a note will sound.</summary>
-    /// <param name="note">About to be sung.</param>
-    /// <param name="lane">Where the finger is.</param>
+    /// <summary>Called just before a note is sung. Overrides can change how it sounds.</summary>
+    /// <param name="lane">The lane that was touched.</param>
     protected virtual void Prepare(BoxBase note, int lane) { }
 
     private static bool IsPending(BoxBase note) => note is { IsPlayed: true, isTouched: false, IsMustTouch: true };
@@ -112,7 +111,7 @@ public abstract class SoundCheckController : GameController
         ResumeTutorial();
     }
 
-    /// <summary>What a finger holds goes on until it lets go.</summary>
+    /// <summary>Continues the holds of a finger, or ends them when it is lifted.</summary>
     private void Keep(in Touch touch)
     {
         bool isDown = touch.Phase is TouchPhase.Moved or TouchPhase.Held;
@@ -131,7 +130,9 @@ public abstract class SoundCheckController : GameController
         }
     }
 
-    /// <summary>While others would sing it is silent, so the song goes on where the player's next note appears.</summary>
+    /// <summary>
+    /// Skips a part in which only others would sing, since it would be silent. The song goes on where the player's next note appears.
+    /// </summary>
     private void LeaveOutOthers()
     {
         var notes = musicController.levelData.boxes;

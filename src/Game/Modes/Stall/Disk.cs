@@ -5,37 +5,37 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Modes;
 
-/// <summary>A plate of the snack stall. Below its lid waits a singer, and later a snack.</summary>
+/// <summary>A plate of the snack stall. Under its lid waits a singer with a song, and afterwards a snack lies there.</summary>
 public sealed class Disk : Component
 {
     private const float LidSeconds = 0.35f;
 
-    /// <summary>The lid; while it is seen the plate is covered.</summary>
+    /// <summary>The lid on the plate. The plate is covered while it is active.</summary>
     public SceneObject diskUp;
 
-    /// <summary>The lid as it leans beside the open plate.</summary>
+    /// <summary>The lid leaning beside the open plate.</summary>
     public SceneObject lidAside;
 
     public Sprite sprFood;
     public SceneObject steam;
 
-    /// <summary>From easy to hard. Their colour tells how hard the song below is.</summary>
+    /// <summary>Pictures of the lid from easy to hard. The colour tells how hard the song is.</summary>
     public List<Picture> lids = [];
 
     private Vector3 lidHome, lidAsideHome;
 
-    /// <summary>Null if there is none to play.</summary>
+    /// <summary>Null if no song can be played.</summary>
     public Song? song { get; set; }
 
-    /// <summary>How the song is played, whatever the player has chosen elsewhere.</summary>
+    /// <summary>Difficulty of this plate's song, whatever the player has chosen elsewhere.</summary>
     public GameDifficultMode difficulty { get; private set; }
 
     public Food? food { get; set; }
 
-    /// <summary>Told of every tap.</summary>
+    /// <summary>Called with every tap.</summary>
     public Action<Disk>? onClick { get; set; }
 
-    /// <summary>Where the snack lies, beside the plate.</summary>
+    /// <summary>Position of the snack, relative to the plate.</summary>
     public Vector3 foodHomePosition { get; private set; }
 
     public bool hasFood => sprFood.Object.IsActive;
@@ -46,7 +46,7 @@ public sealed class Disk : Component
 
     public void OnClick() => onClick?.Invoke(this);
 
-    /// <summary>Puts another song below the lid.</summary>
+    /// <summary>Puts another song under the lid.</summary>
     public void Deal(Song? dealt, GameDifficultMode hardness)
     {
         (song, difficulty) = (dealt, hardness);
@@ -60,7 +60,7 @@ public sealed class Disk : Component
         lidAside.LocalPosition = lidHome;
         lidAside.SetActive(true);
         lidAside.MoveTo(lidAsideHome, LidSeconds, Ease.OutBack);
-        steam.SetActive(true);   // until somebody stands there
+        steam.SetActive(true);   // until the singer stands there
         AudioManager2.Instance.PlaySFX("confirmMenu");
         AudioManager2.Instance.PlaySFX("plate-open");
     }

@@ -7,18 +7,18 @@ public sealed record Food
 {
     public Picture foodImage;
 
-    /// <summary>After each bite; the last is what is left.</summary>
+    /// <summary>Picture after each bite. The last one shows what is left over.</summary>
     public List<Picture> bites = [];
 
-    /// <summary>Whoever eats it gets it.</summary>
+    /// <summary>Health that the snack gives when it is eaten.</summary>
     public int health;
 
-    /// <summary>Beside that of other snacks. All of the stall are worth the same.</summary>
+    /// <summary>Weight relative to other snacks. The stall doesn't use it: there all snacks are alike.</summary>
     public float weight = 1;
 
-    /// <summary>It steams.</summary>
+    /// <summary>Whether the snack steams.</summary>
     public bool isWarm;
 
-    /// <summary>It is served after singers of a similar colour.</summary>
+    /// <summary>Colour to compare with the singer's. The snack with the most similar one is served.</summary>
     public Colour color;
 }

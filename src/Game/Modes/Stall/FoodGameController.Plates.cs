@@ -11,10 +11,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-// Between songs: plates are dealt, opened and eaten from.
+// What happens between songs: plates are dealt, opened and eaten from.
 public sealed partial class FoodGameController
 {
-    private const int Difficulties = 3;   // hell has no lid
+    private const int Difficulties = 3;   // there is no lid for hell
     private const float FlightSeconds = 0.5f;
     private const float BiteSeconds = 0.35f;
     private const float HintHeight = 0.4f;
@@ -23,13 +23,13 @@ public sealed partial class FoodGameController
 
     public List<Disk> disks = [];
 
-    /// <summary>Eats, and sings every song.</summary>
+    /// <summary>The character at the counter, who eats and sings every song.</summary>
     public Character defaultPlayer;
 
     /// <summary>Shown once at the start, while a snack is eaten, and when the health has run out.</summary>
     public SceneObject videoPlayerEnter, videoPlayerEat, videoPlayerEndGame;
 
-    /// <summary>Shows what can be tapped.</summary>
+    /// <summary>Points to a plate that can be tapped.</summary>
     public SceneObject hint;
 
     public Sound? tableMusic;
@@ -38,7 +38,7 @@ public sealed partial class FoodGameController
     private int refillCount;
     private Routine? entrance;
 
-    /// <summary>Open, with a song that loads or is played.</summary>
+    /// <summary>The open plate, while its song loads or is played. Else null.</summary>
     public Disk? currentDisk { get; private set; }
 
     public void RandomDisks()
@@ -51,7 +51,7 @@ public sealed partial class FoodGameController
         }
     }
 
-    /// <summary>Difficulties take turns, from plate to plate.</summary>
+    /// <summary>Puts a new song on a plate. Each plate that is filled gets the next difficulty.</summary>
     public void RefillDisk(Disk disk) => disk.Deal(DrawSong(), (GameDifficultMode)(refillCount++ % Difficulties));
 
     public void OnDiskClick(Disk disk)
@@ -82,7 +82,7 @@ public sealed partial class FoodGameController
         StartRoutine(EnsureSongRoutine(song, () => AfterAd(() => Serve(disk, song))));
     }
 
-    /// <summary>Goes on when the song is here. If it can't be had, the plate is covered again.</summary>
+    /// <summary>Downloads the song if necessary, then continues. If that fails, the plate is covered again.</summary>
     public IEnumerator EnsureSongRoutine(Song song, Action then)
     {
         var delivery = AssetDeliveryDownload.Instance;
@@ -122,7 +122,7 @@ public sealed partial class FoodGameController
         ReturnToTable();
     }
 
-    /// <summary>The entrance needn't be seen to its end.</summary>
+    /// <summary>Ends the entrance if it still runs.</summary>
     public override void SkipAnimation()
     {
         if (entrance is not { IsDone: false })
@@ -155,12 +155,12 @@ public sealed partial class FoodGameController
     {
         yield return SeatPlayer();
         healthBar.myIcon?.picture = defaultPlayer.icon;
-        healthBar.opIcon?.picture = disks[0].lids[0];   // nobody knows yet who is below
+        healthBar.opIcon?.picture = disks[0].lids[0];   // the opponents are still hidden
         EndCover();
         entrance = StartRoutine(PlayStartAnimations());
     }
 
-    /// <summary>Whom the player has chosen sits at the counter.</summary>
+    /// <summary>Puts the character that the player has chosen at the counter.</summary>
     private IEnumerator SeatPlayer()
     {
         if (!DataStores.Instance.ProfileStore.IsCharacterChanged)
@@ -178,7 +178,7 @@ public sealed partial class FoodGameController
         guest.SetActive(true);
     }
 
-    /// <summary>Bite after bite. Whoever eats is seen to enjoy it.</summary>
+    /// <summary>Shows the snack bite after bite, while the character enjoys it.</summary>
     private IEnumerator EatAnimation(Food food, Vector3 mouth)
     {
         videoPlayerEat.Position = mouth;
@@ -199,7 +199,7 @@ public sealed partial class FoodGameController
         videoPlayerEat.SetActive(false);
     }
 
-    /// <summary>Plates can be chosen, by finger and by key.</summary>
+    /// <summary>Lets the player choose a plate, by finger or by key.</summary>
     private void ReturnToTable()
     {
         Table.ShowTable(isFree: true);

@@ -10,16 +10,16 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-// A song from the open plate to the snack. Its stage isn't seen, its singer stands on the plate.
+// A song, from the open plate to the snack. Its stage stays hidden; its singer stands on the plate.
 public sealed partial class FoodGameController
 {
     private const float BelowPlate = 0.2f;
     private const int SingerOrder = 21;
 
-    /// <summary>How large singers are on a plate.</summary>
+    /// <summary>Scale of singers on a plate.</summary>
     public float singerSize = 0.46f;
 
-    // For songs that bring nothing of their own.
+    // For songs that bring none of their own.
     public SceneObject boxSquarePrefabDefault, boxSquareLongPrefabDefault, tapAreaPrefabDefault;
     public FoodList listFoodDefault;
 
@@ -35,7 +35,7 @@ public sealed partial class FoodGameController
         stage.tapArea ??= tapAreaPrefabDefault;
     }
 
-    /// <summary>The lose animation stays, as it belongs to the stall.</summary>
+    /// <summary>Keeps the lose animation, as it belongs to the stall.</summary>
     public override void PrepareStartAnimations() { }
 
     public override IEnumerator LoadMyPlayer(MapData? characterSource)
@@ -65,14 +65,17 @@ public sealed partial class FoodGameController
         AudioManager2.Instance.PlaySFX("pop");
     }
 
-    /// <summary>What the last song brought is gone with it.</summary>
+    /// <summary>Returns to the default notes first, since those of the last song are gone with it.</summary>
     public override IEnumerator LoadNoteTheme()
     {
         (boxSquareTemplate, boxSquareLongTemplate) = (boxSquarePrefabDefault, boxSquareLongPrefabDefault);
         return base.LoadNoteTheme();
     }
 
-    /// <summary>The speed is known now, and health is carried from song to song.</summary>
+    /// <summary>
+    /// Last step of loading. Sets the health of the snack, which depends on the
+    /// speed, and the health that the player has left from the last song.
+    /// </summary>
     public override void NoOpHook()
     {
         if (mapData!.food is { } served)
@@ -80,10 +83,10 @@ public sealed partial class FoodGameController
         healthBar.SetPlayerHealth(health);
     }
 
-    /// <summary>Harder and faster songs leave better snacks.</summary>
+    /// <summary>Returns the health that the snack will give. Harder and faster songs leave better snacks.</summary>
     public int GetFoodHealth() => (int)LevelController.ins.gameDifficultMode + (int)GetSpeedRate() + GameConfig.DEFAULT_HEALTH_INCREASE_FOOD;
 
-    /// <summary>The snack that looks most like the song's singer.</summary>
+    /// <summary>Returns the snack whose colour is closest to that of the song's singer. If the singer has none, any snack is returned.</summary>
     public static Food? GetFood(IReadOnlyList<Food> foods, MapData stage) =>
         stage.opPlayer is not { } singer || foods.Count == 0 ? null
         : singer.isCustomHealthBarColor ? foods[ClosestColorIndex([.. foods.Select(static food => food.color)], singer.healthBarColor)]
@@ -108,7 +111,7 @@ public sealed partial class FoodGameController
         WinResult();
     }
 
-    /// <summary>The singer has gone, and left a snack.</summary>
+    /// <summary>Ends the song. The singer leaves, and a snack lies on the plate.</summary>
     public override void WinResult()
     {
         var disk = currentDisk!;
@@ -120,7 +123,7 @@ public sealed partial class FoodGameController
         ReturnToTable();
     }
 
-    /// <summary>The plate is covered again, with another song on it.</summary>
+    /// <summary>Covers the plate again, with another song on it.</summary>
     public override void OnSongDownloadFailed(Song song)
     {
         if (currentDisk is not { } disk)
@@ -137,7 +140,7 @@ public sealed partial class FoodGameController
 
     private void Serve(Disk disk, Song song)
     {
-        int revivals = LevelController.ins.numRevival;   // for all plates together
+        int revivals = LevelController.ins.numRevival;   // they count for all plates together
         LevelController.ins.Begin(LevelController.ins.setup.ForSong(song.id) with { Difficulty = disk.difficulty, IsContinued = true });
         LevelController.ins.numRevival = revivals;
         (songID, isDataSwap, health) = (song.id, song.isDataSwap, healthBar.currentHealth);
@@ -153,7 +156,7 @@ public sealed partial class FoodGameController
         guest.Alive()?.Object.DestroyNow();
         guest = null;
         musicController.SetCanStartGame(false);
-        StartRecord(LevelController.ins.GetCurrentSong());   // its points are in the sum already
+        StartRecord(LevelController.ins.GetCurrentSong());   // starts anew, since the points of the last song are in the total already
         currentDisk = null;
         tTapArea.SetActive(false);
     }

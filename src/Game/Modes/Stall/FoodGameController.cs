@@ -11,20 +11,21 @@ using LanternBeat.Ui;
 namespace LanternBeat.Modes;
 
 /// <summary>
-/// The snack stall: every covered plate hides half a minute of a song. Who gets through it finds a snack there, and lives on what it gives.
+/// The snack stall: every covered plate hides half a minute of a song. A player who
+/// gets through it finds a snack there, and only snacks give health.
 /// </summary>
 public sealed partial class FoodGameController : GameController
 {
-    // After a revival, whatever the bar could hold.
+    // Health after a revival, whatever the maximum of the bar is.
     private const int RevivedHealth = 30;
     private const int HalfRevivedHealth = 15;
 
-    /// <summary>Songs that were got through.</summary>
+    /// <summary>Songs that the player got through.</summary>
     public int platesWon { get; private set; }
 
     private FoodGameUI Table => (FoodGameUI)gameUI;
 
-    /// <summary>Nothing is played before a plate is opened.</summary>
+    /// <summary>Prepares the stall. No song starts before a plate is opened.</summary>
     public override void initGame(Song song, string text, int number)
     {
         songID = song.id;
@@ -50,10 +51,10 @@ public sealed partial class FoodGameController : GameController
     {
         base.ApplyDifficulty(difficulty);
         (playerDamageReceivedRatio, maxHealth) = (0, GameConfig.MAX_HEALTH_FOOD_SONG);
-        damageReceivedWhenMissNote = damageReceivedWhenPressWrongNote = 1;   // the lid alone tells how hard it is
+        damageReceivedWhenMissNote = damageReceivedWhenPressWrongNote = 1;   // the same for every difficulty
     }
 
-    /// <summary>Grades are only counted.</summary>
+    /// <summary>Counts a grade without showing it.</summary>
     public override TouchGrade PlayBoxTouchedEffectText(BoxBase note)
     {
         var grade = JudgeNote(note);
@@ -61,7 +62,7 @@ public sealed partial class FoodGameController : GameController
         return grade;
     }
 
-    // The whole counter is always seen.
+    // The whole counter is always in view, so the camera doesn't move to singers.
     public override void FocusCharacter(Character? character) { }
 
     public override void CheckFocusCharacterChange(BoxBase note) { }
@@ -72,7 +73,7 @@ public sealed partial class FoodGameController : GameController
 
     public override void CreateComboTextEffect() { }
 
-    /// <summary>At the table they choose plates.</summary>
+    /// <summary>Whether keys play notes. Between songs they choose plates instead.</summary>
     protected override bool KeysPlay => currentDisk is { hasFood: false } && base.KeysPlay;
 
     public override void ResumeGame()
@@ -102,7 +103,7 @@ public sealed partial class FoodGameController : GameController
         Forget(videoPlayerEndGame);
     }
 
-    // Plates bring snacks, no coins, and goals count those.
+    // Plates bring snacks instead of coins, and goals count the snacks.
     public override void GrantCoins(PlayOutcome outcome) { }
 
     public override void PushResultActivity() { }
@@ -119,10 +120,10 @@ public sealed partial class FoodGameController : GameController
         result.listGachaItemRewards.Clear();
     }
 
-    /// <summary>Nobody loses at a stall: what was eaten counts.</summary>
+    /// <summary>Always counts as a win: nobody loses at a stall, what was eaten counts.</summary>
     public override void GoToResultScreen(PlayOutcome outcome) => base.GoToResultScreen(PlayOutcome.WIN);
 
-    /// <summary>Whoever has eaten sees how much it was.</summary>
+    /// <summary>Shows the result first if the player has eaten something.</summary>
     public override void GoToHome()
     {
         if (DataTransaction.Instance.totalDisk > 0)
@@ -137,7 +138,7 @@ public sealed partial class FoodGameController : GameController
         AfterAd(() => ChangeScene(SCENE_MODE_SELECT));
     }
 
-    /// <summary>Opens the first covered plate with another song on it.</summary>
+    /// <summary>Opens the first covered plate with the given song on it.</summary>
     public override void DebugNextGame(int songIndex)
     {
         gameState = GameState.PRE_GAME_OVER;

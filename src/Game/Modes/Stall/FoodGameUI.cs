@@ -7,22 +7,22 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Counts plates and snacks too. Between two songs there is nothing to pause, but a way out.</summary>
+/// <summary>HUD of the snack stall. It also counts plates and snacks. Between songs it shows a way out in place of the pause button.</summary>
 public sealed class FoodGameUI : GameUI
 {
     public SceneObject buttonLeave;
 
-    /// <summary>Over the plates.</summary>
+    /// <summary>Parent of the buttons over the plates.</summary>
     public SceneObject plates;
 
-    /// <summary>What a snack gives flies from the singer to the health bar.</summary>
+    /// <summary>Fly from the singer to the health bar when a snack was eaten.</summary>
     public CoinAnimationController hearts;
 
     private FoodGameController Stall => (FoodGameController)Play;
 
     protected override bool CanPause => base.CanPause && Stall.currentDisk is not null;
 
-    /// <param name="plate">From the left.</param>
+    /// <param name="plate">Index of the plate, from the left.</param>
     public void Tap(int plate) => Stall.disks[plate].OnClick();
 
     public void Leave() => Stall.GoToHome();
@@ -45,7 +45,7 @@ public sealed class FoodGameUI : GameUI
     public void ShowHealing(int health) =>
         hearts.PlayAnimation(hearts.fromPosition!.Position, (Play.healthBar.myIcon?.Object ?? Play.healthBar.Object).Position, health);
 
-    /// <summary>The plates can be chosen now, or not.</summary>
+    /// <summary>Shows or hides what is needed to choose a plate.</summary>
     public void ShowTable(bool isFree)
     {
         plates.SetActive(isFree);

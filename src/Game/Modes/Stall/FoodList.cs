@@ -1,6 +1,6 @@
 namespace LanternBeat.Modes;
 
-/// <summary>What a stall serves.</summary>
+/// <summary>The snacks that a stall serves.</summary>
 public sealed class FoodList
 {
     public Food[] list = [];

@@ -8,11 +8,11 @@ namespace LanternBeat.Modes;
 public sealed class FoodMusicController : MusicController
 {
     private const int Any = 0, Own = 2;
-    private const float Hair = 0.01f;   // notes up to the start are left out, but not the first
+    private const float Hair = 0.01f;   // notes up to the start time are left out; this keeps the first one
 
     public override void OnSongAudioLoaded()
     {
-        // Some songs are only a part of their music.
+        // Some songs use only a part of their music.
         float first = currentSong.startTime, length = musicPlayer.GetLength();
         if (currentSong.endTime > 0)
             length = Math.Min(currentSong.endTime, length);
@@ -25,6 +25,6 @@ public sealed class FoodMusicController : MusicController
         base.OnSongAudioLoaded();
     }
 
-    /// <summary>Films of stages have no part in it.</summary>
+    /// <summary>Keeps the plain music player, as videos of stages aren't shown here.</summary>
     protected override void ChoosePlayer() { }
 }

@@ -7,20 +7,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 
-/// <summary>Shows what was eaten at the stall, and how much it was at best.</summary>
+/// <summary>The result of the snack stall: what was eaten, the score, and the best of both.</summary>
 public sealed class QELGameResultFood : QELGameResult
 {
     private const string PlatesKey = "disk";
     private const int Places = 7;
     private const int StepsOfLine = 5;
-    private const float Largest = 1.35f;   // times the size of pictures, while there are few
+    private const float Largest = 1.35f;   // scale of the pictures while there are few
 
     public Text txtResult;
 
-    /// <summary>Holds the pictures of the snacks; there is room for the last ones.</summary>
+    /// <summary>Parent of the snack pictures. Only the last snacks have room there.</summary>
     public SceneObject snacks;
 
-    /// <summary>One of them.</summary>
+    /// <summary>Template of a snack picture.</summary>
     public SceneObject snack;
 
     protected override IEnumerator CreateRevealRoutine()

@@ -9,10 +9,10 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
 {
     private const string Path = "/clientData";
 
-    /// <param name="id">Opens the progress to whoever knows it, so it is never written down.</param>
-    /// <param name="onSuccess">The progress has left.</param>
-    /// <param name="onFailed">It is all still here.</param>
-    /// <param name="staysHere">The server only gets a copy.</param>
+    /// <param name="id">Whoever knows it can restore the progress, so it is never logged.</param>
+    /// <param name="onSuccess">Called when the server has the progress.</param>
+    /// <param name="onFailed">Called after a failure, when all progress is still here.</param>
+    /// <param name="staysHere">Whether the progress also stays on this computer. If not, it is moved.</param>
     public void Backup(string id, Action<GeneralResponse>? onSuccess = null, Action? onFailed = null, bool staysHere = false)
     {
         var request = new BackupDataCollection(id);
@@ -34,7 +34,8 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
         }, onFailed);
     }
 
-    /// <inheritdoc cref="Backup"/>
+    /// <summary>Adds the progress of a backup to what was reached on this computer.</summary>
+    /// <param name="onFailed">Called if there is no backup with this id, or no answer.</param>
     public void Restore(string id, Action onSuccess, Action onFailed) => Get<RestoreDataResponse>(
         Path + "/restore",
         new() { ["backupDataId"] = id, ["deviceId"] = DataStores.Instance.ProfileStore.GetDeviceId(), ["os"] = ExtendedRequest.Os },
@@ -51,7 +52,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
         }, onFailed);
 }
 
-/// <summary>All progress, on its way to the server.</summary>
+/// <summary>A request that sends all progress to the server.</summary>
 public sealed class BackupDataCollection(string backupDataId) : ExtendedRequest
 {
     public List<BackupData> backupDatas = ProgressKeys.Collect();

@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>Shows the id of the player's backups, and makes one.</summary>
+/// <summary>Shows the id of the player's backup, and makes the backup.</summary>
 public sealed class BackupGameDataPopup : Component
 {
     public Text backupDataId;
@@ -21,11 +21,11 @@ public sealed class BackupGameDataPopup : Component
         ToastManager.Instance.showToast(TextTranslator.Translate("Copied to clipboard!"), mark: ToastMark.Success);
     }
 
-    /// <param name="button">Sleeps until there is an answer.</param>
+    /// <param name="button">Disabled until the server has answered.</param>
     public void OnBackupDataButtonClicked(Button button)
     {
         button.Enabled = false;
-        AlphaLoading.Instance.StartLoading();   // who went on meanwhile would spend what is about to leave
+        AlphaLoading.Instance.StartLoading();   // covers the screen, or the player could spend coins that are being moved
         ApplicationClient.Instance.BackupClient.Backup(DataStores.Instance.ProfileStore.GetBackupDataId(), _ => End(isDone: true), () => End(isDone: false));
 
         void End(bool isDone)
@@ -39,7 +39,7 @@ public sealed class BackupGameDataPopup : Component
             }
 
             ToastManager.Instance.showToast(TextTranslator.Translate("Successfully"), mark: ToastMark.Success);
-            Scenes.Load(Scenes.ActiveName);   // it shows what has left
+            Scenes.Load(Scenes.ActiveName);   // so that it shows that the progress has been moved
         }
     }
 }

@@ -3,11 +3,11 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>Preferences whose keys differ only in what stands for *.</summary>
-/// <param name="pattern">Of the keys.</param>
-/// <param name="type">Of the values: a whole number, a float or a text.</param>
-/// <param name="join">What comes of a value that was reached here and one that was reached elsewhere. Without it the greater number, or the text from elsewhere.</param>
-/// <param name="stays">Also when the progress moves to a server. That keeps only the latest text of a key, so a list must not begin anew.</param>
+/// <summary>Preferences whose keys match one pattern.</summary>
+/// <param name="pattern">In a key, anything can stand for *.</param>
+/// <param name="type">Type of the values: a whole number, a float or a text.</param>
+/// <param name="join">Joins the value on this computer with that of a backup. By default the greater whole number is kept, and other values are replaced.</param>
+/// <param name="stays">Whether the values also stay here when progress is moved to the server. Lists must, because a new one would replace the old one there.</param>
 internal sealed class ProgressFamily(string pattern, TypeCode type = TypeCode.Int32, Func<string, string, string>? join = null, bool stays = false)
 {
     public string Pattern { get; } = pattern;
@@ -18,7 +18,7 @@ internal sealed class ProgressFamily(string pattern, TypeCode type = TypeCode.In
 
     public Func<string, string, string> Join { get; } = join ?? (type == TypeCode.Int32 ? Greater : static (_, elsewhere) => elsewhere);
 
-    /// <summary>Of two lists with commas.</summary>
+    /// <summary>Joins two lists whose entries are separated by commas.</summary>
     public static string Union(string here, string elsewhere) =>
         string.Join(',', here.Split(',').Union(elsewhere.Split(',')).Where(static entry => entry.Length > 0));
 

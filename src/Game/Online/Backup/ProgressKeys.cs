@@ -5,12 +5,12 @@ using LanternBeat.Core;
 namespace LanternBeat.Online;
 
 /// <summary>
-/// The one list of preferences that are the player's progress. A backup takes them, and a restore writes no others:
-/// a save may come from a stranger. Whoever keeps progress under a new key adds it here.
+/// Lists all preferences that are the player's progress. Backups contain these, and a restore writes no others, because a backup
+/// may come from a stranger. If you store progress under a new key, add the key here.
 /// </summary>
 public static class ProgressKeys
 {
-    // * stands for whatever belongs there. Without it a key is the whole family.
+    // Anything can stand for *. A pattern without it is a single key.
     private static readonly ProgressFamily[] Families =
     [
         // Songs, weeks and scores
@@ -28,17 +28,17 @@ public static class ProgressKeys
         new("ChallengeStorage_*"), new("UnlockAllChallengeKey"), new("EventRewardReceived-*"),
         new("login-day-*"), new("login-bonus-claimed-reward-*"), new("last-time-login", TypeCode.String, ProgressFamily.Later),
 
-        // The player. On boards he stays the same here and on the next computer.
+        // The player, who is the same on leaderboards after a change of computer
         new("PlayerNameKey", TypeCode.String), new("PlayerAvatarKey"), new("PlayerAvatarIdKey", TypeCode.String),
         new(PlayerStorage.PublicIdKey, TypeCode.String, stays: true),
         new("listPlayerPP_*", TypeCode.String, PPRankingService.Join, stays: true),
     ];
 
-    /// <summary>All progress that there is.</summary>
+    /// <summary>Returns all progress on this computer.</summary>
     public static List<BackupData> Collect() =>
         [.. Preferences.Keys.Select(static key => Find(key) is { } family ? BackupData.FromPreference(key, family.Type) : null).OfType<BackupData>()];
 
-    /// <summary>Forgets what a server has now, unless the player has already gone further.</summary>
+    /// <summary>Deletes progress that was moved to the server, except values that have changed since.</summary>
     public static void Leave(IEnumerable<BackupData> sent)
     {
         foreach (var record in sent)
@@ -46,7 +46,7 @@ public static class ProgressKeys
                 record.DeleteLocal();
     }
 
-    /// <summary>Takes up what was reached elsewhere. Nothing falls behind what was reached here. False if there is no progress in it.</summary>
+    /// <summary>Adds the progress of a backup. Whole numbers never get smaller. Returns false if the backup contains no progress.</summary>
     public static bool Restore(IEnumerable<BackupData> records)
     {
         bool isProgress = false;

@@ -4,13 +4,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>Brings back the backup whose id the player writes.</summary>
+/// <summary>Restores the backup whose id the player enters.</summary>
 public sealed class RestoreGameDataPopup : Component
 {
     public InputField backupDataId;
     public Button restoreButton;
 
-    /// <summary>Proposes the id of this computer, which outlives all other data.</summary>
+    /// <summary>Suggests the backup id of this computer, which is kept even if all other data was cleared.</summary>
     public void Show()
     {
         if (backupDataId.Content.Length == 0)
@@ -44,6 +44,6 @@ public sealed class RestoreGameDataPopup : Component
         }
 
         ToastManager.Instance.showToast(TextTranslator.Translate("Restore data successfully!"), mark: ToastMark.Success);
-        Scenes.Load(Scenes.ActiveName);   // it shows what was there before
+        Scenes.Load(Scenes.ActiveName);   // so that it shows the restored progress
     }
 }

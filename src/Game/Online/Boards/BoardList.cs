@@ -5,54 +5,54 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>A list of ranks. It keeps the player's own row in sight, and says when there is nothing to show.</summary>
+/// <summary>Base class for leaderboards. Keeps the player's own row visible, and says if there is nothing to show.</summary>
 public abstract class BoardList : Component, IListSource
 {
-    private const int RowsAbove = 2;   // of the player's own, once the list has gone there
+    private const int RowsAbove = 2;   // rows above the player's own after a jump to it
     private const float JumpSeconds = 0.5f;
 
     public ListView scroller;
     public BoardSign sign;
 
-    /// <summary>Asks for a name before the first look; nobody without one stands on a board.</summary>
+    /// <summary>Asks players for a name before the first look, because leaderboards don't list anybody without one.</summary>
     public PlayerNamePopup? playerNamePopup;
 
     private bool isStarted;
 
-    /// <summary>Without a server a name would be of no use.</summary>
+    /// <summary>Whether the player still needs a name. Without a server nobody does.</summary>
     protected static bool IsNameMissing => ApiClientBase.HasServer && !DataStores.Instance.ProfileStore.HasPlayerName();
 
-    /// <summary>Where the player stands in the list; -1 for nowhere.</summary>
+    /// <summary>Index of the player in the list, or -1.</summary>
     protected int OwnIndex { get; set; } = -1;
 
     protected abstract int Count { get; }
 
-    /// <summary>There is nobody to show, in the list or elsewhere.</summary>
+    /// <summary>Whether there is nobody to show, in the list or beside it.</summary>
     protected virtual bool IsEmpty => Count == 0;
 
     protected virtual string EmptyText => TextTranslator.Translate("Nobody is here yet. Be the first!");
 
-    /// <summary>With the gap that follows.</summary>
+    /// <summary>Height of a row with the gap below it.</summary>
     protected abstract float RowSize { get; }
 
-    /// <summary>The player's own row, pinned to the foot.</summary>
+    /// <summary>The player's own row. It is pinned to the bottom while the one in the list is out of view.</summary>
     protected virtual SceneObject? OwnRow => null;
 
     public int GetNumberOfCells(ListView list) => Count;
 
-    /// <summary>The last one leaves room for what is pinned to the foot.</summary>
+    /// <summary>Below the last row there is space for the pinned one.</summary>
     public float GetCellViewSize(ListView list, int index) => index == Count - 1 && OwnIndex >= 0 ? RowSize * 2 : RowSize;
 
     public abstract ListCell GetCellView(ListView list, int index);
 
-    /// <summary>Goes where the player stands.</summary>
+    /// <summary>Scrolls to the player's own row.</summary>
     public void OnScrollToMyPlayerIndex()
     {
         if (OwnIndex >= 0)
             scroller.JumpTo(OwnIndex - RowsAbove, JumpSeconds, Ease.Linear);
     }
 
-    /// <summary>Asks the server again.</summary>
+    /// <summary>Loads the list from the server.</summary>
     public void Load()
     {
         if (IsEmpty)
@@ -62,7 +62,7 @@ public abstract class BoardList : Component, IListSource
 
     protected abstract void Fetch();
 
-    /// <summary>Each time the board is opened.</summary>
+    /// <summary>Called each time the leaderboard is opened.</summary>
     protected virtual void Open()
     {
         if (playerNamePopup is not null)

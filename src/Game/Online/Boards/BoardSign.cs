@@ -3,10 +3,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>Stands where a board has nothing to show, says why, and offers to try again.</summary>
+/// <summary>Shown in place of an empty leaderboard. Says why it is empty, and offers to try again.</summary>
 public sealed class BoardSign : Component
 {
-    private const float PatienceSeconds = 0.25f;   // what is loaded sooner needs no word
+    private const float PatienceSeconds = 0.25f;   // if loading is faster, the sign isn't shown
     private const float FadeSeconds = 0.15f;
 
     public Text words;

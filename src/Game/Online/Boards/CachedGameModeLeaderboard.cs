@@ -3,18 +3,18 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>Keeps the board for a while, and sends a score only if it can change something there.</summary>
+/// <summary>Caches the leaderboard for a while, and sends a score only if it can change something there.</summary>
 public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboard(mode)
 {
     private const int Places = 100;
-    private const double SecondsFresh = 300;   // others play on
+    private const double SecondsFresh = 300;   // after that, others may have new scores
 
     private LeaderboardPlayer[] players = [];
     private double loadedAt;
 
     public override LeaderboardPlayer[] TopPlayers => players;
 
-    /// <summary>The score that the server has of this player.</summary>
+    /// <summary>The player's score that the server already has.</summary>
     private int Posted
     {
         get => Preferences.GetInt(PostedKey);
@@ -46,7 +46,7 @@ public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboa
         }, onFailed);
     }
 
-    /// <summary>The next score is sent even if the server has it: the player looks different now.</summary>
+    /// <summary>Makes sure that the next score is sent, even if the server has it. Needed after a change of name or picture.</summary>
     public void ForgetPosted() => Posted = 0;
 
     private bool Qualifies(int score) => score > EntryThreshold;

@@ -21,5 +21,5 @@ public sealed class PostGameModeScoreRequest(GameMode mode, int score)
     public int score = score;
 }
 
-/// <summary>The board with the new score.</summary>
+/// <summary>The leaderboard after the new score.</summary>
 public sealed class PostGameModeScoreResponse : GetGameModeLeaderboardResponse;

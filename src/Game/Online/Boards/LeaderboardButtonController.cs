@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>Leads to the board of a mode, if that has one.</summary>
+/// <summary>Opens the leaderboard of a mode. Hidden if the mode has none.</summary>
 public sealed class LeaderboardButtonController : Component
 {
     public GameMode gameMode = GameMode.StoryMode;
@@ -14,7 +14,7 @@ public sealed class LeaderboardButtonController : Component
     {
         LeaderboardController.gameMode = gameMode;
         if (ModeSelectController.ins is { } menu)
-            menu.OpenSubScreen("ranking");   // the way back leads to the same list
+            menu.OpenSubScreen("ranking");   // so that the player comes back to the same list
         else
             Scenes.Root.Find<SceneController>()!.LoadScene(SceneController.SCENE_LEADERBOARD);
         EventReporterHub.Instance.Navigation.ReportClick($"Leaderboard_{gameMode}");

@@ -2,7 +2,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>The boards of all modes that have one.</summary>
+/// <summary>The leaderboards of all modes that have one.</summary>
 public sealed class LeaderboardCacheRegistry
 {
     public IReadOnlyList<CachedGameModeLeaderboard> Boards { get; } =

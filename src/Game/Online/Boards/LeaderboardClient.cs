@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>Reads boards and posts to them. What is switched off fails at once.</summary>
+/// <summary>Reads leaderboards and sends scores to them. If a kind of leaderboard is switched off, its requests fail at once.</summary>
 public sealed class LeaderboardClient(Component host) : ApiClientBase(host)
 {
     private const string Modes = "/leaderboard";

@@ -4,13 +4,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>The best players of one mode, as a scene or as a panel of another.</summary>
+/// <summary>The leaderboard of one mode, as a scene or as a panel in another one.</summary>
 public sealed class LeaderboardController : PlayerBoard
 {
     public Text title;
     public Text about;
 
-    /// <summary>Whose board opens next.</summary>
+    /// <summary>Mode whose leaderboard is shown.</summary>
     public static GameMode gameMode { get; set; } = GameMode.StoryMode;
 
     private static GameModeLeaderboard Board => ApplicationClient.Instance.Leaderboards.ForMode(gameMode);
@@ -32,7 +32,7 @@ public sealed class LeaderboardController : PlayerBoard
             Board.PostScore(PlayerProgressStore.GetHighScore(gameMode, PlayerProgressStore.RunScoreId), IfStillOpen(Show));
     }
 
-    /// <summary>The player may have gone on to the board of another mode.</summary>
+    /// <summary>Ignores the answer if the player has gone on to the leaderboard of another mode.</summary>
     private Action<LeaderboardPlayer[]> IfStillOpen(Action<LeaderboardPlayer[]> show)
     {
         var asked = gameMode;

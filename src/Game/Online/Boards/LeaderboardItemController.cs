@@ -3,24 +3,20 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>A player on a board of scores.</summary>
+/// <summary>A row of a leaderboard.</summary>
 public sealed class LeaderboardItemController : ListCell
 {
     public Text txtOrder;
     public Text txtPlayerName;
     public Text textPlayerScore;
-
-    /// <summary>Lies over the row and colours it.</summary>
     public Image background;
     public Image avatar;
 
-    /// <summary>For the first places, instead of their number.</summary>
+    /// <summary>Shown for the first places instead of their number.</summary>
     public Image medal;
     public List<Picture> medals = [];
 
-    /// <param name="player">Whom to show.</param>
-    /// <param name="rank">From 1.</param>
-    /// <param name="face">Of the player.</param>
+    /// <param name="rank">Starts at 1.</param>
     public void Show(LeaderboardPlayer player, int rank, Picture? face)
     {
         txtOrder.Set($"{rank}");

@@ -3,13 +3,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>What concerns boards comes from the player whom everybody sees there.</summary>
+/// <summary>Base class for requests about leaderboards. They contain the player's public id, because everybody can see it there.</summary>
 public abstract class LeaderboardRequest : ExtendedRequest
 {
     protected LeaderboardRequest() => deviceId = DataStores.Instance.ProfileStore.GetPublicId();
 }
 
-/// <summary>About a board that goes by a key which the game makes up.</summary>
+/// <summary>Base class for requests about leaderboards that the game identifies by a key.</summary>
 public abstract class KeyedLeaderboardRequest(string leaderboardKey) : LeaderboardRequest
 {
     public string leaderboardKey = leaderboardKey;
@@ -18,7 +18,7 @@ public abstract class KeyedLeaderboardRequest(string leaderboardKey) : Leaderboa
 
     protected static string SongKey(string songId, GameMode mode) => $"{Application.PackageId}_{mode}_{songId}";
 
-    /// <param name="playerId">Empty for the player who plays here.</param>
+    /// <param name="playerId">Empty for the player of this computer.</param>
     protected static string PlayerPPKey(string playerId) =>
         $"{TotalPPKey}_{(playerId.Length > 0 ? playerId : DataStores.Instance.ProfileStore.GetPublicId())}";
 }

@@ -2,12 +2,12 @@ using Engine;
 
 namespace LanternBeat.Online;
 
-/// <summary>A board of scores, whatever they were won with.</summary>
+/// <summary>Base class for leaderboards that list players by score.</summary>
 public abstract class PlayerBoard : BoardList
 {
     public LeaderboardItemController row;
 
-    /// <summary>Pinned while the player's own row is out of view.</summary>
+    /// <summary>The player's own row, pinned while the one in the list is out of view.</summary>
     public LeaderboardItemController myPlayerItem;
 
     private LeaderboardPlayer[] players = [];
@@ -25,7 +25,7 @@ public abstract class PlayerBoard : BoardList
         return cell;
     }
 
-    /// <summary>Before another board is asked for.</summary>
+    /// <summary>Empties the list before another leaderboard is loaded.</summary>
     protected void Clear()
     {
         (players, OwnIndex) = ([], -1);

@@ -7,12 +7,12 @@ using LanternBeat.Menus;
 namespace LanternBeat.Online;
 
 /// <summary>
-/// Sends the player's best to the boards: after each song, under a new name, and at the start what wasn't accepted before.
-/// Nobody without a name stands on them.
+/// Sends the player's high scores to the leaderboards: after each song, after a change of name or picture, and at the start those that
+/// weren't accepted before. Nothing is sent for players without a name, because leaderboards don't list them.
 /// </summary>
 public sealed class ScorePost : Component
 {
-    private const GameMode SongMode = GameMode.FreePlay;   // songs of the story stand on the same boards
+    private const GameMode SongMode = GameMode.FreePlay;   // songs played in the story have the same leaderboards
     private const string PostedAsKey = "PostedAs";
 
     private static ScorePost? instance;
@@ -24,14 +24,14 @@ public sealed class ScorePost : Component
 
     private static IEnumerable<Song> Songs => (LevelController.ins.songData?.listSong ?? []).Where(static song => song.id != Song.TutorialId);
 
-    /// <summary>There is something that others should see.</summary>
+    /// <summary>Call this when a score, the name or the picture has changed.</summary>
     public static void Wake()
     {
         if (Services.Current(instance) is { } post)
             post.isWanted = true;
     }
 
-    /// <summary>The server doesn't have the best score of this song.</summary>
+    /// <summary>Whether the server still has to get the high score of this song.</summary>
     public static bool IsOutstanding(string songId) =>
         PlayerProgressStore.GetHighScore(SongMode, songId) is > 0 and var best && !PlayerProgressStore.IsHighScorePosted(SongMode, songId, best)
         && DataStores.Instance.ProfileStore.HasPlayerName();
@@ -72,13 +72,13 @@ public sealed class ScorePost : Component
             while (isAccepted is null)
                 yield return null;
             if (isAccepted == false)
-                break;   // the others would hardly fare better now
+                break;   // the next requests would probably fail too
         }
 
         isSending = false;
     }
 
-    /// <summary>One request after the other, each looked for when the one before is done.</summary>
+    /// <summary>Returns the requests that are still to be sent. Each is looked for only when the one before has been answered.</summary>
     private static IEnumerable<Action<Action, Action>> Outstanding()
     {
         if (SongLeaderboardController.IsSongLeaderboardEnable)
@@ -98,7 +98,7 @@ public sealed class ScorePost : Component
     private static void PostPoints(PlayerPPData song, Action onSuccess, Action onFailed) =>
         Client.PostPlayerPP(new(song.songId, song.pp, song.mostPP, song.difficulty, song.speed), _ =>
         {
-            var data = PPRankingService.LoadSongPPList();   // the player may have improved meanwhile
+            var data = PPRankingService.LoadSongPPList();   // read again, because the player may have improved meanwhile
             if (data.listPlayerPP.Find(kept => kept.songId == song.songId && kept.pp == song.pp) is { } sent)
                 sent.isPosted = true;
             PPRankingService.SaveSongPPList(data);
@@ -113,7 +113,7 @@ public sealed class ScorePost : Component
         onSuccess();
     }, onFailed);
 
-    /// <summary>Boards show the name and face that came with a score, so all scores go there again under new ones.</summary>
+    /// <summary>Leaderboards show the name and picture that came with a score. If one of them has changed, all scores must be sent again.</summary>
     private static void ForgetOtherNames()
     {
         string name = GamePlayer.PlayerKey;

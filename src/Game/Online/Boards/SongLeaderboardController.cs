@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>The best players of one song, over another screen.</summary>
+/// <summary>The leaderboard of a song, shown over another screen.</summary>
 public sealed class SongLeaderboardController : PlayerBoard
 {
     public GameMode gameMode = GameMode.FreePlay;
@@ -17,10 +17,10 @@ public sealed class SongLeaderboardController : PlayerBoard
 
     public static bool IsSongLeaderboardEnable => GameConfig.IS_ENABLE_SONG_LEADERBOARD >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
 
-    /// <summary>Songs played in this mode have a board.</summary>
+    /// <summary>Whether the song has a leaderboard when it is played in this mode.</summary>
     public static bool HasBoard(Song song, GameMode mode) => IsSongLeaderboardEnable && ModeInfo.Of(mode).IsRanked && song.id != Song.TutorialId;
 
-    /// <summary>Over whatever scene is there.</summary>
+    /// <summary>Shows the leaderboard of a song over the current scene.</summary>
     public static void Open(Song song)
     {
         instance = instance.Alive()
@@ -45,7 +45,7 @@ public sealed class SongLeaderboardController : PlayerBoard
             base.Open();
     }
 
-    /// <summary>The player's own best goes there first, if it hasn't yet.</summary>
+    /// <summary>Sends the player's own high score first, if the server doesn't have it yet.</summary>
     protected override void Fetch()
     {
         string id = song!.id;

@@ -6,7 +6,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>A player as boards know him.</summary>
+/// <summary>A player on a leaderboard.</summary>
 public class GamePlayer
 {
     private const int LongestName = 15;
@@ -16,7 +16,7 @@ public class GamePlayer
     public string gamePackageId = "";
     public string avatarId = "";
 
-    /// <summary>Whoever plays here, by the name and face of this moment.</summary>
+    /// <summary>The player of this computer, with the current name and picture.</summary>
     public static GamePlayer CurrentPlayer => new()
     {
         name = Profile.GetPlayerName(),
@@ -25,7 +25,7 @@ public class GamePlayer
         avatarId = Profile.GetPlayerAvatarId(),
     };
 
-    /// <summary>How boards that keep one text for each player know the one who plays here.</summary>
+    /// <summary>Identifies the player of this computer on leaderboards that store one text for each player.</summary>
     public static string PlayerKey => $"{Profile.GetPublicId()}_{Profile.GetPlayerName()}_{Profile.GetPlayerAvatarId()}";
 
     public bool IsMainPlayer => PlayerId == Profile.GetPublicId();
@@ -33,7 +33,7 @@ public class GamePlayer
     [JsonIgnore]
     public virtual string PlayerId => playerId;
 
-    /// <summary>Fit to be shown, whatever a stranger has sent.</summary>
+    /// <summary>Safe to show, whatever a stranger has sent.</summary>
     [JsonIgnore]
     public virtual string Name
     {
@@ -50,7 +50,7 @@ public class GamePlayer
 
     private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
 
-    /// <summary>Without signs that break lines or turn the direction of writing.</summary>
+    /// <summary>Removes characters that break lines or turn the direction of writing, and shortens long names.</summary>
     private static string Tidy(string name)
     {
         var tidy = new StringBuilder();
@@ -63,13 +63,13 @@ public class GamePlayer
         is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse;
 }
 
-/// <summary>On the board of a mode.</summary>
+/// <summary>A player on the leaderboard of a mode.</summary>
 public class LeaderboardPlayer : GamePlayer
 {
     public float score;
 }
 
-/// <summary>On a board whose players are one text each: id, name and face, joined by "_".</summary>
+/// <summary>A player on a leaderboard that stores one text for each: id, name and picture, joined by "_".</summary>
 public class SongLeaderboardPlayer : LeaderboardPlayer
 {
     [JsonIgnore]
@@ -79,13 +79,13 @@ public class SongLeaderboardPlayer : LeaderboardPlayer
 
     protected override string SentAvatarId => Part(2);
 
-    // Only ids and names are free of "_".
+    // Only the last part, the picture, can contain "_" itself.
     private string Part(int index) => playerId.Split('_', 3).ElementAtOrDefault(index) ?? "";
 }
 
-/// <summary>On the board of all performance points.</summary>
+/// <summary>A player in the ranking by performance points.</summary>
 public sealed class LeaderboardPlayerPP : SongLeaderboardPlayer
 {
-    /// <summary>The place, from 1.</summary>
+    /// <summary>The rank, starting at 1.</summary>
     public int index;
 }

@@ -7,7 +7,7 @@ namespace LanternBeat.Online;
 /// <summary>Asks a service on the web in which country the player is.</summary>
 public static class GeoCountry
 {
-    /// <param name="onAnswer">Whether it is known, and the country in two letters.</param>
+    /// <param name="onAnswer">Called with whether the country is known, and with its code of two letters.</param>
     public static IEnumerator GetCurrentGeoCountry(Action<bool, string> onAnswer)
     {
         Place? place = null;

@@ -3,13 +3,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>A face that can be chosen.</summary>
+/// <summary>A picture that the player can choose.</summary>
 public sealed class PlayerAvatarItem : Component
 {
     public string id = "";
     public Image avatarImg;
 
-    /// <summary>Around the chosen one.</summary>
+    /// <summary>Shown around the chosen picture.</summary>
     public Image borderImg;
     public Button selectButton;
 
@@ -20,7 +20,7 @@ public sealed class PlayerAvatarItem : Component
         UpdateState(DataStores.Instance.ProfileStore.GetPlayerAvatarId() == id);
     }
 
-    /// <summary>The chosen one has a border and no button.</summary>
+    /// <summary>Shows a border if the picture is chosen, otherwise a button to choose it.</summary>
     public void UpdateState(bool selected)
     {
         selectButton.SetActive(!selected);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Online;
 
-/// <summary>Some faces side by side.</summary>
+/// <summary>A row of pictures to choose from.</summary>
 public sealed class PlayerAvatarRowItem : ListCell
 {
     public List<PlayerAvatarItem> playerAvatarItems = [];

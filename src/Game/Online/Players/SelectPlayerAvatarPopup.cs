@@ -5,7 +5,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Online;
 
-/// <summary>All faces that a player can have on boards.</summary>
+/// <summary>Lets the player choose the picture that leaderboards show.</summary>
 public sealed class SelectPlayerAvatarPopup : Component, IListSource
 {
     private const int InRow = 4;
@@ -13,10 +13,10 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
     public PlayerAvatarRowItem row;
     public ListView scroller;
 
-    /// <summary>Shows the chosen one outside of the popup.</summary>
+    /// <summary>Shows the chosen picture outside the popup.</summary>
     public Image? imgAvatar;
 
-    /// <summary>For whoever shows it elsewhere.</summary>
+    /// <summary>Raised when the player has chosen a picture.</summary>
     public SceneEvent onChange = new();
 
     private readonly List<PlayerAvatarRowData> rows = [];
@@ -54,7 +54,7 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
     }
 }
 
-/// <summary>A face, and the name that is stored for it.</summary>
+/// <summary>A picture, and the id under which it is stored.</summary>
 public sealed record PlayerAvatarData(string Id, Picture Sprite);
 
 public sealed record PlayerAvatarRowData(IReadOnlyList<PlayerAvatarData> Avatars);

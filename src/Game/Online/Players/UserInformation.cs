@@ -2,7 +2,7 @@ namespace LanternBeat.Online;
 
 public sealed class GetUserInformationRequest : ExtendedRequest;
 
-/// <summary>What the server knows of the player.</summary>
+/// <summary>What the server knows about the player.</summary>
 public sealed class GetUserInformationResponse
 {
     public string email = "";

@@ -4,17 +4,17 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>A song on the board of one player's best. It travels as if it were a player: id, difficulty, most points and speed, joined by "_".</summary>
+/// <summary>One of a player's best songs. The server stores it like a player, as one text: id, difficulty, most points and speed, joined by "_".</summary>
 public sealed class LeaderboardSongPP : GamePlayer
 {
     public float score;
     public int index;
 
-    /// <summary>The song.</summary>
+    /// <summary>Id of the song.</summary>
     [JsonIgnore]
     public override string PlayerId => FromKey(Part(0));
 
-    /// <summary>The screen gives it the song's title.</summary>
+    /// <summary>Title of the song, set by the screen.</summary>
     [JsonIgnore]
     public override string Name
     {
@@ -26,17 +26,15 @@ public sealed class LeaderboardSongPP : GamePlayer
 
     public int MaxScore => Number(2);
 
-    /// <summary>Older versions wrote a comma in some countries.</summary>
+    /// <summary>In some countries older versions wrote it with a comma.</summary>
     public string Speed => Part(3) is { Length: > 0 } speed ? speed.Replace(',', '.') : "1";
 
-    /// <param name="songId">Any.</param>
-    /// <param name="mostPP">What this difficulty could have brought.</param>
-    /// <param name="difficulty">Of the play.</param>
-    /// <param name="speed">In base speeds.</param>
+    /// <param name="mostPP">Most points that the play could have earned.</param>
+    /// <param name="speed">Relative to the base speed of notes.</param>
     public static string MakeKey(string songId, int mostPP, GameDifficultMode difficulty, float speed) =>
         string.Create(CultureInfo.InvariantCulture, $"{ToKey(songId)}_{(int)difficulty}_{mostPP}_{speed}");
 
-    /// <summary>Within a key "_" parts one thing from the next.</summary>
+    /// <summary>Replaces "_", because that separates the parts of a key.</summary>
     public static string ToKey(string songId) => songId.Replace('_', '+');
 
     private static string FromKey(string key) => key.Replace('+', '_');

@@ -5,6 +5,6 @@ public sealed class ListPlayerPPData
 {
     public List<PlayerPPData> listPlayerPP { get; set; } = [];
 
-    /// <summary>The total that the server has.</summary>
+    /// <summary>The total of points that the server has.</summary>
     public int postedTotal { get; set; }
 }

@@ -6,7 +6,7 @@ public sealed class GetTotalPPLeaderboardRequest() : KeyedLeaderboardRequest(Tot
 {
     public int top = GameConfig.TOP_PLAYER_PP_RANKING;
 
-    /// <summary>How many places above the player's own are asked for.</summary>
+    /// <summary>How many players above the own rank are requested.</summary>
     public int before = GameConfig.NUM_PLAYER_PP_BEFORE;
 }
 
@@ -25,7 +25,7 @@ public sealed class PostTotalPPRequest(int total) : KeyedLeaderboardRequest(Tota
 
 public sealed class PostTotalPPResponse;
 
-/// <param name="playerId">Empty for the player who plays here.</param>
+/// <param name="playerId">Empty for the player of this computer.</param>
 public sealed class GetPlayerPPLeaderboardRequest(string playerId) : KeyedLeaderboardRequest(PlayerPPKey(playerId))
 {
     public int top = GameConfig.TOP_PP_EACH_PLAYER;
@@ -42,11 +42,10 @@ public sealed class PostPlayerPPRequest : KeyedLeaderboardRequest
     public int value;
     public int maxRank = GameConfig.TOP_PP_EACH_PLAYER;
 
-    /// <param name="songId">On this board the songs stand where players do on others.</param>
-    /// <param name="pp">What the play was worth.</param>
-    /// <param name="mostPP">What it could have been worth.</param>
-    /// <param name="difficulty">Of the play.</param>
-    /// <param name="speed">In base speeds.</param>
+    /// <param name="songId">Sent where other requests have the player, because this leaderboard lists songs.</param>
+    /// <param name="pp">Points that the play has earned.</param>
+    /// <param name="mostPP">Most points that it could have earned.</param>
+    /// <param name="speed">Relative to the base speed of notes.</param>
     public PostPlayerPPRequest(string songId, int pp, int mostPP, GameDifficultMode difficulty, float speed) : base(PlayerPPKey(""))
     {
         deviceId = LeaderboardSongPP.ToKey(songId);

@@ -3,23 +3,23 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>Performance points: how well a song was played on a scale of its own, and the player's best of them.</summary>
+/// <summary>Computes performance points, which say how well a song was played, and keeps the player's best songs.</summary>
 public sealed class PPRankingService
 {
     private const float Base = 3;
 
-    /// <summary>Own notes of the running play.</summary>
+    /// <summary>Number of the player's notes in the current play.</summary>
     public int noteCount { get; set; }
 
     public int maxCombo { get; set; }
 
     public static bool IsEnabled => GameConfig.PP_RANKING_ENABLE >= 1 && GameConfig.IS_CALL_API_REQUEST > 0;
 
-    /// <summary>What the best play of a song is worth.</summary>
+    /// <summary>Returns the most points that a song can earn.</summary>
     /// <param name="seconds">Length of the song.</param>
-    /// <param name="speedRatio">In base speeds, at the highest difficulty.</param>
-    /// <param name="noteGap">Seconds from note to note on average.</param>
-    /// <param name="bonus">Of this song.</param>
+    /// <param name="speedRatio">Speed at the highest difficulty, relative to the base speed of notes.</param>
+    /// <param name="noteGap">Average time between two notes in seconds.</param>
+    /// <param name="bonus">Set by the song.</param>
     public static int ComputeMaxPP(float seconds, float speedRatio, float noteGap, int bonus) =>
         (int)MathF.Ceiling((seconds / 60 + speedRatio + Base + (noteGap > 0 ? 1 / noteGap : 0) + bonus) * 10);
 
@@ -31,9 +31,9 @@ public sealed class PPRankingService
         _ => GameConfig.MAX_PP_RATIO_HELL,
     };
 
-    /// <summary>What the running play is worth.</summary>
+    /// <summary>Returns the points of the current play.</summary>
     /// <param name="accuracy">In percent.</param>
-    /// <param name="difficultyPP">What it could be worth at most.</param>
+    /// <param name="difficultyPP">Most points that the play can earn.</param>
     public int ComputePlayPP(float accuracy, int difficultyPP) =>
         noteCount == 0 ? 0 : (int)MathF.Ceiling(maxCombo * accuracy * difficultyPP / noteCount / 100);
 
@@ -41,7 +41,7 @@ public sealed class PPRankingService
 
     public static void SaveSongPPList(ListPlayerPPData data) => PlayerProgressStore.SetSongPPList(JsonSerializer.Serialize(data));
 
-    /// <summary>Keeps the points of a song if they are its best and among the best of all. True if they are.</summary>
+    /// <summary>Stores the points of a song if they are its best and among the player's best. Returns whether they are.</summary>
     public static bool RecordSongPP(string songId, int pp, int mostPP, GameDifficultMode difficulty, float speed)
     {
         var data = LoadSongPPList();
@@ -52,14 +52,14 @@ public sealed class PPRankingService
         return true;
     }
 
-    /// <summary>The best song counts in full, each further one less. In percent.</summary>
-    /// <param name="position">Among the best songs, from 0.</param>
+    /// <summary>Returns how much of a song's points count, in percent. The best song counts in full, each further one less.</summary>
+    /// <param name="position">Rank among the player's best songs, starting at 0.</param>
     public static int WeightOf(int position) => Math.Max(100 - 5 * position, 0);
 
     public static int TotalPP() => LoadSongPPList().listPlayerPP.Take(GameConfig.TOP_PP_EACH_PLAYER)
         .Select(static (song, i) => (int)MathF.Ceiling(WeightOf(i) * song.pp / 100f)).Sum();
 
-    /// <summary>The best songs of two lists, as they are stored.</summary>
+    /// <summary>Joins two stored lists and keeps the best songs.</summary>
     internal static string Join(string here, string elsewhere)
     {
         var data = Read(here);
@@ -68,7 +68,7 @@ public sealed class PPRankingService
         return JsonSerializer.Serialize(data);
     }
 
-    /// <summary>It may have come from a stranger's save, with holes in it.</summary>
+    /// <summary>Leaves out entries without a song: the text may come from a stranger's backup.</summary>
     private static ListPlayerPPData Read(string text)
     {
         var data = GameUtils.FromJson<ListPlayerPPData>(text, "The list of best songs") ?? new();

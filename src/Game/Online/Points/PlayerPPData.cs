@@ -2,19 +2,19 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>The performance points of one song, and the play that brought them.</summary>
+/// <summary>The performance points of one song, and the play that has earned them.</summary>
 public sealed class PlayerPPData
 {
     public string songId { get; set; } = "";
     public int pp { get; set; }
 
-    /// <summary>What the play could have brought.</summary>
+    /// <summary>Most points that the play could have earned.</summary>
     public int mostPP { get; set; }
     public GameDifficultMode difficulty { get; set; }
 
-    /// <summary>In base speeds.</summary>
+    /// <summary>Relative to the base speed of notes.</summary>
     public float speed { get; set; } = 1;
 
-    /// <summary>The server has them.</summary>
+    /// <summary>Whether the server has these points.</summary>
     public bool isPosted { get; set; }
 }

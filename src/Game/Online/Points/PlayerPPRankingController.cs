@@ -3,21 +3,21 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>The world's best by performance points: three on drums, the others in a list.</summary>
+/// <summary>The ranking of players by performance points: the first three on drums, the others in a list.</summary>
 public sealed class PlayerPPRankingController : BoardList
 {
     public PlayerPPRankingItemUI row;
     public PlayerPPRankingItemUI playerPPRankingItemTop1, playerPPRankingItemTop2, playerPPRankingItemTop3;
 
-    /// <summary>Pinned while the player's own row is out of view.</summary>
+    /// <summary>The player's own row, pinned while the one in the list is out of view.</summary>
     public PlayerPPRankingItemUI myPlayerPPRankingItem;
 
     public SongPPRankingController songPPRankingController;
 
-    /// <summary>For whoever has no name.</summary>
+    /// <summary>Shown to players without a name.</summary>
     public SceneObject setNameBtn;
 
-    /// <summary>Only while there is a page that explains the points.</summary>
+    /// <summary>Shown if there is a page that explains the points.</summary>
     public SceneObject help;
 
     private readonly List<LeaderboardPlayerPP> rows = [];
@@ -44,7 +44,7 @@ public sealed class PlayerPPRankingController : BoardList
 
     public void OnClickHelp() => Application.OpenLink(GameConfig.PP_RANKING_HELP_URL);
 
-    /// <summary>What was there last time is seen at once.</summary>
+    /// <summary>Shows the cached ranking at once, then loads the current one.</summary>
     protected override void Open()
     {
         help.SetActive(Application.IsLink(GameConfig.PP_RANKING_HELP_URL));
@@ -92,7 +92,7 @@ public sealed class PlayerPPRankingController : BoardList
         if (OwnIndex >= 0)
             myPlayerPPRankingItem.SetInfo(rows[OwnIndex], rows[OwnIndex].index, this, FaceOf(rows[OwnIndex]));
 
-        // Whoever is further down sees where he stands, and who is just before him.
+        // If the player is further down, the list ends with the player's own row and those just above it.
         if (board.Length >= drums.Length)
             rows.AddRange(answer.playerPosition.Where(player => !board.Any(other => other.PlayerId == player.PlayerId)));
         ShowRows();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Online;
 
-/// <summary>A player with all performance points: a row of the list, or one of the three on the drums.</summary>
+/// <summary>A player in the ranking by performance points: a row of the list, or one of the three on the drums.</summary>
 public sealed class PlayerPPRankingItemUI : ListCell
 {
     public Image? containerImg;
@@ -11,7 +11,7 @@ public sealed class PlayerPPRankingItemUI : ListCell
     public Text playerNameTxt;
     public Text ppTxt;
 
-    /// <summary>Seen on the player's own row.</summary>
+    /// <summary>Shown on the player's own row.</summary>
     public SceneObject? highlightObj;
 
     private string playerId = "";

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>One player's best songs by performance points, over the ranking of all.</summary>
+/// <summary>The best songs of one player by performance points, shown over the ranking.</summary>
 public sealed class SongPPRankingController : BoardList
 {
     public SongPPRankingItemUI row;
@@ -30,9 +30,7 @@ public sealed class SongPPRankingController : BoardList
         return cell;
     }
 
-    /// <param name="playerKey">The player's id on boards.</param>
-    /// <param name="playerName">To be shown.</param>
-    /// <param name="face">To be shown.</param>
+    /// <param name="playerKey">Public id of the player.</param>
     public void Open(string playerKey, string playerName, Picture? face)
     {
         this.playerKey = playerKey;
@@ -43,7 +41,7 @@ public sealed class SongPPRankingController : BoardList
 
     public void Hide() => Object.Dissolve();
 
-    /// <summary>Leaves for the list of songs, where this one is looked for.</summary>
+    /// <summary>Leaves the ranking and searches for the song in Free Play.</summary>
     public void FindSong(string songId)
     {
         string screen = LevelController.ins.GetSong(songId) is { } song ? "search_" + song.songName : "";

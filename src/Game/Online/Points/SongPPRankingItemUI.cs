@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>One of a player's best songs.</summary>
+/// <summary>A row with one of a player's best songs.</summary>
 public sealed class SongPPRankingItemUI : ListCell
 {
     public Text? rankingIndexTxt;
@@ -17,18 +17,16 @@ public sealed class SongPPRankingItemUI : ListCell
     public Text completedTxt;
     public Text weightTxt;
 
-    /// <summary>How much of its points the play has brought.</summary>
+    /// <summary>A bar that shows how much of the possible points the play has earned.</summary>
     public Image completed;
 
     private string songId = "";
     private SongPPRankingController panel;
 
-    /// <param name="entry">The song.</param>
-    /// <param name="position">From 0.</param>
-    /// <param name="panel">Where it stands.</param>
+    /// <param name="position">Starts at 0.</param>
     public void SetInfo(LeaderboardSongPP entry, int position, SongPPRankingController panel)
     {
-        int weight = PPRankingService.WeightOf(position);   // so much of its points counts
+        int weight = PPRankingService.WeightOf(position);   // percent of its points that count
         (songId, this.panel) = (entry.PlayerId, panel);
         float share = entry.MaxScore > 0 ? entry.score / entry.MaxScore : 0;
         rankingIndexTxt?.Set($"{position + 1}");

@@ -2,15 +2,15 @@ using Engine;
 
 namespace LanternBeat.Online;
 
-/// <summary>Takes down what players do. Nothing of it leaves the computer.</summary>
+/// <summary>Logs what players do. Nothing of it leaves the computer.</summary>
 public static class AnalyticsLog
 {
-    /// <param name="name">Its parts are joined by colons.</param>
+    /// <param name="name">Its parts are separated by colons.</param>
     /// <param name="value">What was counted or measured.</param>
     public static void ReportEvent(string name, int? value = null) => Log.Info(value is null ? $"Event {name}" : $"Event {name} = {value}");
 
     /// <param name="step">Start, Complete or Fail.</param>
-    /// <param name="level">Which mode and song.</param>
-    /// <param name="score">If there is one yet.</param>
+    /// <param name="level">Mode and song.</param>
+    /// <param name="score">Null while there is none.</param>
     public static void ReportProgression(string step, string level, int? score = null) => ReportEvent($"{step}:{level}", score);
 }

@@ -1,6 +1,6 @@
 namespace LanternBeat.Online;
 
-/// <summary>Each with the challenge and the achievement that is being played in it.</summary>
+/// <summary>Reports what happens in a challenge, together with the achievement that is being played for.</summary>
 public sealed class ChallengeEventReporter
 {
     public void ReportStarted(string challengeId, string achievementId) => Report("OnStartedChallenge", challengeId, achievementId);

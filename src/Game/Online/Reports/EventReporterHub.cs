@@ -1,6 +1,6 @@
 namespace LanternBeat.Online;
 
-/// <summary>Through these everybody reports what players do.</summary>
+/// <summary>Gives access to the reporters, which log what players do.</summary>
 public sealed class EventReporterHub
 {
     private EventReporterHub() { }

@@ -13,6 +13,6 @@ public sealed class GameEventReporter
 
     public void ReportProgressionFail(string level, int score) => AnalyticsLog.ReportProgression("Fail", level, score);
 
-    /// <summary>The main server didn't have it.</summary>
+    /// <summary>Reports a download that the main server didn't have.</summary>
     public void ReportDownloadFromBackup(string text) => AnalyticsLog.ReportEvent($"Download:SongData:FromBackup:{text}");
 }

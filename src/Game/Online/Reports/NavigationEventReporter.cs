@@ -2,6 +2,6 @@ namespace LanternBeat.Online;
 
 public sealed class NavigationEventReporter
 {
-    /// <param name="label">Of the menu's entry, such as FreePlay.</param>
+    /// <param name="label">Name of the menu entry, such as FreePlay.</param>
     public void ReportClick(string label) => AnalyticsLog.ReportEvent($"INavigationMenu:click:{label}");
 }

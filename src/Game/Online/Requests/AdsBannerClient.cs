@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>Fetches the game's own banners, and tells how they did.</summary>
+/// <summary>Fetches the game's own banners, and reports how often they were seen and clicked.</summary>
 public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
 {
     private const string Path = "/adsBanners";
@@ -13,7 +13,7 @@ public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
 
     public void ReportClick(OnAdsBannerClickedRequest request) => Post<object>(Path + "/click", request, null, null);
 
-    /// <summary>What the server has is no longer counted here; the rest is sent next time.</summary>
+    /// <summary>Sends the counters. What the server has accepted is subtracted from them, and the rest is sent next time.</summary>
     public void SubmitEvents(AdsBannerEventRequest request)
     {
         DebugLogger.Log($"Events: {GameUtils.ToPrettyJson(request.bannerCounters)}");
@@ -30,7 +30,7 @@ public sealed class AdsBannerClient(Component host) : ApiClientBase(host)
     }
 }
 
-/// <summary>It says nothing of the player.</summary>
+/// <summary>Contains nothing about the player.</summary>
 public sealed class OnAdsBannerClickedRequest
 {
     public string bannerId = "";

@@ -4,26 +4,24 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>Base of all that speaks to a server for the game.</summary>
-/// <param name="host">Runs the routines.</param>
+/// <summary>Base class for everything that sends requests to the game's server.</summary>
+/// <param name="host">Runs the requests, which are routines.</param>
 public abstract class ApiClientBase(Component host)
 {
     private static bool isMissingSaid;
 
-    /// <summary>There is an address to ask. Whether anybody answers shows later.</summary>
+    /// <summary>Whether there is an address for the server. It may still not answer.</summary>
     public static bool HasServer => GameConfig.IS_CALL_API_REQUEST > 0 && GameConfig.CONTENT_HOST.Length > 0;
 
     protected Component Host { get; } = host;
 
     protected IHttpClient Http { get; } = new AppHttpClient();
 
-    // Asked for each time and kept nowhere else: whoever knows it can speak to the server.
+    // The token is read for each request and stored nowhere else, because it gives access to the server.
     private static Dictionary<string, string> Headers => new() { ["cloudToken"] = RemoteConfig.GetRemoteConfigsValueAsString("CLOUDTOKEN", "") };
 
-    /// <param name="path">Below the server's address.</param>
-    /// <param name="queries">In the order in which they are sent.</param>
-    /// <param name="onSuccess">Gets what the server has answered.</param>
-    /// <param name="onFailed">It refused, didn't answer, or said what nobody can read.</param>
+    /// <param name="path">Path below the server's address.</param>
+    /// <param name="onFailed">Called if the server refuses, doesn't answer, or sends something that can't be read.</param>
     protected void Get<T>(string path, Dictionary<string, string> queries, Action<T>? onSuccess, Action? onFailed) where T : class =>
         SendRequest(Http.Get(AddressOf(path), Headers, queries), onSuccess, onFailed);
 
@@ -31,7 +29,7 @@ public abstract class ApiClientBase(Component host)
     protected void Post<T>(string path, object body, Action<T>? onSuccess, Action? onFailed) where T : class =>
         SendRequest(Http.Post(AddressOf(path), body, Headers), onSuccess, onFailed);
 
-    /// <summary>One of the two is always called: at once if there is nobody to ask.</summary>
+    /// <summary>Always calls one of the two actions. If there is no server, <paramref name="onFailed"/> is called at once.</summary>
     protected void SendRequest<T>(IEnumerator operation, Action<T>? onSuccess, Action? onFailed) where T : class
     {
         if (HasServer)

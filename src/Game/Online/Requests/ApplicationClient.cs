@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>One client for each service that the game uses, made when it is first needed.</summary>
+/// <summary>Gives access to the clients for all services. Each is created when it is first needed.</summary>
 public sealed class ApplicationClient : Singleton<ApplicationClient>
 {
     private FileDownloadClient? fileDownloaderClient;

@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>What a player has to say.</summary>
+/// <summary>A message from a player to the makers of the game.</summary>
 public sealed class Feedback
 {
     public string userId = DataStores.Instance.ProfileStore.GetDeviceId();
@@ -35,7 +35,7 @@ public sealed class Feedback
     }
 }
 
-/// <summary>The number travels, the name is shown.</summary>
+/// <summary>The number is sent, and the name is shown to players.</summary>
 public enum FeedbackType
 {
     Others = 0,
@@ -48,7 +48,7 @@ public sealed class SendFeedbackRequest
     public Feedback feedback = new();
 }
 
-/// <summary>A refusal says why.</summary>
+/// <summary>If the server refuses, <see cref="message"/> says why.</summary>
 public sealed class SendFeedbackResponse : GeneralResponse
 {
     public string id = "";

@@ -5,14 +5,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 
-/// <summary>What the game asks the hosted backend for.</summary>
+/// <summary>Requests for the hosted backend.</summary>
 public static class GSHelper
 {
     private const string Unknown = "No have function";
 
-    /// <param name="gameId">Of this game.</param>
-    /// <param name="adsId">The place that asks.</param>
-    /// <param name="callback">Gets the house banners, or null; always called.</param>
+    /// <param name="adsId">The place where a banner is wanted.</param>
+    /// <param name="callback">Always called: with the banners, or with null if there are none.</param>
     public static void RQGetAdsData(string gameId, string adsId, Action<BannerDataList?> callback)
     {
         var backend = GSRestAPI.Instance;

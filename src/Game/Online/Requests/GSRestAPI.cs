@@ -6,20 +6,19 @@ using LanternBeat.Core;
 namespace LanternBeat.Online;
 
 /// <summary>
-/// Asks a hosted backend by messages in JSON. Without a key there is none; what it would answer may lie as a file on the content server.
+/// Sends JSON messages to a hosted backend. That exists only if there is a key for it, but its answers can also be files on the content server.
 /// Key and secret are read from the remote values each time, and never logged.
 /// </summary>
 public sealed class GSRestAPI : SingletonComponent<GSRestAPI>
 {
     public BackendStage stage = BackendStage.LIVE;
 
-    /// <summary>Reads files instead.</summary>
+    /// <summary>Whether answers are read from files.</summary>
     public bool isUseBackupServer;
 
-    /// <param name="json">The message.</param>
-    /// <param name="onSuccess">Gets the answer as it came.</param>
-    /// <param name="onFailed">There is nobody to ask, or no answer.</param>
-    /// <param name="backupObject">The file that has the answer, too.</param>
+    /// <param name="onSuccess">Called with the text of the answer.</param>
+    /// <param name="onFailed">Called if there is no backend, or no answer.</param>
+    /// <param name="backupObject">Name of the file that contains the same answer.</param>
     public void GetRequest(string json, Action<string>? onSuccess, Action? onFailed, string backupObject = "")
     {
         bool isFile = isUseBackupServer && backupObject.Length > 0;
@@ -55,7 +54,7 @@ public sealed class GSRestAPI : SingletonComponent<GSRestAPI>
     private static string Setting(string key) => RemoteConfig.GetRemoteConfigsValueAsString(key, "");
 }
 
-/// <summary>Of the hosted backend; the names are part of its address.</summary>
+/// <summary>Stage of the hosted backend. These names are part of its address.</summary>
 public enum BackendStage
 {
     LIVE = 0,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Online;
 
-/// <summary>Servers take their time: whoever has asked may be gone with its scene.</summary>
+/// <summary>Wraps callbacks, so that they do nothing if the component that has asked is destroyed by then.</summary>
 public static class LateAnswer
 {
     public static Action<T> IfHere<T>(this Component asker, Action<T> then) => answer =>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Online;
 
-/// <summary>Speaks to the makers of the game.</summary>
+/// <summary>Sends messages from players to the makers of the game.</summary>
 public sealed class SupporterClient(Component host) : ApiClientBase(host)
 {
     private const string Path = "/supporter";
@@ -10,11 +10,11 @@ public sealed class SupporterClient(Component host) : ApiClientBase(host)
     public void SendFeedback(SendFeedbackRequest request, Action<SendFeedbackResponse> onSuccess, Action onFailed) =>
         Post(Path + "/feedback", request, onSuccess, onFailed);
 
-    /// <summary>For news by e-mail.</summary>
+    /// <summary>Subscribes an address to news by e-mail.</summary>
     public void FollowUs(FollowUsRequest request, Action<FollowUsResponse> onSuccess, Action onFailed) =>
         Post(Path + "/follow-us", request, onSuccess, onFailed);
 
-    /// <summary>The address that this installation has left.</summary>
+    /// <summary>Asks for the e-mail address that this installation has sent before.</summary>
     public void GetUserInformation(Action<GetUserInformationResponse> onSuccess, Action onFailed)
     {
         var request = new GetUserInformationRequest();

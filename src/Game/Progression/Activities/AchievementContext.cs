@@ -2,7 +2,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A play that conditions are judged on.</summary>
+/// <summary>A finished play, for conditions to check.</summary>
 public sealed class AchievementContext(PlayResultRecord record) : IAchievementContext
 {
     public PlayResultRecord Record => record;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Something that can happen in a play and counts for achievements.</summary>
+/// <summary>Something that happens in a play and can count for goals.</summary>
 public sealed record ActionEvent
 {
     public string eventId = "";

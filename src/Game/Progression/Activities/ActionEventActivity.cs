@@ -1,6 +1,6 @@
 namespace LanternBeat.Progression;
 
-/// <summary>An animation has said that something happened.</summary>
+/// <summary>Reports that an animation or a mode has fired an event.</summary>
 public sealed class ActionEventActivity(ActionEvent actionEvent) : GameActivity
 {
     public ActionEvent ActionEvent => actionEvent;

@@ -1,6 +1,6 @@
 namespace LanternBeat.Progression;
 
-/// <summary>Something that happened in a play.</summary>
+/// <summary>An event of a play, for conditions to check.</summary>
 public sealed class ActionEventContext(ActionEvent actionEvent) : IAchievementContext
 {
     public ActionEvent ActionEvent => actionEvent;

@@ -2,7 +2,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A run has broken its challenge.</summary>
+/// <summary>Reports that a play can't pass its challenge any more.</summary>
 public sealed class ChallengeActivity(IChallenge challenge, PlayResultRecord record) : GameActivity
 {
     public IChallenge Challenge => challenge;

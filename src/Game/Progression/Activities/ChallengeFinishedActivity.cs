@@ -2,7 +2,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>How a challenge run stands, after every judgement.</summary>
+/// <summary>Reports the current state of a challenge play. Sent while the song plays, after notes were judged.</summary>
 public sealed class ChallengeFinishedActivity(PlayResultRecord record) : GameActivity
 {
     public PlayResultRecord Record => record;

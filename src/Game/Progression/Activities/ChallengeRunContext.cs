@@ -2,11 +2,11 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A challenge run that goes on.</summary>
+/// <summary>The state of a challenge play that is still running.</summary>
 public sealed class ChallengeRunContext(PlayResultRecord record) : IAchievementContext
 {
     public PlayResultRecord Record => record;
 
-    /// <summary>Before the first note.</summary>
+    /// <summary>The state before the first note.</summary>
     public static ChallengeRunContext CreateEmpty() => new(new() { Accuracy = 100 });
 }

@@ -2,7 +2,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A song was played to its end.</summary>
+/// <summary>Reports that a song was played to its end.</summary>
 public sealed class FinishedSongActivity(PlayResultRecord record) : GameActivity
 {
     public PlayResultRecord Record => record;

@@ -1,6 +1,6 @@
 namespace LanternBeat.Progression;
 
-/// <summary>The base of all activities. No two are the same, even with the same content.</summary>
+/// <summary>Base class of all activities. Each instance has its own id, so two with the same content both count.</summary>
 public abstract class GameActivity : IGameActivity
 {
     public string Id { get; } = Guid.NewGuid().ToString();

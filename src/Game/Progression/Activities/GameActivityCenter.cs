@@ -5,7 +5,8 @@ using LanternBeat.Core;
 namespace LanternBeat.Progression;
 
 /// <summary>
-/// Brings activities to achievements and challenges, once a frame. What nobody takes waits for somebody who does, also in later scenes.
+/// Passes activities on to goals and challenges, once a frame. Those that
+/// nobody handles wait until somebody does, also in later scenes.
 /// </summary>
 public sealed class GameActivityCenter : Singleton<GameActivityCenter>
 {
@@ -29,7 +30,9 @@ public sealed class GameActivityCenter : Singleton<GameActivityCenter>
             activities.Add(activity);
     }
 
-    /// <summary>To be called when a challenge begins: what is left of the last one would end it at once.</summary>
+    /// <summary>
+    /// Drops waiting activities of challenges. Must be called when a challenge begins, or those of the last one would end it at once.
+    /// </summary>
     public void ForgetChallenges() => activities.RemoveAll(static activity => activity is ChallengeActivity or ChallengeFinishedActivity);
 
     protected override void OnUpdate()
@@ -37,7 +40,7 @@ public sealed class GameActivityCenter : Singleton<GameActivityCenter>
         if (activities.Count == 0 || handlers.Count == 0)
             return;
 
-        // What handlers push meanwhile comes in the next frame.
+        // Activities that handlers add during this pass are handled in the next frame.
         pass.Clear();
         pass.AddRange(activities);
         foreach (var activity in pass)

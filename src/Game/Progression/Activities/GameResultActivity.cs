@@ -2,7 +2,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A play was lost.</summary>
+/// <summary>Reports that a play was lost.</summary>
 public sealed class GameResultActivity(PlayResultRecord record) : GameActivity
 {
     public PlayResultRecord Record => record;

@@ -1,6 +1,6 @@
 namespace LanternBeat.Progression;
 
-/// <summary>Says which activities a handler takes. It doesn't hold for classes derived from it.</summary>
+/// <summary>Lists the activities that a handler takes. Derived classes don't inherit it.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class HandlesActivityAttribute(params Type[] activityTypes) : Attribute
 {

@@ -1,4 +1,4 @@
 namespace LanternBeat.Progression;
 
-/// <summary>What conditions of achievements and challenges are judged on.</summary>
+/// <summary>The data that conditions of goals and challenges check.</summary>
 public interface IAchievementContext;

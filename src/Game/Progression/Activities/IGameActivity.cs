@@ -1,13 +1,13 @@
 namespace LanternBeat.Progression;
 
-/// <summary>Something that the player has done, on its way to achievements and challenges.</summary>
+/// <summary>Something that the player has done and that may count for goals and challenges.</summary>
 public interface IGameActivity
 {
     string Id { get; }
 
-    /// <summary>What conditions are judged on.</summary>
+    /// <summary>Creates the data that conditions check.</summary>
     IAchievementContext CreateContext();
 
-    /// <summary>It doesn't wait for somebody who takes it.</summary>
+    /// <summary>Whether the activity is dropped if nobody handles it at once. Others wait for a handler.</summary>
     bool DropWhenUnhandled { get; }
 }

@@ -1,6 +1,6 @@
 namespace LanternBeat.Progression;
 
-/// <summary>Takes the kinds of activities that its <see cref="HandlesActivityAttribute"/> lists.</summary>
+/// <summary>Handles the activities that its <see cref="HandlesActivityAttribute"/> lists.</summary>
 public interface IGameActivityHandler
 {
     string Id { get; }

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Every few films between screens earn something, so many times a day. Before each one the player sees how far it is.</summary>
+/// <summary>Gives a reward for every few full-screen ads, up to a limit per day. Before each ad the player sees the progress.</summary>
 public sealed class AdAccumulateRewardController : Singleton<AdAccumulateRewardController>
 {
     private ListRewardData listRewardData;
@@ -13,10 +13,10 @@ public sealed class AdAccumulateRewardController : Singleton<AdAccumulateRewardC
 
     private static int Received => PlayerProgressStore.GetNumberTimeReceiveAdAccumulateReward();
 
-    /// <summary>What comes next.</summary>
+    /// <summary>The reward that the player gets next.</summary>
     public RewardData Next => listRewardData.listRewardData[Received % listRewardData.listRewardData.Count];
 
-    /// <summary>Shows how far it is, and then goes on.</summary>
+    /// <summary>Shows the progress towards the next reward and then continues.</summary>
     public void OnWatchAd(Action goOn)
     {
         BeginDay();
@@ -31,7 +31,7 @@ public sealed class AdAccumulateRewardController : Singleton<AdAccumulateRewardC
 
     public void Hide() => popup.Alive()?.SetActive(false);
 
-    /// <summary>Given, counted and stored together.</summary>
+    /// <summary>Gives the next reward and counts it in the same frame, so that both are stored or neither is.</summary>
     public List<ReceivedReward> Grant()
     {
         var received = RewardSystem.ins.Grant(Next);
@@ -47,7 +47,10 @@ public sealed class AdAccumulateRewardController : Singleton<AdAccumulateRewardC
         AdsManager.Instance.FullScreenAdCounted.Add(CountNumberTimeWatchAd);
     }
 
-    /// <summary>Any other day begins anew, also one before: a clock that ran ahead costs nobody his rewards.</summary>
+    /// <summary>
+    /// Resets the counts when the date has changed, even to an earlier one: a
+    /// clock that was ahead must not cost the player any rewards.
+    /// </summary>
     private static void BeginDay()
     {
         var today = TimeUtil.GetNow().Date;

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Ticks off the films that count towards a reward.</summary>
+/// <summary>Shows how many of the ads for the next reward have been watched.</summary>
 public sealed class AdAccumulateRewardPopup : Component
 {
     private const float FillSeconds = 0.5f;
@@ -14,7 +14,7 @@ public sealed class AdAccumulateRewardPopup : Component
     public Text titleTxt;
     public Image progressImg;
 
-    /// <summary>One for each film.</summary>
+    /// <summary>One for each ad.</summary>
     public List<CheckBoxAnimation> checkBoxAnimations = [];
     public Image rewardIconImg;
     public Text rewardDescriptionTxt;
@@ -40,7 +40,7 @@ public sealed class AdAccumulateRewardPopup : Component
             StartRoutine(GrantRoutine(AdAccumulateRewardController.Instance.Grant()));
     }
 
-    /// <summary>Not while a reward is on its way.</summary>
+    /// <summary>Closes the popup and continues. Does nothing while a reward is being given.</summary>
     public void Hide()
     {
         if (!isClosable || !container.IsActive)

@@ -6,19 +6,19 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Who touches a banner during a play and stays away long enough finds a lucky star on coming back.</summary>
+/// <summary>Gives a lucky star to players who follow a banner during a play and stay away long enough.</summary>
 public sealed class AdBannerRewardController : Singleton<AdBannerRewardController>
 {
     private const string Away = "away";
 
-    // One for each scene.
+    // Whether this scene has given its star. There is one for each scene.
     private bool isGetReward;
 
     private static bool MayGrant => SceneController.IsSceneCanGetRewardFromBannerAd(Scenes.ActiveName);
 
     private static GameController? Play => GameStatic.ins?.gameController;
 
-    /// <summary>A banner was touched.</summary>
+    /// <summary>Remembers when the player left by a banner.</summary>
     public void SetTimeClickBanner() => PlayerProgressStore.SetLastTimeOutGame(
         MayGrant && Play?.gameState is GameState.PLAYING or GameState.PREPARING ? TimeUtil.GetNow() : null);
 
@@ -67,7 +67,7 @@ public sealed class AdBannerRewardController : Singleton<AdBannerRewardControlle
         if (!wasPlaying)
         {
             if (isGetReward)
-                LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);   // it waits until the pause ends
+                LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);   // it appears when the pause ends
             return;
         }
 

@@ -7,19 +7,19 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Makes the next play easier, for a film.</summary>
+/// <summary>Offers a boost for the next play, in exchange for a rewarded ad.</summary>
 public sealed class BoostItem : Component
 {
     public Boosts boostType;
 
-    /// <summary>Seen while the boost is had, and until then.</summary>
+    /// <summary>Shown while the player has the boost, and while it is offered.</summary>
     public SceneObject gInUse;
     public SceneObject gOffer;
 
-    /// <summary>By how much it changes things, for boosts that have a rate.</summary>
+    /// <summary>The rate of the boost. Boosts without a rate leave it as it is.</summary>
     public Text txtInfo;
 
-    /// <summary>Learns that the player has it now.</summary>
+    /// <summary>Invoked when the player has got the boost.</summary>
     public SceneEvent onTaken = new();
 
     private float Rate => boostType switch

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The last look before a play: who sings, what he can do, and which boosts there are.</summary>
+/// <summary>The last screen before a play: shows the song, the singer with all skills, and the boosts on offer.</summary>
 public sealed class GetReady : Component
 {
     public Image cover;
@@ -15,10 +15,10 @@ public sealed class GetReady : Component
     public Pips stars;
     public Text tempo;
 
-    /// <summary>A small world for the singer.</summary>
+    /// <summary>The view in which the singer stands.</summary>
     public WorldView singer;
 
-    /// <summary>One place for each skill.</summary>
+    /// <summary>One line for each skill.</summary>
     public List<SkillLine> skills = [];
 
     private Routine? casting;

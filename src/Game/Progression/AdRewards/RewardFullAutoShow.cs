@@ -4,15 +4,15 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Offers something for a film that begins by itself when the countdown has run out.</summary>
+/// <summary>Offers something for a rewarded ad, which starts by itself when the countdown ends.</summary>
 public sealed class RewardFullAutoShow : Component
 {
     private const int Seconds = 3;
 
-    /// <summary>The reward is earned.</summary>
+    /// <summary>Invoked when the reward is earned.</summary>
     public SceneEvent onAutoRun = new();
 
-    /// <summary>Nothing comes of it.</summary>
+    /// <summary>Invoked when the player declines, leaves the ad early, or there is none.</summary>
     public SceneEvent onSkip = new();
 
     public TimeCountDown txtCountDown;
@@ -39,7 +39,7 @@ public sealed class RewardFullAutoShow : Component
             Skip();
     }
 
-    /// <summary>Whatever comes first ends it: the countdown, a button or the missing film.</summary>
+    /// <summary>Closes the offer. Returns false if it was closed before: the countdown, a button and a missing ad may all try it.</summary>
     private bool Close()
     {
         if (!isOpen)

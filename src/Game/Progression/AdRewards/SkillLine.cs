@@ -3,14 +3,14 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Something that a singer can do.</summary>
+/// <summary>Shows one skill of a singer.</summary>
 public sealed class SkillLine : Component
 {
     public Image icon;
     public Text nameText;
     public Text about;
 
-    /// <summary>Null leaves the place empty.</summary>
+    /// <summary>Null hides the line.</summary>
     public void Show(ISkill? skill)
     {
         SetActive(skill is not null);

@@ -3,13 +3,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The way to the draw. It opens by itself once, as soon as the player can pay for the first one.</summary>
+/// <summary>Opens the lucky draw from a menu. It also opens by itself once, as soon as the player can pay for the first draw.</summary>
 public sealed class GachaController : Component
 {
-    /// <summary>Only seen while there is a draw.</summary>
+    /// <summary>Only shown while a draw is open.</summary>
     public SceneObject gachaButton;
 
-    /// <summary>Calls whoever can pay.</summary>
+    /// <summary>Shown while the player can pay for a draw.</summary>
     public SceneObject badge;
 
     private readonly Dictionary<string, GachaPopup> popups = [];
@@ -27,7 +27,7 @@ public sealed class GachaController : Component
 
     protected override void OnEnable() => ShowBadge();
 
-    // Whatever brings or costs tokens here ends with an announcement.
+    // Tokens only change together with an announcement, so the badge is updated after each of them.
     protected override void OnUpdate()
     {
         bool isAnnouncing = RewardSystem.ins.IsAnnouncing;

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Lets chance choose a reward, by weight.</summary>
+/// <summary>Picks a random reward of a draw, by weight.</summary>
 public sealed class GachaDraw
 {
     public RewardData Draw(GachaMaster gacha)
@@ -16,8 +16,8 @@ public sealed class GachaDraw
         return result;
     }
 
-    /// <param name="gacha">Has something to win.</param>
-    /// <param name="roll">In percent. On a border it belongs to the earlier reward; beyond the last one, to that.</param>
+    /// <param name="gacha">Must have a reward with a weight above 0.</param>
+    /// <param name="roll">From 0 to 100. On the border between two rewards the earlier one wins; beyond the last one, the last one wins.</param>
     public static GachaRewardMaster PickAt(GachaMaster gacha, float roll)
     {
         float all = gacha.listRewards.Sum(r => r.weight);

@@ -1,4 +1,4 @@
 namespace LanternBeat.Progression;
 
-/// <summary>Items that a play has brought.</summary>
+/// <summary>Items of one kind that a play has brought.</summary>
 public sealed record GachaItemData(ItemMaster itemMaster, int num);

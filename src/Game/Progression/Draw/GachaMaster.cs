@@ -4,29 +4,29 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A draw: what it costs and what can be won.</summary>
+/// <summary>A lucky draw: what it costs and what can be won.</summary>
 public sealed class GachaMaster
 {
     public string id = "";
 
-    /// <summary>What is spent.</summary>
+    /// <summary>The item that a draw costs.</summary>
     public ItemMaster? itemRequire;
     public int numItemPerRound = 5;
 
     /// <summary>T_T stands for a new line.</summary>
     public string description = "";
 
-    /// <summary>One per language, in the order of the settings.</summary>
+    /// <summary>Translations in the order of the language settings.</summary>
     public string[] descriptions = [];
     public List<GachaRewardMaster> listRewards = [];
 
-    /// <summary>Empty: without beginning.</summary>
+    /// <summary>Empty if the draw has no beginning.</summary>
     public string startTime = "";
 
-    /// <summary>Empty: without end.</summary>
+    /// <summary>Empty if the draw has no end.</summary>
     public string endTime = "";
 
-    /// <summary>A template for this draw alone; empty: the usual one.</summary>
+    /// <summary>Template of a popup for this draw alone. Empty for the usual one.</summary>
     public string customGachaPopup = "";
 
     [JsonIgnore]
@@ -39,22 +39,22 @@ public sealed class GachaMaster
     public bool IsAffordable => PlayerItems >= numItemPerRound;
 }
 
-/// <summary>One thing that can be drawn.</summary>
+/// <summary>A reward that can be drawn.</summary>
 public sealed class GachaRewardMaster
 {
-    /// <summary>For authors.</summary>
+    /// <summary>Note for authors. Players don't see it.</summary>
     public string name = "";
     public RewardData reward = new();
 
-    /// <summary>Of the cell; empty: that of the reward.</summary>
+    /// <summary>Icon of the cell. If it is null, the icon of the reward is used.</summary>
     public Picture? icon;
     public Picture? customBgIcon;
     public Colour customColor = Colour.White;
 
-    /// <summary>Its share among all weights of the draw.</summary>
+    /// <summary>Chance relative to the other rewards of the draw.</summary>
     public float weight = 1;
 
-    /// <summary>In percent, worked out before every draw.</summary>
+    /// <summary>A roll from here to <see cref="probTo"/> wins this reward. In percent, calculated before every draw.</summary>
     [JsonIgnore]
     public float probFrom { get; set; }
 

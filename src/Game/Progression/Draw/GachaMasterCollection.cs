@@ -3,14 +3,13 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>All draws.</summary>
+/// <summary>All lucky draws.</summary>
 public sealed class GachaMasterCollection
 {
     public const string Path = "Progression/GachaMasterCollection";
 
     public List<GachaMaster> listGachaMaster = [];
 
-    /// <summary>Those of the game.</summary>
     public static GachaMasterCollection Current => Resources.Load<GachaMasterCollection>(Path) ?? new();
 
     [JsonIgnore]

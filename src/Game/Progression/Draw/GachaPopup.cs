@@ -5,23 +5,23 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A ring of prizes over which a light runs until it rests on what was drawn.</summary>
+/// <summary>The lucky draw: a light runs around a ring of prizes until it stops at the drawn one.</summary>
 public sealed class GachaPopup : Component
 {
     private const float StepSeconds = 0.02f;
     private const int LeastLaps = 5;
     private const float CrankSeconds = 0.6f;
 
-    /// <summary>From the end of the run until the prize is announced.</summary>
+    /// <summary>Seconds from the end of the run until the prize is announced.</summary>
     private const float RestSeconds = 0.2f;
 
-    /// <summary>A second press skips ahead, but not one that was meant as the first.</summary>
+    /// <summary>Seconds after which a second press skips the run. Before that, it may only be a double click.</summary>
     private const float SkipSeconds = 0.4f;
 
-    /// <summary>What the light leaves behind itself, from its place backwards.</summary>
+    /// <summary>Alpha of the light on its cell and on the cells behind it.</summary>
     private static readonly float[] Tail = [1, 0.8f, 0.6f, 0.4f, 0.2f];
 
-    /// <summary>In the order in which the light runs.</summary>
+    /// <summary>Sorted in the order in which the light runs.</summary>
     public List<GachaRewardItemUI> listRewardUI = [];
     public Text descriptionText;
     public Text numItemPerRoundText;
@@ -29,7 +29,7 @@ public sealed class GachaPopup : Component
     public Image iconItemInButton;
     public Image iconItemInfo;
 
-    /// <summary>Seen while the player can pay.</summary>
+    /// <summary>Shown while the player can pay for a draw.</summary>
     public SceneObject buttonDrawEffect;
     public SceneObject buttonDrawImg;
     public SceneObject? crank;
@@ -37,7 +37,7 @@ public sealed class GachaPopup : Component
 
     private readonly GachaDraw dice = new();
 
-    // The player has them, and learns of them when the light has come to rest.
+    // The player owns these rewards already. They are announced when the light has stopped.
     private readonly List<ReceivedReward> won = [];
     private GachaMaster? gacha;
     private bool isDrawing;
@@ -57,7 +57,7 @@ public sealed class GachaPopup : Component
 
     public void Close() => Object.Dissolve();
 
-    /// <summary>What the player has, and what that is enough for.</summary>
+    /// <summary>Shows how many items the player has, and whether they are enough for a draw.</summary>
     public void UpdateInfo()
     {
         if (gacha is null || isDrawing)
@@ -84,7 +84,7 @@ public sealed class GachaPopup : Component
             return;
         }
 
-        // Paid and given within one frame, so that both are stored or neither is. The light only shows it.
+        // Paid and given in the same frame, so that both are stored or neither is. The light only shows the result.
         PlayerProgressStore.AddGachaItem(drawn.itemRequire!.id, -drawn.numItemPerRound);
         ShowItems(drawn.PlayerItems);
         var reward = dice.Draw(drawn);
@@ -102,7 +102,7 @@ public sealed class GachaPopup : Component
             Step();
     }
 
-    // Whoever leaves early is told at once.
+    // If the popup is closed early, the prize is announced at once.
     protected override void OnDisable()
     {
         if (isDrawing && !Application.IsQuitting)

@@ -2,13 +2,13 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>One place of the prize ring.</summary>
+/// <summary>One cell of the prize ring.</summary>
 public sealed class GachaRewardItemUI : Component
 {
     public Image icon;
     public Text numText;
 
-    /// <summary>The light; seen by its alpha.</summary>
+    /// <summary>The light on this cell. Its alpha shows whether it is on.</summary>
     public SceneObject selected;
     public Image backgroundImg;
 

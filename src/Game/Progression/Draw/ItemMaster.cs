@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Something that is collected and spent on draws.</summary>
+/// <summary>An item that players collect and spend on draws.</summary>
 public sealed class ItemMaster
 {
     public string id = "";

@@ -7,7 +7,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The weeks of an event, what each brings, and the way to the next one.</summary>
+/// <summary>The screen of an event. It lists the weeks with their rewards and starts the next one.</summary>
 public sealed class EventController : SceneController
 {
     private const float ScrollSeconds = 2;
@@ -23,10 +23,10 @@ public sealed class EventController : SceneController
     private EventDataMaster eventMaster;
     private bool isLeaving;
 
-    /// <summary>Under which its progress is kept.</summary>
+    /// <summary>Id under which the progress of the event is stored.</summary>
     private static string EventId => LevelController.ins.eventId;
 
-    /// <summary>Granted, marked as received and stored together.</summary>
+    /// <summary>Gives the rewards of a week and marks them as received in the same frame, so that both are stored or neither is.</summary>
     public static void HandleReceiveReward(string eventId, EventWeekData week)
     {
         if (PlayerProgressStore.IsEventRewardReceived(eventId, week.weekId))
@@ -35,7 +35,7 @@ public sealed class EventController : SceneController
         RewardSystem.ins.HandleReceivedRewards(week.rewards);
     }
 
-    /// <summary>First takes what the last week has earned; then the next one begins.</summary>
+    /// <summary>Claims the rewards of the last week if they are still waiting. Otherwise starts the next week.</summary>
     public void OnClickNext()
     {
         var weeks = eventMaster.eventWeeksData;
@@ -49,7 +49,7 @@ public sealed class EventController : SceneController
         if (isLeaving)
             return;
         if (cleared >= weeks.Count)
-            LevelController.ins.currentWeek = cleared = 0;   // from the beginning, for whoever likes it
+            LevelController.ins.currentWeek = cleared = 0;   // all weeks are done, so the event starts again
         if (LevelController.ins.GetWeekSong(weeks[cleared].weekId) is not [var first, ..])
             return;
         isLeaving = true;

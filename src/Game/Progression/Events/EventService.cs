@@ -4,14 +4,14 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Which events run today, and which one the player has entered.</summary>
+/// <summary>Knows which events are running, and which one the player has entered.</summary>
 public sealed class EventService
 {
     public EventDataMaster? SelectedEvent { get; private set; }
 
     public static string GetEventTypeKey(EventType type) => "event_" + type;
 
-    /// <summary>In the order of the catalogue.</summary>
+    /// <summary>Returns the running events in the order of the catalogue.</summary>
     public List<EventDataMaster> GetActiveEvents()
     {
         var events = LevelController.ins?.songData?.eventDataMasters;
@@ -22,13 +22,13 @@ public sealed class EventService
 
     public EventDataMaster? GetActiveEventById(string id) => GetActiveEvents().Find(e => e.eventId == id);
 
-    /// <summary>Changes nothing when no such event runs.</summary>
+    /// <summary>Does nothing if no such event is running.</summary>
     public void SelectEvent(string id)
     {
         if (GetActiveEventById(id) is { eventType: EventType.REGULAR } chosen)
             SelectedEvent = chosen;
     }
 
-    /// <summary>The weeks that ordinary lists leave to the events.</summary>
+    /// <summary>Returns the weeks that belong to running events. Ordinary lists leave them out.</summary>
     public List<string> GetEventWeekIds() => [.. GetActiveEvents().SelectMany(e => e.eventWeeksData).Select(w => w.weekId)];
 }

@@ -3,11 +3,11 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>When draws, lanterns and events are open, as their files write it.</summary>
+/// <summary>The times at which draws, lanterns and events are open, as data files write them.</summary>
 public static class Season
 {
-    /// <param name="startTime">The first moment; empty: without beginning.</param>
-    /// <param name="endTime">The first moment after it; empty: without end.</param>
+    /// <param name="startTime">The first moment. Empty if there is no beginning.</param>
+    /// <param name="endTime">The first moment after the end. Empty if there is no end.</param>
     public static bool IsOn(string startTime, string endTime)
     {
         var now = TimeUtil.GetNow();
@@ -15,6 +15,9 @@ public static class Season
             && (endTime.Length == 0 || Date(endTime) is { } end && end > now);
     }
 
-    /// <summary>Files are written once for every language. Null for a date that nobody can read: it starts and ends nothing.</summary>
+    /// <summary>
+    /// Reads a date from a data file, in the same format for every language.
+    /// Returns null if the text is no date; its season is then never on.
+    /// </summary>
     public static DateTime? Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) ? date : null;
 }

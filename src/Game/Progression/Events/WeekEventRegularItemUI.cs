@@ -5,27 +5,26 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A week of an event: its songs, how hard they are, and whether it is over.</summary>
+/// <summary>A week of an event: its songs, the difficulty, and whether it is finished.</summary>
 public sealed class WeekEventRegularItemUI : Component
 {
     private static readonly Colour Current = new(1, 162f / 255, 14f / 255), Past = new(0.5f, 0.5f, 0.5f);
 
     public Text txtName;
 
-    /// <summary>From easy to hell; one of them is seen.</summary>
+    /// <summary>One of these is shown.</summary>
     public SceneObject iconEasy, iconNormal, iconHard, iconHell;
 
-    /// <summary>Light on the plate, tinted by how far the player has come.</summary>
+    /// <summary>Its colour shows whether the week is finished, current or still to come.</summary>
     public Image bg;
     public SceneObject gFinished;
 
-    /// <summary>The way on to the next row.</summary>
+    /// <summary>Leads to the next row.</summary>
     public SceneObject gNext;
     public List<Text> listTxtTrackName = [];
 
-    /// <param name="index">The place of the week.</param>
-    /// <param name="count">Of all weeks.</param>
-    /// <param name="week">What it is.</param>
+    /// <param name="index">Index of the week in the event.</param>
+    /// <param name="count">Number of weeks in the event.</param>
     public void SetData(int index, int count, EventWeekData week)
     {
         int current = LevelController.ins.currentWeek;

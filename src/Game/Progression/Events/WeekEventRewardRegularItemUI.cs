@@ -5,7 +5,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What a week of an event brings. Once the week is over a touch takes it.</summary>
+/// <summary>The rewards of an event week. When the week is finished, a tap claims them.</summary>
 public sealed class WeekEventRewardRegularItemUI : Component
 {
     private static readonly Colour Waiting = new(1, 235f / 255, 4f / 255), Taken = new(0.5f, 0.5f, 0.5f);
@@ -15,7 +15,7 @@ public sealed class WeekEventRewardRegularItemUI : Component
     public SceneObject gNext;
     public SceneObject tRewardHolder;
 
-    /// <summary>A picture, and below it the amount.</summary>
+    /// <summary>Template of a reward: a picture with the amount below it.</summary>
     public SceneObject gPrefabRewardItem;
 
     private string eventId = "";

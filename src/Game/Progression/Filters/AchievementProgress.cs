@@ -1,6 +1,6 @@
 namespace LanternBeat.Progression;
 
-/// <summary>How far a condition is met. Nothing is required where there is no way to show.</summary>
+/// <summary>How far a condition is met. Required is 0 if there is no progress to show.</summary>
 public readonly record struct AchievementProgress(int Current, int Required)
 {
     public static AchievementProgress Empty => default;

@@ -3,11 +3,11 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A condition as it stands in a data file.</summary>
+/// <summary>Base class of the conditions in data files.</summary>
 [JsonConverter(typeof(ByTypeName<BaseAchievementFilter>))]
 public abstract class BaseAchievementFilter : IAchievementFilter
 {
-    /// <summary>Whose condition it is just now. Owners set it before they ask anything.</summary>
+    /// <summary>Id of the goal that the condition is checked for. The owner must set it before it uses the condition.</summary>
     [JsonIgnore]
     public string achievementId { get; set; } = "";
 
@@ -18,7 +18,7 @@ public abstract class BaseAchievementFilter : IAchievementFilter
     [JsonIgnore]
     public abstract string Description { get; }
 
-    /// <summary>It has the face of a singer to show.</summary>
+    /// <summary>Whether the condition can show the icon of a singer.</summary>
     [JsonIgnore]
     public virtual bool IsAvatarAchievementFilter => this is IIconFilter;
 

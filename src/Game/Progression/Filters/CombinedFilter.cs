@@ -3,7 +3,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>All of its conditions at once.</summary>
+/// <summary>Met if all of its conditions are met.</summary>
 public sealed class CombinedFilter : BaseAchievementFilter, ILiveRecordFilter
 {
     public List<BaseAchievementFilter> filters = [];
@@ -22,7 +22,7 @@ public sealed class CombinedFilter : BaseAchievementFilter, ILiveRecordFilter
     public string GetResultText(AchievementContext context) => string.Join('\n', Live.Select(f => f.GetResultText(context)));
 }
 
-/// <summary>One of several ways.</summary>
+/// <summary>Met if one of its combinations is met.</summary>
 public sealed class OrFilter : BaseAchievementFilter, ILiveRecordFilter
 {
     public List<CombinedFilter> orCollection = [];

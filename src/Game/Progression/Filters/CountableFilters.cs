@@ -3,18 +3,18 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Counts what meets its conditions until there is enough.</summary>
+/// <summary>Counts how often its targets are met, until the count is high enough.</summary>
 public abstract class BaseCountableFilter : TargetFilter
 {
     public int count;
 
-    /// <summary>For counts, <see cref="ComparisonKind.EQUALS"/> means reached: a count that went on stays good.</summary>
+    /// <summary><see cref="ComparisonKind.EQUALS"/> means "at least" here, so that a count that has gone on still passes.</summary>
     public ComparisonKind compareModes = ComparisonKind.EQUALS;
 
     [JsonIgnore]
     public override AchievementProgress Progress => new(Math.Min(CurrentCount, count), count);
 
-    /// <summary>Rows show a bar instead of words.</summary>
+    /// <summary>Not supported: lists show a progress bar instead.</summary>
     [JsonIgnore]
     public override string Description => throw new NotSupportedException("What counts has no words for it.");
 
@@ -34,7 +34,7 @@ public abstract class BaseCountableFilter : TargetFilter
     public abstract void IncreaseCount();
 }
 
-/// <summary>Counts within one run of the program.</summary>
+/// <summary>A count that starts again with every run of the program.</summary>
 public sealed class VolatineCountableFilter : BaseCountableFilter
 {
     public int currentCount;
@@ -45,7 +45,7 @@ public sealed class VolatineCountableFilter : BaseCountableFilter
     public override void IncreaseCount() => currentCount++;
 }
 
-/// <summary>Counts for good. An achievement has one such count.</summary>
+/// <summary>A count that is stored. There is one for each goal, so a goal can't have two such conditions.</summary>
 public sealed class NoneVolatineCountableFilter : BaseCountableFilter
 {
     [JsonIgnore]

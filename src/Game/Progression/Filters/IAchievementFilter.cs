@@ -3,36 +3,36 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A condition of an achievement or a challenge.</summary>
+/// <summary>A condition of a goal or a challenge.</summary>
 public interface IAchievementFilter
 {
-    /// <summary>False for contexts of a kind that it doesn't judge.</summary>
+    /// <summary>Returns whether the condition is met. Returns false for kinds of context that it can't judge.</summary>
     bool Check(IAchievementContext? context);
 
     AchievementProgress Progress { get; }
 }
 
-/// <summary>Names a song or a week, whose opponent stands for it.</summary>
+/// <summary>A condition that names a song or a week, and can show the icon of its opponent.</summary>
 public interface IIconFilter
 {
     Picture? Icon { get; }
 }
 
-/// <summary>Puts names into the texts of an achievement.</summary>
+/// <summary>A condition that puts names into the texts of its goal.</summary>
 public interface IKeywordFilter
 {
     string ReplaceKeywords(string text);
 }
 
-/// <summary>Is about numbers of a play, so it can be followed while the song runs.</summary>
+/// <summary>A condition about numbers of a play, which can be followed while the song plays.</summary>
 public interface ILiveRecordFilter
 {
-    /// <summary>Whatever comes now, the play can't meet it any more.</summary>
+    /// <summary>Returns whether the play can't meet the condition any more, whatever happens next.</summary>
     bool IsBroken(PlayResultRecord record);
 
-    /// <summary>A line in green while the play meets it, else in red.</summary>
+    /// <summary>Returns a line about the condition, in green while the play meets it, else in red.</summary>
     string GetLiveProgressText(PlayResultRecord record);
 
-    /// <summary>The same line for a play that is over.</summary>
+    /// <summary>Returns the line about the condition for a finished play.</summary>
     string GetResultText(AchievementContext context);
 }

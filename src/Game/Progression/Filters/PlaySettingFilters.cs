@@ -9,7 +9,7 @@ public sealed class GameModeFilter : BaseAchievementFilter, IKeywordFilter
 {
     public GameMode gameMode;
 
-    /// <summary>False: in any mode but this one.</summary>
+    /// <summary>If false, the condition is met in every mode but this one.</summary>
     public bool playedInMode = true;
 
     [JsonIgnore]
@@ -39,7 +39,7 @@ public sealed class DifficultyModeFilter : BaseAchievementFilter
     public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.Difficulty == difficultMode;
 }
 
-/// <summary>On so many drums, no more and no less.</summary>
+/// <summary>Met if exactly this many lanes were used.</summary>
 public sealed class LimitLaneFilter : BaseAchievementFilter
 {
     public int limitLane;
@@ -50,12 +50,12 @@ public sealed class LimitLaneFilter : BaseAchievementFilter
     public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.DistinctLaneCount == limitLane;
 }
 
-/// <summary>On one day of the week, within some hours of it.</summary>
+/// <summary>Met on one day of the week, between two hours.</summary>
 public sealed class PlayAtDayOfWeekFilter : BaseAchievementFilter
 {
     public DayOfWeek dayOfWeek;
 
-    /// <summary>The last one counts to its end.</summary>
+    /// <summary>Hours of the day. The last one counts to its end.</summary>
     public float fromHour, toHour;
 
     [JsonIgnore]
@@ -68,7 +68,7 @@ public sealed class PlayAtDayOfWeekFilter : BaseAchievementFilter
     private static string Hour(float hour) => hour.ToString("G7", CultureInfo.CurrentCulture);
 }
 
-/// <summary>Something happened that an animation tells of.</summary>
+/// <summary>Met when an event with this id is fired, for example by an animation.</summary>
 public sealed class ActionEventFilter : BaseAchievementFilter
 {
     public string eventId = "";

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Compares one number of a play with a target. The record of a duel has no such numbers, so it fails.</summary>
+/// <summary>Compares one number of a play with a target. Duels never pass, since their records don't have these numbers.</summary>
 public abstract class ResultValueFilter<T> : BaseAchievementFilter, ILiveRecordFilter where T : struct, IComparable<T>, IFormattable
 {
     public ComparisonKind compareModes = ComparisonKind.LESS_THAN;
@@ -16,12 +16,12 @@ public abstract class ResultValueFilter<T> : BaseAchievementFilter, ILiveRecordF
 
     protected abstract T Target { get; }
 
-    /// <summary>What is compared, in the player's language.</summary>
+    /// <summary>Name of the number, in the player's language.</summary>
     protected abstract string Label { get; }
 
     public override bool Check(IAchievementContext? context) => context is AchievementContext { Record: var record and not DuelPlayResultRecord } && IsMet(record);
 
-    /// <summary>Counts only grow while a song plays.</summary>
+    /// <summary>Returns whether the target is out of reach, for numbers that only grow while a song plays.</summary>
     public virtual bool IsBroken(PlayResultRecord record) => compareModes switch
     {
         ComparisonKind.LESS_THAN => Read(record).CompareTo(Target) >= 0,
@@ -42,6 +42,6 @@ public abstract class ResultValueFilter<T> : BaseAchievementFilter, ILiveRecordF
 
     private string Line(bool isMet, PlayResultRecord record) => TextTranslator.Translate("<color={0}>{1} {2} {3}: {4}</color>", Parts(isMet, record));
 
-    // Seven digits tell an accuracy apart; what lies behind them is dust of the calculation.
+    // Seven digits are enough for an accuracy. Further ones are only rounding errors.
     private static string Write(T number) => number.ToString("G7", CultureInfo.CurrentCulture);
 }

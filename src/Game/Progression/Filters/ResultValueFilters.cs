@@ -53,7 +53,7 @@ public sealed class MissFilter : ResultValueFilter<int>
 {
     public int totalMiss;
 
-    /// <summary>Any play passes it, also a duel.</summary>
+    /// <summary>A condition that every play meets, even a duel.</summary>
     public static MissFilter UnlimitMissFilter => new() { totalMiss = int.MaxValue };
 
     [JsonIgnore]
@@ -79,7 +79,7 @@ public sealed class AccuracyFilter : ResultValueFilter<float>
 
     protected override string Label => TextTranslator.Translate("Accuracy");
 
-    /// <summary>It can still rise and fall.</summary>
+    /// <summary>Returns false, since the accuracy can still rise and fall.</summary>
     public override bool IsBroken(PlayResultRecord record) => false;
 
     public override string GetLiveProgressText(PlayResultRecord record) =>

@@ -7,10 +7,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>One song of the catalogue, whatever list the current mode shows.</summary>
+/// <summary>Met by one song of the catalogue, whatever list the current mode shows.</summary>
 public sealed class SongFilter : BaseAchievementFilter, IIconFilter, IKeywordFilter
 {
-    /// <summary>It is named by <see cref="songId"/>; else by its place in the catalogue.</summary>
+    /// <summary>Whether <see cref="songId"/> names the song. Otherwise <see cref="songIndex"/> does, its place in the catalogue.</summary>
     public bool targetSpecificSong = true;
     public int songIndex;
     public string songId = "";
@@ -38,20 +38,20 @@ public sealed class SongFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
         : Keywords.OfSinger(text.Replace("~songName~", song.songName, StringComparison.Ordinal), song);
 }
 
-/// <summary>One week of the story. The lesson stands before the first week and doesn't belong to it.</summary>
+/// <summary>Met by the songs of one week of the story. The tutorial comes before the first week and isn't part of it.</summary>
 public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFilter
 {
     public int week;
     public string weekId = "";
 
-    /// <summary>Numbers change with the catalogue, ids don't.</summary>
+    /// <summary>Whether the id names the week instead of the number. Numbers change with the catalogue, ids don't.</summary>
     public bool useWeekId;
 
-    /// <summary>Its number, or -1 for a week that is unknown.</summary>
+    /// <summary>Number of the week, or -1 if the week is unknown.</summary>
     [JsonIgnore]
     public int Week => useWeekId ? Find(w => w.weekId == weekId)?.week ?? -1 : week;
 
-    /// <summary>Empty for a number that no week has.</summary>
+    /// <summary>Id of the week, or empty if no week has the number.</summary>
     [JsonIgnore]
     public string Id => useWeekId ? weekId : Find(w => w.week == week)?.weekId ?? "";
 
@@ -62,7 +62,7 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
     public override string Description => TextTranslator.Translate(
         "Play at {0} week", useWeekId ? Find(w => w.weekId == weekId)?.weekName ?? weekId : GameUtils.ToOrdinal(Math.Max(1, week)));
 
-    // The weeks that open the modes.
+    // The weeks that unlock the modes.
     public static WeekFilter TwoDornelWeekFilter => Until(GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK);
 
     public static WeekFilter ShootingWeekFilter => Until(GameConfig.SHOTTING_GAME_MODE_UNLOCK_WEEK);

@@ -1,12 +1,12 @@
 namespace LanternBeat.Progression;
 
-/// <summary>How conditions of achievements are coloured in texts.</summary>
+/// <summary>Text colours for conditions that are met and for those that aren't.</summary>
 public static class StatusColors
 {
     public const string Fail = "#FF0000";
     public const string Pass = "#00FF00";
 
-    /// <summary>The same lines where they can be read on dark ground.</summary>
+    /// <summary>Returns the lines with lighter colours, which can be read on a dark background.</summary>
     public static string OnDark(string lines) =>
         lines.Replace(Fail, "#FF8A8A", StringComparison.Ordinal).Replace(Pass, "#8EEA74", StringComparison.Ordinal);
 }

@@ -6,8 +6,8 @@ using LanternBeat.Ui;
 namespace LanternBeat.Progression;
 
 /// <summary>
-/// A week of the story was finished, and each of its songs within a limit of misses: some time, not necessarily in one run.
-/// A song that goes over the limit has to be played again.
+/// Met when a week of the story is finished and each of its songs was played within a limit of misses. The songs may be played in
+/// several runs. A song that goes over the limit has to be played again.
 /// </summary>
 public sealed class StoryModeWeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFilter
 {
@@ -20,7 +20,7 @@ public sealed class StoryModeWeekFilter : BaseAchievementFilter, IIconFilter, IK
     [JsonIgnore]
     public override string Description => TextTranslator.Translate("{0} and unlock it in the Story Mode", weekFilter.Description);
 
-    // What opens the modes.
+    // The conditions that unlock the modes.
     public static StoryModeWeekFilter UnlockTwoDornelFilter => new() { weekFilter = WeekFilter.TwoDornelWeekFilter };
 
     public static StoryModeWeekFilter UnlockShottingModeFilter => new() { weekFilter = WeekFilter.ShootingWeekFilter };

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A condition made of others, which lend it their faces and names.</summary>
+/// <summary>A condition made of other conditions. It shows their icon and their names.</summary>
 public abstract class TargetFilter : BaseAchievementFilter, IIconFilter, IKeywordFilter
 {
     public BaseAchievementFilter[] targets = [];
@@ -26,7 +26,7 @@ public enum MultipleConditionMode
     OR = 1,
 }
 
-/// <summary>All of its conditions, or one of them.</summary>
+/// <summary>Met if all of its conditions are met or, with <see cref="MultipleConditionMode.OR"/>, one of them.</summary>
 public sealed class MultipleFilter : TargetFilter
 {
     public MultipleConditionMode ConditionMode;

@@ -5,13 +5,13 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Judges how a play stands among those of all players. That is known only at its end.</summary>
+/// <summary>Compares a play with those of all players. The result is only known at the end of the play.</summary>
 public abstract class StandingFilter : BaseAchievementFilter, ILiveRecordFilter
 {
     [JsonIgnore]
     public override string Description => TextTranslator.Translate("Get into {0}% of top players", Percent);
 
-    /// <summary>The part of all players to get into, as it is shown.</summary>
+    /// <summary>Text of the target, for example "5" for the best 5 percent of all players.</summary>
     protected abstract string Percent { get; }
 
     public override bool Check(IAchievementContext? context) => context is AchievementContext { Record: var record and not DuelPlayResultRecord } && IsMet(record.TopPercent);
@@ -36,7 +36,7 @@ public sealed class TopPercentFilter : StandingFilter
     protected override bool IsMet(int topPercent) => rating > topPercent;
 }
 
-/// <summary>The best there is.</summary>
+/// <summary>Met by the best percent of all plays.</summary>
 public sealed class MaxTopPercentFilter : StandingFilter
 {
     protected override string Percent => "1";

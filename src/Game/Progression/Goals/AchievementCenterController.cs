@@ -3,7 +3,7 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The screen of all goals.</summary>
+/// <summary>The screen that lists all goals.</summary>
 public sealed class AchievementCenterController : Component
 {
     public AchievementListController achievementListController;

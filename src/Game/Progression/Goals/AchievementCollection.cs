@@ -4,14 +4,14 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>All goals of the game, and those that tell of new modes.</summary>
+/// <summary>All goals of the game, including those that announce unlocked modes.</summary>
 public sealed class AchievementCollection
 {
     public const string Path = "Progression/AchievementCollection";
 
     public BaseAchievement[] allAchievements = [];
 
-    // Asked during plays: they are made once.
+    // Created only once, because they are needed during plays.
     private BaseAchievement[]? ofModes;
 
     [JsonIgnore]
@@ -21,7 +21,7 @@ public sealed class AchievementCollection
         set => allAchievements = value;
     }
 
-    /// <summary>But for those whose week the catalogue doesn't have.</summary>
+    /// <summary>All goals except those for weeks that the catalogue doesn't have.</summary>
     [JsonIgnore]
     public List<BaseAchievement> AllAchievements =>
     [
@@ -36,7 +36,7 @@ public sealed class AchievementCollection
     [JsonIgnore]
     public List<BaseAchievement> UncollectedAchievements => AllAchievements.FindAll(a => !a.Collected);
 
-    /// <summary>Those that this activity has won. A faulty one doesn't spoil the others.</summary>
+    /// <summary>Returns the goals that this activity has reached. If one goal is faulty, the others are still checked.</summary>
     public List<BaseAchievement> CollectAchievements(IGameActivity activity) => UncollectedAchievements.FindAll(achievement =>
     {
         try
@@ -50,7 +50,7 @@ public sealed class AchievementCollection
         }
     });
 
-    /// <summary>Nobody is told of a mode that isn't offered.</summary>
+    /// <summary>Returns the goal that announces a mode, or nothing if the mode isn't offered.</summary>
     private static BaseAchievement[] Of(GameMode mode, BaseAchievement tellsOfIt) => ModeInfo.Of(mode).IsOffered ? [tellsOfIt] : [];
 
     private static bool IsAvailable(BaseAchievement achievement) =>

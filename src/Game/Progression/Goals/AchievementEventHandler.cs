@@ -5,11 +5,11 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Judges every goal when something has happened. Lives as long as the program.</summary>
+/// <summary>Checks all goals after each play and event. It lives as long as the program.</summary>
 [HandlesActivity(typeof(FinishedSongActivity), typeof(GameResultActivity), typeof(ActionEventActivity))]
 public sealed class AchievementEventHandler : Component, IGameActivityHandler, IDisposable
 {
-    /// <summary>Until rewards are announced: the goals themselves come first.</summary>
+    /// <summary>Delay before rewards are announced, so that the goals themselves are seen first.</summary>
     private const float AnnounceSeconds = 4;
 
     private AchievementCollection? achievementCollection;
@@ -25,7 +25,7 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
         if (collected.Count == 0)
             return;
 
-        // Collected and rewarded within one frame, so that both are stored or neither is.
+        // Goals are collected and rewarded in the same frame, so that both are stored or neither is.
         if (GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED >= 1)
             foreach (var goal in collected)
                 RewardSystem.ins.HandleReceivedRewards(goal.Rewards, AnnounceSeconds, goal.Title);

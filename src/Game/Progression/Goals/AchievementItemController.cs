@@ -5,12 +5,12 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A goal in the list. Touching one that isn't reached yet leads to where it can be.</summary>
+/// <summary>A goal in the list. A tap on one that isn't reached yet opens the mode in which it can be reached.</summary>
 public sealed class AchievementItemController : Component
 {
     private const float FadedCharm = 0.38f;
 
-    // The plate of a goal that is reached, and of others.
+    // Background of a goal that is reached, and of one that isn't.
     public Picture won;
     public Picture open;
 
@@ -22,7 +22,7 @@ public sealed class AchievementItemController : Component
     public SceneObject locked;
     public SceneObject done;
 
-    /// <summary>Tells goals with the same charm apart.</summary>
+    /// <summary>The required number, which tells goals with the same icon apart.</summary>
     public Text txtNumber;
     public SceneObject progressContainer;
     public Image progress;
@@ -85,7 +85,7 @@ public sealed class AchievementItemController : Component
         ModeSelectController.ins?.OpenSubScreen("StoryMode");
     }
 
-    /// <summary>A line for each. What can't be chosen in this run isn't promised.</summary>
+    /// <summary>Returns a line for each reward. Rewards that can't be used at the moment are left out.</summary>
     private static string DescribeRewards(IAchievement achievement)
     {
         if (GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED < 1)

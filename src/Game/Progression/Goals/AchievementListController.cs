@@ -4,16 +4,16 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Lists the goals: first those that are won, then what is to come.</summary>
+/// <summary>Lists the goals: first those that are reached, then the others.</summary>
 public sealed class AchievementListController : Component
 {
-    // A frame has time for a few of them.
+    // Spreads a long list over several frames.
     private const int RowsPerFrame = 4;
 
     public AchievementItemController achievementItemPrefab;
     public SceneObject achievementContainer;
 
-    /// <summary>Of an <see cref="AchievementCollection"/>.</summary>
+    /// <summary>Path of the <see cref="AchievementCollection"/> to list.</summary>
     public string collectionResourcePath = AchievementCollection.Path;
 
     private Routine? building;

@@ -5,10 +5,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Shows for a few seconds which goals have been won. Whoever plays on before they could be read sees them after that play.</summary>
+/// <summary>Shows for a few seconds which goals have been reached. Goals that couldn't be read before the next play are shown after it.</summary>
 public sealed class AchievementNotificationController : Component
 {
-    // More of them would lie over what the play has brought. The others follow.
+    // More would cover the result of the play. The others follow.
     private const int MostSeen = 3;
 
     private static AchievementNotificationController? instance;
@@ -18,7 +18,7 @@ public sealed class AchievementNotificationController : Component
 
     public static AchievementNotificationController ins => Overlay.Need(ref instance, "Progression/AchievementNotification");
 
-    /// <summary>Adds them to those that are still to be seen.</summary>
+    /// <summary>Adds goals to those that are still to be shown.</summary>
     public void Show(IReadOnlyList<IAchievement> achievements)
     {
         foreach (var achievement in achievements)
@@ -36,7 +36,7 @@ public sealed class AchievementNotificationController : Component
 
     protected override void OnUpdate()
     {
-        bool isSeen = collectedAchievementContainer.Children.Count > 0 && OpeningQueue.IsFree && !RewardSystem.ins.IsTelling;   // under a popup their time would pass unseen
+        bool isSeen = collectedAchievementContainer.Children.Count > 0 && OpeningQueue.IsFree && !RewardSystem.ins.IsTelling;   // behind a popup nobody could read them
         if (isSeen && !collectedAchievementContainer.IsActive)
             AudioManager2.Instance.PlaySFX("achievement");
         collectedAchievementContainer.SetActive(isSeen);

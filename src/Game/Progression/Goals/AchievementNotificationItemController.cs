@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A goal that has just been won. Shrinks away after a while.</summary>
+/// <summary>A goal that has just been reached. It disappears after a while.</summary>
 public sealed class AchievementNotificationItemController : Component
 {
     private const float SeenSeconds = 6;
@@ -16,7 +16,7 @@ public sealed class AchievementNotificationItemController : Component
 
     private float seen;
 
-    /// <summary>Whoever goes on now knows of it.</summary>
+    /// <summary>Whether it has been shown long enough to be read.</summary>
     public bool IsRead => seen >= ReadSeconds;
 
     public void Show(IAchievement achievement)
@@ -29,7 +29,7 @@ public sealed class AchievementNotificationItemController : Component
             secondaryIcon.picture = achievement.SecondaryIcon;
     }
 
-    // Sleeps while nobody can see it.
+    // Runs only while the notification is visible, so hidden time doesn't count.
     protected override void OnUpdate()
     {
         seen += Time.Real;

@@ -3,7 +3,7 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Progression;
 
-/// <summary>For finished songs, and for what happens on the way.</summary>
+/// <summary>A goal for finished songs, or for events during a play.</summary>
 public sealed partial class GeneralAchievement : BaseAchievement
 {
     public bool show = true;
@@ -15,7 +15,7 @@ public sealed partial class GeneralAchievement : BaseAchievement
         activity is ActionEventActivity or FinishedSongActivity { Record.SongId: not Song.TutorialId } && Judge(activity);
 }
 
-/// <summary>A surprise: nobody reads of it before it is won.</summary>
+/// <summary>A surprise: the goal isn't listed before it is reached.</summary>
 public sealed class HiddenAchievement : BaseAchievement
 {
     [JsonIgnore]
@@ -24,7 +24,7 @@ public sealed class HiddenAchievement : BaseAchievement
     public override bool Check(IGameActivity? activity) => activity is FinishedSongActivity { Record.SongId: not Song.TutorialId } && Judge(activity);
 }
 
-/// <summary>For plays that were lost.</summary>
+/// <summary>A goal for plays that were lost.</summary>
 public sealed class LostGameAchievement : BaseAchievement
 {
     public bool show = true;

@@ -6,28 +6,28 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A goal as it stands in a data file.</summary>
+/// <summary>Base class of the goals in data files.</summary>
 [JsonConverter(typeof(ByTypeName<BaseAchievement>))]
 public abstract class BaseAchievement : IAchievement
 {
-    /// <summary>Begins the keys under which progress is kept: never change one.</summary>
+    /// <summary>Part of the keys under which progress is stored. Never change it.</summary>
     public string id = "";
     public Picture? icon;
 
-    /// <summary>Given once.</summary>
+    /// <summary>Given once, when the goal is reached.</summary>
     public List<RewardData> rewards = [];
 
-    /// <summary>Shows who sings the song or week of a condition.</summary>
+    /// <summary>Whether the icon of the singer is shown whose song or week a condition names.</summary>
     public bool usedSongOrWeekSprite;
 
-    // English, with ~songName~, ~singer~, ~week~ and ~mode~ where conditions put names in.
+    // Texts in English. Conditions replace ~songName~, ~singer~, ~week~ and ~mode~ in them.
     public string title = "";
     public string content = "";
 
-    /// <summary>One per language, where the words aren't those of the table.</summary>
+    /// <summary>Translations in the order of the language settings. Where there is none, the common translation table is used.</summary>
     public List<string> contents = [];
 
-    /// <summary>All have to be met by one play.</summary>
+    /// <summary>One play has to meet all of them.</summary>
     public BaseAchievementFilter[] filters = [];
 
     [JsonIgnore]
@@ -56,7 +56,7 @@ public abstract class BaseAchievement : IAchievement
     [JsonIgnore]
     public virtual IReadOnlyList<IReward> Rewards => rewards;
 
-    /// <summary>It stands in the list of goals.</summary>
+    /// <summary>Whether the goal is listed.</summary>
     [JsonIgnore]
     public abstract bool Show { get; }
 
@@ -90,10 +90,10 @@ public abstract class BaseAchievement : IAchievement
 
     public abstract bool Check(IGameActivity? activity);
 
-    /// <summary>Collects it if the activity meets all conditions.</summary>
+    /// <summary>Collects the goal if the activity meets all conditions.</summary>
     protected bool Judge(IGameActivity activity)
     {
-        // Every one is asked, also after one has failed: those that count see every play.
+        // All conditions are checked, even after one has failed, because some of them count plays.
         bool isMet = true;
         foreach (var filter in filters)
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-// What tells that a week of the story has opened a mode. They have no rewards and stand in no list.
+// Goals that announce that a week of the story has unlocked a mode. They have no rewards and aren't listed.
 public sealed partial class GeneralAchievement
 {
     public static GeneralAchievement TwoDornelModeAchievement => Opened(
@@ -17,7 +17,7 @@ public sealed partial class GeneralAchievement
     public static GeneralAchievement ChallengeAchievement => Opened(
         nameof(ChallengeAchievement), "Challenge mode is unlocked", "You unlock Challenge mode! Let's enjoy!", StoryModeWeekFilter.UnlockChallengeModeFilter);
 
-    // Progress is stored under this name.
+    // The misspelt name stays, because progress is stored under it.
     public static GeneralAchievement NodeUpModeAchievement => Opened(
         nameof(NodeUpModeAchievement), "Note Up mode is unlocked", "You unlock Note Up mode! Let's enjoy!", StoryModeWeekFilter.UnlockNoteUpModeFilter);
 

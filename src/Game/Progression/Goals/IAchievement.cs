@@ -2,14 +2,16 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A goal that is reached once and for good.</summary>
+/// <summary>A goal that can be reached once.</summary>
 public interface IAchievement
 {
     string Id { get; }
 
     Picture? Icon { get; }
 
-    /// <summary>Who sings the song or week that a condition names. To be asked only if <see cref="UseAvatarAchievementFilter"/>.</summary>
+    /// <summary>
+    /// Icon of the singer whose song or week a condition names. Only available if <see cref="UseAvatarAchievementFilter"/> is true.
+    /// </summary>
     Picture? SecondaryIcon { get; }
 
     string Title { get; }
@@ -18,7 +20,7 @@ public interface IAchievement
 
     bool Collected { get; }
 
-    /// <summary>Judges what has happened. True once: it is collected then.</summary>
+    /// <summary>Returns whether the activity has reached the goal.</summary>
     bool Check(IGameActivity? activity);
 
     AchievementProgress Progress { get; }

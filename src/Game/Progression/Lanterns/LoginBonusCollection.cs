@@ -2,12 +2,12 @@ using System.Text.Json.Serialization;
 
 namespace LanternBeat.Progression;
 
-/// <summary>All calendars.</summary>
+/// <summary>All calendars of daily lanterns.</summary>
 public sealed class LoginBonusCollection
 {
     public List<LoginBonusMaster> listLoginBonusMasters = [];
 
-    /// <summary>The first one that is open.</summary>
+    /// <summary>The first calendar that is open now, or null.</summary>
     [JsonIgnore]
     public LoginBonusMaster? Current => listLoginBonusMasters.Find(m => Season.IsOn(m.startTime, m.endTime));
 }

@@ -4,7 +4,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Counts the days on which the player comes, and opens the calendar: by itself once in a run of the program, and whenever it is asked for.</summary>
+/// <summary>
+/// Counts the days on which the player visits, and opens the calendar of daily lanterns. It opens by itself once per run of the
+/// program, and whenever the player asks for it.
+/// </summary>
 public sealed class LoginBonusController : Component
 {
     public LoginBonusCollection loginBonusCollection;

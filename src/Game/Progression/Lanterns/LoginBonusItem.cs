@@ -2,12 +2,12 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A day of the calendar.</summary>
+/// <summary>One day of the calendar.</summary>
 public sealed class LoginBonusItem : Component
 {
     private const float FadedReward = 0.45f;
 
-    // The lantern while it can be claimed, after that, and before.
+    // The lantern while it can be claimed, after that, and before that.
     public Picture today;
     public Picture claimed;
     public Picture later;
@@ -16,14 +16,14 @@ public sealed class LoginBonusItem : Component
     public Text txtDay;
     public Image iconReward;
 
-    /// <summary>For a day with two rewards.</summary>
+    /// <summary>Icon of the second reward, for days with two of them.</summary>
     public Image? iconSecond;
     public Text txtNum;
 
-    /// <summary>The lantern itself.</summary>
+    /// <summary>Picture of the lantern.</summary>
     public Image iconDay;
 
-    /// <summary>Behind what can be claimed.</summary>
+    /// <summary>Shown behind a lantern that can be claimed.</summary>
     public SceneObject glow;
 
     public LoginBonusDay? Day { get; private set; }

@@ -5,32 +5,32 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A calendar with a reward for every day on which the player comes.</summary>
+/// <summary>A calendar with a reward for each day on which the player visits.</summary>
 public sealed class LoginBonusMaster
 {
-    /// <summary>Part of the keys under which days are kept.</summary>
+    /// <summary>Part of the keys under which claimed days are stored.</summary>
     public string id = "";
 
-    /// <summary>Numbered from 1, in their order.</summary>
+    /// <summary>Sorted by their numbers, which start with 1.</summary>
     public List<LoginBonusDayMaster> days = [];
 
-    /// <summary>After the last day the rewards begin anew; the numbers go on.</summary>
+    /// <summary>Whether the rewards start again after the last day. The day numbers go on.</summary>
     public bool repeats;
 
-    /// <summary>Empty: without beginning.</summary>
+    /// <summary>Empty if the calendar has no beginning.</summary>
     public string startTime = "";
 
-    /// <summary>Empty: without end.</summary>
+    /// <summary>Empty if the calendar has no end.</summary>
     public string endTime = "";
 
-    /// <summary>On how many days the player has come.</summary>
+    /// <summary>Number of days on which the player has visited.</summary>
     [JsonIgnore]
     public int LoginDay => PlayerProgressStore.GetLoginDay(id);
 
     [JsonIgnore]
     public bool HasRewardToClaim => CurrentDays().Exists(d => d.IsClaimable);
 
-    /// <summary>The round that has the first day which isn't claimed yet.</summary>
+    /// <summary>Returns the days of the round in which the first unclaimed day lies.</summary>
     public List<LoginBonusDay> CurrentDays()
     {
         int round = 0;
@@ -39,7 +39,7 @@ public sealed class LoginBonusMaster
         return Round(round);
     }
 
-    /// <summary>Every day counts once, however often the game starts on it and however many were left out before.</summary>
+    /// <summary>Counts today's visit. Each day counts once, however often the game is started; days without a visit are skipped.</summary>
     public void CountLoginDay()
     {
         if (TimeUtil.GetNow().Date > PlayerProgressStore.GetLastTimeLogin().Date)
@@ -53,18 +53,17 @@ public sealed class LoginBonusDayMaster
 {
     public int day;
 
-    /// <summary>Empty: its number.</summary>
+    /// <summary>Name of the day. If it is empty, the number is shown.</summary>
     public string dayText = "";
     public List<RewardData> rewards = [];
 
-    /// <summary>Empty: that of the rewards.</summary>
+    /// <summary>If it is null, the icon of the first reward is used.</summary>
     public Picture? iconReward;
 }
 
-/// <summary>A day of a calendar, as its player has it.</summary>
-/// <param name="Calendar">That it belongs to.</param>
-/// <param name="Master">What it brings.</param>
-/// <param name="Number">Goes on when the rewards repeat.</param>
+/// <summary>A day in the player's calendar.</summary>
+/// <param name="Master">The rewards of the day.</param>
+/// <param name="Number">Number of the visit. It goes on when the rewards repeat.</param>
 public sealed record LoginBonusDay(LoginBonusMaster Calendar, LoginBonusDayMaster Master, int Number)
 {
     public string Label => Master.dayText.Length > 0 ? TextTranslator.Translate(Master.dayText) : TextTranslator.Translate("DAY {0}", Number);
@@ -73,7 +72,7 @@ public sealed record LoginBonusDay(LoginBonusMaster Calendar, LoginBonusDayMaste
 
     public bool IsClaimable => Calendar.LoginDay >= Number && !IsClaimed;
 
-    /// <summary>Claimed and rewarded within one frame, so that both are stored or neither is.</summary>
+    /// <summary>Marks the day as claimed and gives its rewards in the same frame, so that both are stored or neither is.</summary>
     public void Claim()
     {
         if (!IsClaimable)

@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A round of days, of which those that have come can be claimed one by one.</summary>
+/// <summary>The popup with one round of the calendar. The days that have come can be claimed one by one.</summary>
 public sealed class LoginBonusPopup : Component
 {
     /// <summary>One for each day of a round.</summary>
@@ -11,7 +11,7 @@ public sealed class LoginBonusPopup : Component
     public Text loginDayTxt;
     public SceneObject btnClaim;
 
-    /// <summary>Takes its place once nothing is left to claim.</summary>
+    /// <summary>Replaces the claim button when nothing is left to claim.</summary>
     public SceneObject btnDone;
     public Animator sheet;
 
@@ -30,7 +30,7 @@ public sealed class LoginBonusPopup : Component
             sheet.SetTrigger("close");
     }
 
-    /// <summary>One press claims one day.</summary>
+    /// <summary>Claims one day.</summary>
     public void Claim()
     {
         items.Find(i => i.Day?.IsClaimable == true)?.ClaimReward();

@@ -3,12 +3,12 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A boost for the play that is about to begin.</summary>
+/// <summary>Offers a boost for the play that is about to start.</summary>
 public sealed class BoostOffer : Component
 {
     public Boosts boost;
 
-    /// <summary>The film has been watched.</summary>
+    /// <summary>Called when the ad has been watched. Gives the boost and starts the play.</summary>
     public void Take()
     {
         GameSessionFlags.Set(boost, true);

@@ -4,19 +4,19 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The result of a challenge: a play like any other, that is won only if its conditions were met.</summary>
+/// <summary>The result of a challenge. The play only counts as won if all conditions were met.</summary>
 public sealed class ChallengeGameResult : QELGameResult
 {
-    /// <summary>A line for each condition.</summary>
+    /// <summary>One line for each condition.</summary>
     public Text txtResult;
 
     private readonly BaseChallenge challenge = BaseChallenge.PlayingChallenge ?? new EmptyChallenge();
     private readonly ChallengeAchievement achievement = BaseChallenge.PlayingChallengeAchievement ?? new();
 
-    /// <summary>The road shows what has opened.</summary>
+    /// <summary>Returns to the challenge road, which shows what has been opened.</summary>
     public override void OnClickBtnNext() => Flow.OnBtnHomeClick();
 
-    /// <summary>A film opens what follows, but brings no reward.</summary>
+    /// <summary>Shows a rewarded ad, which opens the next challenges but brings no reward.</summary>
     public override void OnClickBtnUnlockAndNext()
     {
         if (!Flow.isLeaving)
@@ -28,7 +28,7 @@ public sealed class ChallengeGameResult : QELGameResult
         var record = Played.matchRecorder ?? new();
         if (Played.gameResult == PlayOutcome.CHALLENGE_BROKEN)
         {
-            txtResult.content = StatusColors.OnDark("- " + achievement.GetLiveProgressText(record).Replace("\n", "\n- ", StringComparison.Ordinal));   // as it stood when it broke
+            txtResult.content = StatusColors.OnDark("- " + achievement.GetLiveProgressText(record).Replace("\n", "\n- ", StringComparison.Ordinal));   // as it was when the challenge broke
         }
         else
         {

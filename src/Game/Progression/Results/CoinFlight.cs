@@ -3,21 +3,21 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Lets coins that were earned fly into the player's counter, which counts them as they land.</summary>
+/// <summary>Lets earned coins fly to the player's coin counter, which counts up as they land.</summary>
 public sealed class CoinFlight : Component
 {
-    private const int Most = 15;   // sprites: more would take longer than 2 s
+    private const int Most = 15;   // sprites; more would take longer than 2 seconds
 
     public CoinAnimationController coins;
 
-    /// <summary>Where they come from.</summary>
+    /// <summary>Where the coins start.</summary>
     public SceneObject source;
 
     private int sprites, left;
 
     private static PlayerInfoController Counters => PlayerInfoController.Instance;
 
-    /// <summary>They are stored, but not seen yet.</summary>
+    /// <summary>Keeps coins out of the counter until they have flown there. The player owns them already.</summary>
     public void Hold(int count)
     {
         left += count;
@@ -36,7 +36,7 @@ public sealed class CoinFlight : Component
             Skip();
     }
 
-    /// <summary>Called with each that arrives. A sprite may stand for several coins.</summary>
+    /// <summary>Called for each sprite that arrives. A sprite may stand for several coins.</summary>
     public void Land()
     {
         if (sprites <= 0)

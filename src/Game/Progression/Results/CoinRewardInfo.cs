@@ -6,28 +6,31 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What was earned, and the offer of more for a film. How much more it is decides the light that runs while the player hesitates.</summary>
+/// <summary>
+/// Shows the earned coins and items, and offers more coins for a rewarded ad. A light
+/// runs over the possible rates; the button takes the one that it is on.
+/// </summary>
 public sealed class CoinRewardInfo : Component
 {
     private const float SweepSeconds = 1.5f;
 
     public Text coinText;
 
-    /// <summary>Says by how much a singer's skill has multiplied them.</summary>
+    /// <summary>Shows by how much a singer's skill has multiplied the coins.</summary>
     public Text? skillText;
     public Text boostCoinText;
     public SceneObject boostCoinButton;
 
-    /// <summary>The light, and the way on which it runs.</summary>
+    /// <summary>The light, and the track on which it runs.</summary>
     public SceneObject boostCoinSlider;
     public SceneObject sliderWay;
 
-    /// <summary>A place for every kind of thing beside coins.</summary>
+    /// <summary>Places for items other than coins, one for each kind.</summary>
     public List<SceneObject> listItemReward = [];
     public List<Image> listItemRewardIcon = [];
     public List<Text> listItemRewardNum = [];
 
-    /// <summary>There are more coins now.</summary>
+    /// <summary>Invoked when the ad has brought more coins.</summary>
     public SceneEvent OnBoostCoinCallback = new();
 
     private int shownCoins;
@@ -35,7 +38,7 @@ public sealed class CoinRewardInfo : Component
     private float appliedRate = 1;
     private Tween? sweep;
 
-    /// <summary>Of the last boost.</summary>
+    /// <summary>Coins that the ad has added.</summary>
     public int numCoinBoosted { get; private set; }
 
     public bool boosted { get; private set; }
@@ -44,11 +47,11 @@ public sealed class CoinRewardInfo : Component
 
     private static bool IsBoostOffered => GameConfig.GET_MORE_COIN_BY_ADS_ENABLE >= 1 && Rates.Length > 0;
 
-    /// <summary>Under the light.</summary>
+    /// <summary>The rate that the light is on.</summary>
     private float Rate => Rates[Math.Clamp((int)(lastSliderValue * Rates.Length), 0, Rates.Length - 1)];
 
-    /// <param name="coins">The player has them already.</param>
-    /// <param name="multiplier">Is in them already: that of the singer's skill.</param>
+    /// <param name="coins">Earned coins, which the player owns already.</param>
+    /// <param name="multiplier">How much a singer's skill has multiplied the coins. It is included in them.</param>
     public void SetInfo(int coins, int multiplier)
     {
         shownCoins = (int)(coins * appliedRate);
@@ -75,14 +78,14 @@ public sealed class CoinRewardInfo : Component
     public void OnBoostCoin()
     {
         if (boosted || sweep is null)
-            return;   // a film is on its way
+            return;   // an ad is about to be shown
         sweep.Value.Stop();
         sweep = null;
         float rate = Rate;
         RewardFilm.Watch(() => Boost(rate), BeginSweep);
     }
 
-    /// <summary>Moves the light to a place from 0 to 1.</summary>
+    /// <summary>Moves the light along its track, from 0 to 1.</summary>
     public void Slide(float value)
     {
         lastSliderValue = value;

@@ -6,7 +6,7 @@ using LanternBeat.Modes;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Carries the outcome of the last play to the screens that follow.</summary>
+/// <summary>Passes the outcome of the last play on to the screens that follow it.</summary>
 public sealed class DataTransaction : Singleton<DataTransaction>
 {
     private PlayResultRecord? judged;
@@ -14,7 +14,7 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>In percent.</summary>
     public float gameAccuracy { get; set; }
 
-    /// <summary>1 is the best, 99 the last.</summary>
+    /// <summary>Place among all players in percent, from 1 for the best to 99 for the last.</summary>
     public int topPercent { get; set; }
 
     public int perfectCount => matchRecorder?.PerfectCount ?? 0;
@@ -26,56 +26,59 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public PlayOutcome gameResult { get; set; } = PlayOutcome.LOSE;
     public PlayResultRecord? matchRecorder { get; set; }
 
-    /// <summary>The player has them already.</summary>
+    /// <summary>Earned coins, which the player owns already.</summary>
     public int coinBonus { get; set; }
 
-    /// <summary>What a skill multiplied the coins with.</summary>
+    /// <summary>How much a singer's skill has multiplied the coins.</summary>
     public int xCoinTimes { get; set; } = 1;
 
-    /// <summary>The player brought the music.</summary>
+    /// <summary>Whether the player brought the music.</summary>
     public bool hasCustomSong { get; set; }
 
-    /// <summary>0 if the play doesn't count for rankings.</summary>
+    /// <summary>Ranking points of the play, or 0 if it doesn't count for rankings.</summary>
     public int playerPP { get; set; }
 
     public List<GachaItemData> listGachaItemRewards { get; } = [];
 
-    /// <summary>Who sang for the player, and against him.</summary>
+    /// <summary>The singers of the player's side and of the other side.</summary>
     public InUseCharacterResource? singer { get; set; }
     public InUseCharacterResource? rival { get; set; }
 
-    /// <summary>The song was the last of its week.</summary>
+    /// <summary>What the week has brought, if this was its last song; else null.</summary>
     public WeekEnd? weekEnd { get; set; }
 
-    /// <summary>The end of a challenge run.</summary>
+    /// <summary>The finished challenge play, or null.</summary>
     public FinishedSongActivity? onFinishedSongActivity { get; set; }
 
-    /// <summary>Of a duel.</summary>
+    /// <summary>The outcome of a duel, or null.</summary>
     public IDuelGamePlay? twoDornelGamePlay { get; set; }
 
-    /// <summary>Plates that were served.</summary>
+    /// <summary>Plates that were eaten from at the snack stall.</summary>
     public int totalDisk { get; set; }
 
-    /// <summary>What lay on them.</summary>
+    /// <summary>The snacks that were eaten.</summary>
     public List<Food> eatenFoods { get; } = [];
 
     public bool IsWin => gameResult == PlayOutcome.WIN;
 
     public int TotalNote => perfectCount + goodCount + coolCount + badCount + missCount;
 
-    /// <summary>There was no play yet: whoever wants to show a result has nothing to show.</summary>
+    /// <summary>Whether there was no play yet, so that there is no result to show.</summary>
     public bool IsDefault =>
         twoDornelGamePlay is null && gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
         && gameResult == PlayOutcome.LOSE && coinBonus == 0 && xCoinTimes == 1;
 
-    /// <summary>Lets goals judge the play. However often it is called, each play counts once; one that broke its challenge was neither won nor lost.</summary>
+    /// <summary>
+    /// Reports the play to the goals. Each play counts once, however often this is called. A play that broke its challenge is not
+    /// reported, as it was neither won nor lost.
+    /// </summary>
     public void PushActivity()
     {
         if (matchRecorder is { } record && gameResult != PlayOutcome.CHALLENGE_BROKEN)
             PushActivity(record);
     }
 
-    /// <summary>The same for a play whose result isn't kept here.</summary>
+    /// <summary>Reports a play whose result isn't kept here. Each play counts once.</summary>
     public void PushActivity(PlayResultRecord record)
     {
         if (record == judged)
@@ -84,7 +87,7 @@ public sealed class DataTransaction : Singleton<DataTransaction>
         GameActivityCenter.Instance.PushActivity(record.IsWin ? new FinishedSongActivity(record) : new GameResultActivity(record));
     }
 
-    /// <summary>Pretends a play, so that testers can open a result screen.</summary>
+    /// <summary>Fills in a sample play, so that testers can open a result screen.</summary>
     public void InitDataForTestCase()
     {
         (gameAccuracy, topPercent, ratingFC) = (100, 1, "FC");

@@ -8,7 +8,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The scene after a play, and the ways out of it. Whatever is pressed meanwhile, one of them is taken, once.</summary>
+/// <summary>The scene after a play. Players can leave it in several ways; only the first one that they choose counts.</summary>
 public class GameResultSceneController : SceneController
 {
     private static GameResultSceneController? current;
@@ -16,18 +16,18 @@ public class GameResultSceneController : SceneController
     public SceneObject gGameResult;
     public SceneObject? gWeekClear;
 
-    /// <summary>For whoever tries a lost song again. One of them opens, and lets the play begin when it closes.</summary>
+    /// <summary>Offers for players who replay a lost song. One of them is shown, and the play starts when it closes.</summary>
     public SceneObject? itemBoostUseAutoPopup, itemGhostTappingBoostUseAutoPopup, itemLuckyStarBoostUseAutoPopup;
 
-    /// <summary>Where devices have no question of their own.</summary>
+    /// <summary>Asks for a rating on devices that have no such question of their own.</summary>
     public RatePopup? rating;
 
     private SceneLoad? nextSceneLoad;
 
-    /// <summary>That of the running scene.</summary>
+    /// <summary>The controller of the running scene.</summary>
     public static GameResultSceneController ins => current.Alive()!;
 
-    /// <summary>A way out has been taken.</summary>
+    /// <summary>Whether the player has chosen a way out.</summary>
     public bool isLeaving { get; private set; }
 
     public bool isReplayPress { get; private set; }
@@ -50,7 +50,7 @@ public class GameResultSceneController : SceneController
         gWeekClear?.SetActive(true);
     }
 
-    /// <summary>After the last song of a week comes what the week has brought.</summary>
+    /// <summary>Goes on to the next song. After the last song of a week, the result of the week is shown first.</summary>
     public void OnBtnNextClick()
     {
         if (isLeaving)
@@ -72,14 +72,13 @@ public class GameResultSceneController : SceneController
             OnBtnHomeClick();
     }
 
-    /// <summary>Any other play.</summary>
+    /// <summary>Starts any other play.</summary>
     public void Play(PlaySetup setup)
     {
         if (Leave())
             base.Play(setup);
     }
 
-    /// <summary>Plays the song again.</summary>
     public void OnBtnReplayClick()
     {
         if (!Leave())
@@ -90,7 +89,7 @@ public class GameResultSceneController : SceneController
         StartRoutine(ReplayRoutine());
     }
 
-    /// <summary>Back to where the song was chosen.</summary>
+    /// <summary>Returns to the menu in which the song was chosen.</summary>
     public void OnBtnHomeClick()
     {
         if (!Leave())
@@ -99,14 +98,14 @@ public class GameResultSceneController : SceneController
         StartRoutine(HomeRoutine());
     }
 
-    /// <summary>To the first screen.</summary>
+    /// <summary>Returns to the first screen.</summary>
     public void GoHome()
     {
         if (Leave())
             LoadScene(SCENE_HOME);
     }
 
-    /// <summary>Loads the play and holds it.</summary>
+    /// <summary>Loads the scene of the next play, but doesn't enter it yet.</summary>
     public virtual void StartLoadNextLevel()
     {
         if (nextSceneLoad is not null)
@@ -115,7 +114,7 @@ public class GameResultSceneController : SceneController
         nextSceneLoad = sceneLoadOperation;
     }
 
-    /// <summary>Begins the play that waits, behind a cover: its stage is still to be built.</summary>
+    /// <summary>Enters the loaded scene behind a cover, since its stage must still be built.</summary>
     public void BeginBehindCover()
     {
         SceneLoading.Instance.StartLoading();
@@ -135,7 +134,7 @@ public class GameResultSceneController : SceneController
         base.OnStart();
         if (Played.IsDefault)
         {
-            // There is nothing to show, and nothing to earn. Testers see a sample.
+            // There is nothing to show and nothing to earn. Testers get a sample.
             if (!PlayerProgressStore.IsDebugMode)
             {
                 ChangeScene(SCENE_HOME);
@@ -145,7 +144,7 @@ public class GameResultSceneController : SceneController
             Played.InitDataForTestCase();
         }
 
-        PlayerInfoController.Instance.OnTheWay = Played.weekEnd?.Coins ?? 0;   // they are seen when the week is told of
+        PlayerInfoController.Instance.OnTheWay = Played.weekEnd?.Coins ?? 0;   // the counter adds them with the result of the week
         ShowResult();
     }
 

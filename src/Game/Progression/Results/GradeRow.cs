@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>How often one grade was hit.</summary>
+/// <summary>Shows how many notes were hit with one grade.</summary>
 public sealed class GradeRow : Component
 {
     private const float Stamp = 0.07f;
@@ -19,9 +19,9 @@ public sealed class GradeRow : Component
         count.CountTo(0, 0);
     }
 
-    /// <param name="number">Of hits.</param>
-    /// <param name="share">Of all notes.</param>
-    /// <param name="seconds">0 simply shows it.</param>
+    /// <param name="number">Number of hits.</param>
+    /// <param name="share">Part of all notes, from 0 to 1.</param>
+    /// <param name="seconds">Duration of the animation; 0 shows the numbers at once.</param>
     public void Show(int number, float share, float seconds)
     {
         Object.Alpha = 1;

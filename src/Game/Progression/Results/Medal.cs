@@ -3,16 +3,16 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>How good a play was, stamped onto the card.</summary>
+/// <summary>The medal for the accuracy of a play, which is stamped onto the result card.</summary>
 public sealed class Medal : Component
 {
     private const float StampSeconds = 0.22f;
     private const float Height = 2.4f;
 
-    /// <summary>One of them is seen, by accuracy.</summary>
+    /// <summary>One of these is shown, depending on the accuracy.</summary>
     public SceneObject groupPerfect, groupExcellent, groupGreat, groupGood, groupPoor;
 
-    /// <summary>Flashes up.</summary>
+    /// <summary>Flashes when the medal lands.</summary>
     public SceneObject light;
 
     /// <param name="accuracy">In percent.</param>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The goal of which least is left to do.</summary>
+/// <summary>Shows the goal that is closest to being reached.</summary>
 public sealed class NearGoal : Component
 {
     public Image icon;

@@ -9,7 +9,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What a play has brought, and the ways on. All of it is stored before this opens; here it is only shown.</summary>
+/// <summary>The result screen of a play, with the buttons that lead on. It only shows: everything was stored before it opened.</summary>
 public class QELGameResult : Component
 {
     private const float StepSeconds = 0.2f;
@@ -17,14 +17,14 @@ public class QELGameResult : Component
     public ResultStage stage;
     public ResultShield shield;
 
-    // Only where there is something for them.
+    // Null in results that don't show them.
     public ResultCard? card;
     public CoinRewardInfo? coinRewardInfo;
     public CoinFlight? coins;
     public WhatsNext? next;
     public Text? txtComfort;
 
-    /// <summary>For a banner that belongs to the week of the song.</summary>
+    /// <summary>A banner that belongs to the week of the song.</summary>
     public BannerAds? banner;
 
     public ResultButtons buttons;
@@ -38,12 +38,12 @@ public class QELGameResult : Component
 
     protected static GameResultSceneController Flow => GameResultSceneController.ins;
 
-    /// <summary>Seconds of a step. Who doesn't want to wait has none.</summary>
+    /// <summary>Seconds per step of the animation, or 0 after the player has skipped it.</summary>
     protected float Pace => isSkipped ? 0 : StepSeconds;
 
     private static LevelController Catalogue => LevelController.ins;
 
-    /// <summary>Shows at once what is still to come. It chooses nothing.</summary>
+    /// <summary>Shows the rest of the result at once. This presses no button.</summary>
     public void Skip()
     {
         if (isSkipped || reveal is null)
@@ -60,10 +60,10 @@ public class QELGameResult : Component
 
     public virtual void OnClickBtnReplay() => OfferNewVersion(Catalogue.GetCurrentSong(), Flow.OnBtnReplayClick);
 
-    /// <summary>The same song without anything to lose.</summary>
+    /// <summary>Plays the same song in practice mode, where nobody can lose.</summary>
     public virtual void OnClickBtnReplayPractice() => Flow.Play(Catalogue.setup with { Mode = GameMode.PracticeFreePlay, IsContinued = false });
 
-    /// <summary>Every film is good for one play, and counts towards opening the song.</summary>
+    /// <summary>Shows a rewarded ad and plays the next song. Each ad pays for one play and also counts towards unlocking the song.</summary>
     public virtual void OnClickBtnUnlockAndNext()
     {
         if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
@@ -103,7 +103,7 @@ public class QELGameResult : Component
         card?.Prepare(Catalogue.setup.Own?.Song ?? Catalogue.GetCurrentSong());
         ShowCoins();
         LayoutButtons();
-        next?.SetActive(Catalogue.mode.ResultScene is null);   // its room is kept free
+        next?.SetActive(Catalogue.mode.ResultScene is null);   // already now, so that its room is kept until it is filled
         reveal = StartRoutine(CreateRevealRoutine());
     }
 
@@ -111,12 +111,12 @@ public class QELGameResult : Component
     {
         banner?.id = $"result-{Catalogue.weeksInfo.Find(static w => w.weekId == Catalogue.GetCurrentSong().weekId)?.weekName}";
         AskForReview();
-        AppOpenAdsManager.Instance.lastTimeShowAppOpenAd = Time.SinceStart;   // nothing comes over it at once
+        AppOpenAdsManager.Instance.lastTimeShowAppOpenAd = Time.SinceStart;   // so that no ad appears over the result at once
     }
 
     protected virtual void LayoutButtons() => buttons.Layout(Played.IsWin);
 
-    /// <summary>Won or lost must be seen and heard at first sight.</summary>
+    /// <summary>Tells with words, light and a fanfare whether the song was won.</summary>
     protected virtual void ShowOutcome()
     {
         string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : TextTranslator.Translate("LOSE");
@@ -129,7 +129,7 @@ public class QELGameResult : Component
         });
     }
 
-    /// <summary>Another build of the game may have a better one.</summary>
+    /// <summary>Offers another build of the game if that has a newer version of the song.</summary>
     private static void OfferNewVersion(Song? song, Action then) =>
         NoticeNewVersionController.CheckAndShowNewGameVersionPopup(song, GameConfig.NEW_VERSION_GAME_URL, then);
 
@@ -162,7 +162,7 @@ public class QELGameResult : Component
         coins?.Fly();
     }
 
-    /// <summary>Who has just played very well is asked how the game is, now and then.</summary>
+    /// <summary>Asks for a rating now and then, after a very good play.</summary>
     private void AskForReview()
     {
         if (Catalogue.GetCurrentSong().id == Song.TutorialId || !Played.IsWin || Played.topPercent > GameConfig.RATE_APP_TOP_PERCENT)

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What a whole week has brought. It was stored with the week's last song.</summary>
+/// <summary>The result of a whole week of the story. It only shows: everything was stored with the last song of the week.</summary>
 public sealed class QELWeekClear : Component
 {
     private const float StepSeconds = 0.5f;
@@ -17,14 +17,14 @@ public sealed class QELWeekClear : Component
     public Text txtWeek;
     public Text txtResult;
 
-    /// <summary>Names what has become open.</summary>
+    /// <summary>Names the songs that have been unlocked.</summary>
     public SceneObject gUnlockWeek;
     public Text txtResult2;
     public WeekProgressionUI weekProgressionUI;
     public CoinRewardInfo coinRewardInfo;
     public CoinFlight coins;
 
-    /// <summary>Falls while the festival is in winter.</summary>
+    /// <summary>Shown during the winter festival.</summary>
     public SceneObject snow;
 
     private Routine? reveal;
@@ -55,19 +55,19 @@ public sealed class QELWeekClear : Component
     {
         var song = Catalogue.GetCurrentSong();
         string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
-        string who = (Catalogue.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // guests sing its last songs
+        string who = (Catalogue.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // the last songs of a week may be sung by guests
         txtWeek.content = $"{who.ToUpperInvariant()} - {difficulty}";
         stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), DataTransaction.Instance.singer, DataTransaction.Instance.rival);
         snow.SetActive(GameConfig.EVENT_XMAS > 0);
         txtResult.Set("");
 
-        // Their room is kept, or all that stands above would jump.
+        // Hidden rows keep their room, or everything above them would jump.
         FillOpened();
         coinRewardInfo.SetActive(Week.Coins > 0);
         coinRewardInfo.Object.Alpha = gUnlockWeek.Alpha = 0;
         weekProgressionUI.ScrollToWeek(Week.Week, 0);
         weekProgressionUI.HoldLocked(Week.Opened);
-        PlayerInfoController.Instance.OnTheWay -= Week.Coins;   // the song's result has held them back
+        PlayerInfoController.Instance.OnTheWay -= Week.Coins;   // the scene has held them back until now
         coins.Hold(Week.Coins);
         coinRewardInfo.OnBoostCoinCallback.Add(FlyBoost);
         reveal = StartRoutine(Reveal());

@@ -3,7 +3,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A song to play next. A locked one says what opens it.</summary>
+/// <summary>A song that players may like to play next. A locked one shows what unlocks it.</summary>
 public sealed class RecommendedSong : Component
 {
     public Image cover;

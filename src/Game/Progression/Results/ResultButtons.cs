@@ -6,28 +6,28 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The ways on from a result. One of them is large.</summary>
+/// <summary>The buttons that lead on from a result. One of them is large.</summary>
 public sealed class ResultButtons : Component
 {
     public SceneObject btnHome, btnNext, btnReplay;
 
-    /// <summary>Stands beside the way to the next song.</summary>
+    /// <summary>Used beside the button for the next song.</summary>
     public SceneObject btnReplaySmall;
     public SceneObject btnUnlockAndReplay, btnUnlockAndNext, btnUnlockByCoinAndNext, btnReplayPractice, buttonLeaderboard, buttonLeaderboardPP;
     public Text txtNumAdsRemainCurrentSong, txtNumAdsRemainNextSong, txtNumCoinNeedNextSong;
 
     private static LevelController Catalogue => LevelController.ins;
 
-    /// <summary>After an ordinary play.</summary>
+    /// <summary>Shows the buttons for the result of an ordinary play.</summary>
     public void Layout(bool isWon)
     {
         var song = Catalogue.GetCurrentSong();
         bool isFree = Catalogue.mode.IsFreePlay, isPractice = Catalogue.IsPracticeMode();
-        bool isBorrowed = Catalogue.setup.Own is not null;   // only the stage is the song's
+        bool isBorrowed = Catalogue.setup.Own is not null;   // only the stage belongs to the song
         var own = isBorrowed ? SongLock.Open : SongLock.Of(song, Catalogue.gameMode);
         var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, Catalogue.gameMode) : SongLock.Open;
 
-        // Unlocking is offered beside the way on, never in its place where that is open.
+        // Only locked songs are offered for unlocking, and never in place of a next song that is open.
         bool hasNext = isFree ? isPractice || isWon && !Catalogue.setup.IsCustom : isWon && Catalogue.mode.CanFail;
         bool mayReplay = isFree ? isPractice || own.Films == 0 : !hasNext;
         bool isNextOpen = hasNext && (!isFree || coming.IsOpen);
@@ -47,8 +47,8 @@ public sealed class ResultButtons : Component
         buttonLeaderboardPP.SetActive(PPRankingService.IsEnabled);
     }
 
-    /// <param name="isWon">Else it can only be tried again.</param>
-    /// <param name="mayPass">A film opens what follows.</param>
+    /// <param name="isWon">Whether the challenge was won. If not, it can only be tried again.</param>
+    /// <param name="mayPass">Whether a rewarded ad may open the next challenges.</param>
     public void LayoutChallenge(bool isWon, bool mayPass)
     {
         foreach (var button in Object.Children)

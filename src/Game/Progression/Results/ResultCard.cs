@@ -8,45 +8,45 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A play in numbers: its song, the score and how the notes were hit.</summary>
+/// <summary>Shows a play in numbers: the song, the score and how the notes were hit.</summary>
 public sealed class ResultCard : Component
 {
     public Text txtSongName;
 
-    /// <summary>Who sings, and how hard it was.</summary>
+    /// <summary>The singer, the difficulty and the kind of play.</summary>
     public Text txtAbout;
     public ScoreDigits txtScore;
     public SceneObject gNewHighScore;
 
-    /// <summary>Perfect, good, cool, bad and missed.</summary>
+    /// <summary>Rows for perfect, good, cool, bad and missed notes.</summary>
     public List<GradeRow> rows = [];
 
-    /// <summary>Only for a victory.</summary>
+    /// <summary>Only shown after a victory.</summary>
     public Medal medal;
 
-    /// <summary>After a defeat: how much of the song was sung.</summary>
+    /// <summary>Shown after a defeat: how much of the song was sung.</summary>
     public SceneObject groupLose;
     public Image sung;
     public Text accuracy;
 
-    /// <summary>SFC, GFC, FC …, among how many players it would be, and what it is worth in rankings.</summary>
+    /// <summary>The rating such as SFC, GFC or FC, the ranking points, and how the play compares with other players.</summary>
     public Text txtRanks;
 
-    /// <summary>A badge for whoever missed nothing.</summary>
+    /// <summary>Badges for plays without a miss.</summary>
     public SceneObject fullComboPerfect, fullComboGood, fullCombo;
 
     private float countedAccuracy;
 
     private static DataTransaction Played => DataTransaction.Instance;
 
-    /// <summary>A story has one score for all of its songs: this one is added to it.</summary>
+    /// <summary>Score before this song. In story mode all songs of a week share one score; otherwise it is 0.</summary>
     private static int ScoreBefore => LevelController.ins.IsStoryMode() ? LevelController.ins.currentScore - (Played.matchRecorder?.Score ?? 0) : 0;
 
     private static bool IsNewBest => LevelController.ins is { } played && played.setup.IsInEarnest
         && !Played.hasCustomSong && played.currentScore > played.bestBefore;
 
-    /// <summary>As it is before anything is counted.</summary>
-    /// <param name="song">That was played.</param>
+    /// <summary>Empties the card before anything is counted.</summary>
+    /// <param name="song">The song that was played.</param>
     public void Prepare(Song song)
     {
         var setup = LevelController.ins.setup;
@@ -63,8 +63,8 @@ public sealed class ResultCard : Component
         txtScore.CountTo(0, ScoreBefore, 0);
     }
 
-    /// <summary>A routine.</summary>
-    /// <param name="pace">Seconds of a step; 0 simply shows all.</param>
+    /// <summary>Routine that counts up the numbers of the play.</summary>
+    /// <param name="pace">Seconds per step; 0 shows everything at once.</param>
     public IEnumerator Reveal(float pace)
     {
         txtScore.CountTo(ScoreBefore, LevelController.ins.currentScore, pace * rows.Count);
@@ -95,7 +95,7 @@ public sealed class ResultCard : Component
         fullComboPerfect.SetActive(Played.IsWin && Played.ratingFC == "SFC");
         fullComboGood.SetActive(Played.IsWin && Played.ratingFC == "GFC");
         fullCombo.SetActive(Played.IsWin && Played.ratingFC == "FC");
-        string ranks = Played.IsWin ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // it says how well a song was finished
+        string ranks = Played.IsWin ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // the rating only applies to finished songs
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
         if (Played.topPercent <= 90 && LevelController.ins.setup.IsInEarnest)

@@ -3,14 +3,14 @@ using Engine;
 namespace LanternBeat.Progression;
 
 /// <summary>
-/// Covers a result while that is revealed. Any finger or key shows the rest at once, and presses nothing else: who still drums chooses nothing.
-/// Afterwards it lies behind all, where it hears the back key.
+/// Covers a result while its numbers count up. Any touch or key shows the rest at once but presses no button, so players who are still
+/// drumming choose nothing by accident. After that it lies behind everything else and only listens to the back key.
 /// </summary>
 public sealed class ResultShield : Widget
 {
     private const int Front = 5;
     private const int Behind = -5;
-    private const float LiftSeconds = 0.35f;   // for the finger that was one too many
+    private const float LiftSeconds = 0.35f;   // so that a touch too many presses nothing
 
     public SceneEvent onSkip = new();
     public SceneEvent onLeave = new();
@@ -21,7 +21,7 @@ public sealed class ResultShield : Widget
 
     protected override bool TakesFocus => false;
 
-    /// <summary>All is shown. What can be chosen may be pressed in a moment.</summary>
+    /// <summary>Ends the protection after a short moment, when everything is shown.</summary>
     public void Lift() => this.After(LiftSeconds, static shield =>
     {
         shield.isUp = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A score in ten digits; those that aren't needed are dim.</summary>
+/// <summary>Shows a score with ten digits. Leading zeros are dim.</summary>
 public sealed class ScoreDigits : Component
 {
     private const string Zeros = "0000000000";
@@ -12,9 +12,8 @@ public sealed class ScoreDigits : Component
 
     private int from, to;
 
-    /// <param name="before">Where it begins.</param>
-    /// <param name="score">Where it ends.</param>
-    /// <param name="seconds">0 simply shows it.</param>
+    /// <param name="before">Score to start from.</param>
+    /// <param name="seconds">Duration of the count; 0 shows the score at once.</param>
     public void CountTo(int before, int score, float seconds)
     {
         (from, to) = (before, score);

@@ -5,7 +5,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Below a result: the goal that is nearest, what a banner says about the week, and songs that might be liked.</summary>
+/// <summary>Suggestions below a result: the nearest goal, a banner about the week, and songs that the player may like.</summary>
 public sealed class WhatsNext : Component
 {
     private const int MostSongs = 10;

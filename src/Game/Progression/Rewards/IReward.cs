@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What a player can be given.</summary>
+/// <summary>Something that the player can be given.</summary>
 public interface IReward
 {
     string Id { get; }
 
     RewardType RewardType { get; }
 
-    /// <summary>The amount, or how many things are unlocked.</summary>
+    /// <summary>Amount, or number of things to unlock.</summary>
     int Num { get; }
 
     string Title { get; }
@@ -17,7 +17,7 @@ public interface IReward
     /// <summary>In the player's language.</summary>
     string Description { get; }
 
-    /// <summary>One particular thing to grant; empty for a random pick.</summary>
+    /// <summary>Id of one particular thing to give. Empty for a random pick.</summary>
     string SpecialRewardId { get; }
 
     Picture? Icon { get; }

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>What opens by itself on a menu, first things first. Rewards come before all of them.</summary>
+/// <summary>What can open by itself on a menu, in the order of priority. Rewards come before all of these.</summary>
 public enum Opening
 {
     Lanterns,
@@ -13,10 +13,13 @@ public enum Opening
     Rating,
 }
 
-/// <summary>One queue for all that opens by itself: one thing at a time, and none over a play, a cover or a message.</summary>
+/// <summary>
+/// The queue for everything that opens by itself. Only one thing is open at a
+/// time, and never over a play, a loading screen or a message.
+/// </summary>
 public sealed class OpeningQueue : Singleton<OpeningQueue>
 {
-    // Whoever has just closed something sees the menu before the next thing comes.
+    // Pause after something was closed, so that the player sees the menu before the next thing opens.
     private const float RestSeconds = 0.4f;
 
     private readonly List<Entry> waiting = [];
@@ -24,18 +27,21 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
     private SceneObject? shown;
     private float rest;
 
-    /// <summary>Nothing runs or covers the screen that a popup would disturb.</summary>
+    /// <summary>Whether a popup could open now without disturbing anything.</summary>
     public static bool IsFree => GameStatic.ins is null && !SceneLoading.IsShown && !CommonPopup.ins.IsShown && !Instance.IsHeld;
 
     private bool IsHeld => holders.Exists(static c => c.Alive()?.Object.ActiveInScene == true);
 
-    /// <summary>Opens something when its turn has come.</summary>
-    /// <param name="owner">When it is gone, with its scene, nothing opens.</param>
-    /// <param name="what">Says whose turn comes first.</param>
-    /// <param name="open">Returns what it has opened, or null if there was nothing to open. The next one waits until that sleeps or is destroyed.</param>
+    /// <summary>Opens something when its turn comes.</summary>
+    /// <param name="owner">If it is destroyed before that, for example with its scene, nothing opens.</param>
+    /// <param name="what">Decides on the priority.</param>
+    /// <param name="open">
+    /// Returns the object that it has opened, or null if there was nothing to open.
+    /// The next entry waits until the object is inactive or destroyed.
+    /// </param>
     public void Add(Component owner, Opening what, Func<SceneObject?> open) => waiting.Add(new(owner, what, open));
 
-    /// <summary>Nothing opens over a screen that is still counting and stamping, until it is released or left.</summary>
+    /// <summary>Keeps everything closed while a screen is still showing its own animation. Ends when the screen is released or left.</summary>
     public void Hold(Component screen) => holders.Add(screen);
 
     public void Release(Component screen) => holders.RemoveAll(c => c == screen || c.IsDestroyed);

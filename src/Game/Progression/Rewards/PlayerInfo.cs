@@ -19,7 +19,7 @@ public sealed class PlayerInfo : Component
 
     public void UpdateInfo() => UpdateCoinInfo();
 
-    /// <summary>Counts to what the player has now.</summary>
+    /// <summary>Counts to the player's present coins. Those that are still flying or not yet announced are left out.</summary>
     public void UpdateCoinInfo()
     {
         getMoreCoinButton.SetActive(OffersMore);
@@ -50,7 +50,9 @@ public sealed class PlayerInfo : Component
             PlayerInfoController.Instance.Unregister(this);
     }
 
-    /// <summary>Any other day begins anew, also one before: a clock that ran ahead costs nobody his ads.</summary>
+    /// <summary>
+    /// Resets the count when the date has changed, even to an earlier one: a clock that was ahead must not cost the player any ads.
+    /// </summary>
     private static void BeginDay()
     {
         var today = TimeUtil.GetNow().Date;

@@ -3,15 +3,15 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Knows every coin counter that can be seen, so that whoever changes the coins refreshes all of them.</summary>
+/// <summary>Knows all coin counters, so that they can be updated together when the coins change.</summary>
 public sealed class PlayerInfoController : Singleton<PlayerInfoController>
 {
     private readonly List<PlayerInfo> counters = [];
 
-    /// <summary>Coins that the player has, but that are still seen flying to the counter.</summary>
+    /// <summary>Coins that the player owns, but that are still flying to the counter.</summary>
     public int OnTheWay { get; set; }
 
-    /// <summary>Where coins can fly to. That of a popup came last, and lies in front.</summary>
+    /// <summary>The visible counter to which coins fly, or null. If a popup has one, it comes last and lies in front.</summary>
     public PlayerInfo? Seen => counters.FindLast(static c => c.Object.ActiveInScene);
 
     public void Register(PlayerInfo counter)
@@ -28,7 +28,7 @@ public sealed class PlayerInfoController : Singleton<PlayerInfoController>
             counter.UpdateCoinInfo();
     }
 
-    /// <summary>There are too few.</summary>
+    /// <summary>Shakes the counters to show that there are too few coins.</summary>
     public void ShakeHeads()
     {
         foreach (var counter in counters)

@@ -6,14 +6,14 @@ using LanternBeat.Ui;
 namespace LanternBeat.Progression;
 
 /// <summary>Something that a reward can unlock.</summary>
-/// <param name="Id">Of the thing among others of its kind.</param>
-/// <param name="IsOwned">The player has it already.</param>
+/// <param name="Id">Unique among things of the same kind.</param>
+/// <param name="IsOwned">Whether the player has it already.</param>
 /// <param name="Unlock">Gives it to the player.</param>
-/// <param name="Received">What the player is told.</param>
-/// <param name="IsDrawn">Chance may choose it; others are only given by name.</param>
+/// <param name="Received">Creates the announcement for the player.</param>
+/// <param name="IsDrawn">Whether it can be picked at random. Other things are only given by id.</param>
 internal sealed record Prize(string Id, bool IsOwned, Action Unlock, Func<ReceivedReward> Received, bool IsDrawn = true)
 {
-    /// <summary>All things of a kind; null for rewards that unlock nothing.</summary>
+    /// <summary>Returns all things of a kind, or null for rewards that unlock nothing.</summary>
     public static IEnumerable<Prize>? AllOf(RewardType kind) => kind switch
     {
         RewardType.UNLOCK_CHARACTER_PLAYER => Characters(kind, CharacterResourceCollection.PLAYER_PREFIX, SelectedCharacterResource.Instance.players),
@@ -56,7 +56,7 @@ internal sealed record Prize(string Id, bool IsOwned, Action Unlock, Func<Receiv
 
     private static bool Has(string prefix, string id) => IsUsual(id) || PlayerProgressStore.IsCharacterUnlocked(prefix, id);
 
-    /// <summary>Everybody has it.</summary>
+    /// <summary>Whether everybody has it from the start.</summary>
     private static bool IsUsual(string id) => id.Contains("default-", StringComparison.Ordinal);
 
     private static void Open(string prefix, string id, string logText)

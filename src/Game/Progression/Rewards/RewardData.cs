@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A written reward: what kind of thing, which one, how many. Its kind knows a picture and words for whoever writes none.</summary>
+/// <summary>A reward in a data file. If it has no icon or description, those of its type are used.</summary>
 public sealed class RewardData : IReward
 {
     public string id = "";
@@ -12,7 +12,7 @@ public sealed class RewardData : IReward
     public string title = "";
     public string description = "";
 
-    /// <summary>One per language, in the order of the settings.</summary>
+    /// <summary>Translations in the order of the language settings.</summary>
     public List<string> descriptions = [];
     public string specialRewardId = "";
     public Picture? icon;

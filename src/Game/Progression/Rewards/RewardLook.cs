@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>How rewards look and read that don't say it themselves.</summary>
+/// <summary>Icons and descriptions for rewards that have none of their own.</summary>
 internal static class RewardLook
 {
     private const int Stack = 40, Chest = 100;

@@ -4,10 +4,10 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Shows one thing that the player has been given. Coins fly into the counter, where there is one.</summary>
+/// <summary>Shows one thing that the player has been given. When it closes, coins fly to the counter if one is visible.</summary>
 public sealed class RewardReceivedPopup : Component
 {
-    // More would take longer than anybody likes to watch.
+    // More sprites would take too long.
     private const int MostCoins = 10;
 
     public Image rewardIcon;
@@ -15,22 +15,22 @@ public sealed class RewardReceivedPopup : Component
     public Text numText;
     public Text guideText;
 
-    /// <summary>The icon with its number.</summary>
+    /// <summary>Parent of the icon and its number.</summary>
     public SceneObject container;
     public Animator sheet;
     public CoinAnimationController coins;
 
-    /// <summary>They go to the counter when the popup closes.</summary>
+    /// <summary>Coins that fly to the counter when the popup closes.</summary>
     public int CoinsToFly { get; private set; }
 
     public bool IsShown { get; private set; }
 
-    /// <summary>Only words.</summary>
+    /// <summary>Shows a text without an icon.</summary>
     public void ShowRewardPopup(string text) => Show(text, null, "", "");
 
     public void ShowRewardPopup(Picture? icon, string amount, string guide) => Show("", icon, amount, guide);
 
-    /// <summary>Once it is closed, so many coins fly.</summary>
+    /// <summary>Sets how many coins fly when the popup closes.</summary>
     public void SetCoins(int count) => CoinsToFly = count;
 
     public void Hide()
@@ -49,7 +49,7 @@ public sealed class RewardReceivedPopup : Component
     private void Show(string text, Picture? icon, string amount, string guide)
     {
         if (sheet.Object.IsActive)
-            sheet.Play("Open");   // after the one before
+            sheet.Play("Open");   // again for the next reward
         container.SetActive(text.Length == 0);
         rewardIcon.picture = icon ?? rewardIcon.picture;
         foreach (var (place, words) in (ReadOnlySpan<(Text, string)>)[(rewardText, text), (numText, amount), (guideText, guide)])

@@ -7,19 +7,16 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>
-/// Gives rewards to the player: at once and for good. Announcing them is another matter: that happens one after another,
-/// and never over a play.
-/// </summary>
+/// <summary>Gives rewards to the player. They are stored at once, but announced one after another, and never over a play.</summary>
 public sealed class RewardSystem : Singleton<RewardSystem>
 {
-    /// <summary>For an unlock when everything of its kind is unlocked already.</summary>
+    /// <summary>Coins that replace an unlock if the player owns everything of its kind.</summary>
     public const int ConsolationCoins = 50;
 
-    /// <summary>Seconds without a cover: mostly there is nothing to download.</summary>
+    /// <summary>Seconds to wait for a download before a loading screen appears. Mostly there is nothing to download.</summary>
     private const float DownloadPatience = 0.3f;
 
-    /// <summary>Seconds under one. What comes later is there for later rewards.</summary>
+    /// <summary>Longest time under the loading screen, in seconds. What arrives later is there for later rewards.</summary>
     private const float LongestCover = 4;
 
     private readonly List<ReceivedReward> receivedRewards = [];
@@ -30,19 +27,19 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     public static RewardSystem ins => Instance;
 
-    /// <summary>A reward lies over everything else, until the player closes it.</summary>
+    /// <summary>Whether a reward is shown. It lies over everything else until the player closes it.</summary>
     public bool IsTelling => rewardReceivedPopup.Alive()?.IsShown == true;
 
-    /// <summary>Something is shown, or about to be.</summary>
+    /// <summary>Whether a reward is shown or about to be.</summary>
     public bool IsAnnouncing => receivedRewards.Count > 0 || IsTelling;
 
-    /// <summary>Coins that the player has, but is still to be told of.</summary>
+    /// <summary>Coins that the player owns, but hasn't been told about yet.</summary>
     public int CoinsToTell => receivedRewards.Sum(static r => r.Coins) + (rewardReceivedPopup.Alive()?.CoinsToFly ?? 0);
 
-    /// <summary>Gives all of them and announces them.</summary>
-    /// <param name="rewards">In the order in which the player hears of them.</param>
+    /// <summary>Gives rewards and announces them.</summary>
+    /// <param name="rewards">In the order in which they are announced.</param>
     /// <param name="delay">Seconds until the first one is announced.</param>
-    /// <param name="reason">What they are given for, if that isn't on the screen when they are announced.</param>
+    /// <param name="reason">What they are given for, if the screen no longer shows it when they are announced.</param>
     public void HandleReceivedRewards(IEnumerable<IReward> rewards, float delay = 0, string reason = "") =>
         Announce([.. rewards.SelectMany(Grant).Select(r => r with { Reason = reason })], delay);
 
@@ -50,7 +47,9 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     public void ClaimReward(RewardData reward) => HandleReceivedReward(reward);
 
-    /// <summary>Only gives it: whoever shows an animation first announces what this returns afterwards.</summary>
+    /// <summary>
+    /// Gives a reward without announcing it. Callers that show an animation first pass the result to <see cref="Announce"/> afterwards.
+    /// </summary>
     public List<ReceivedReward> Grant(IReward reward)
     {
         switch (KindOf(reward))
@@ -69,7 +68,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         }
     }
 
-    /// <summary>Shows them after those that wait already. Coins of several goals are one sum: nobody likes to press OK four times.</summary>
+    /// <summary>Queues rewards to be shown. Coins are added up, so that the player doesn't have to close a popup for each goal.</summary>
     public void Announce(IReadOnlyCollection<ReceivedReward> received, float delay = 0)
     {
         if (received.Count == 0)
@@ -86,7 +85,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         }
     }
 
-    /// <summary>Shows the next one, if there is one and nothing is in the way.</summary>
+    /// <summary>Shows the next reward, if there is one and nothing is in the way.</summary>
     public void ShowRewardReceivedPopup()
     {
         if (!OpeningQueue.IsFree || receivedRewards is not [var next, ..])
@@ -102,13 +101,16 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     public RewardReceivedPopup GetRewardReceivedPopup() => Overlay.Need(ref rewardReceivedPopup, "Progression/RewardReceivedPopup");
 
-    /// <summary>Everything that these could unlock is known. If not, its list is still to be downloaded.</summary>
+    /// <summary>Returns whether the lists of what these rewards can unlock have arrived. If not, they must be downloaded first.</summary>
     public static bool CanGrant(IEnumerable<IReward> rewards) => rewards.All(r => Prize.AllOf(r.RewardType)?.Any() != false);
 
-    /// <summary>Brings the newest lists of cosmetics, so that rewards know all that there is. Once a run, or again if something was missing. A routine.</summary>
+    /// <summary>
+    /// Routine that downloads the newest lists of cosmetics, so that rewards can choose from all of them. It does so once per run of
+    /// the program, and again if something was missing.
+    /// </summary>
     public IEnumerator CheckAndDownloadResources(Action? callback)
     {
-        if (!resourcesChecked && download?.IsDone != false)   // nobody waits twice for the same
+        if (!resourcesChecked && download?.IsDone != false)   // a download that still runs isn't waited for again
         {
             download = StartRoutine(DownloadResources());
             yield return WaitForDownload(DownloadPatience);
@@ -131,7 +133,10 @@ public sealed class RewardSystem : Singleton<RewardSystem>
         ShowRewardReceivedPopup();
     }
 
-    /// <summary>Stages and music of songs can be chosen, or only one of them, or none.</summary>
+    /// <summary>
+    /// Returns what a reward gives under the present settings. Players may be able to
+    /// choose stages and music, only one of them, or neither; then it is null.
+    /// </summary>
     private static RewardType? KindOf(IReward reward) =>
         reward.RewardType is not (RewardType.UNLOCK_BACKGROUND or RewardType.UNLOCK_MUSIC_SONG) ? reward.RewardType
         : GameConfig.CUSTOM_MAP_OR_SONG_ENABLE is var allowed && allowed == GameConfig.ENABLE_ALL ? reward.RewardType

@@ -5,42 +5,42 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A lantern on the challenge road. It is passed with any one of its challenges, and opens those that follow.</summary>
+/// <summary>A lantern on the challenge road. Passing any one of its challenges opens the lanterns that follow it.</summary>
 [JsonConverter(typeof(ByTypeName<BaseChallenge>))]
 public abstract class BaseChallenge : IChallenge
 {
-    /// <summary>Part of the keys under which progress is kept: never change one.</summary>
+    /// <summary>Part of the keys under which progress is stored. Never change it.</summary>
     public string id = "";
 
     public ChallengeAchievement[] challengeAchievements = [];
 
-    /// <summary>The ids of those that follow.</summary>
+    /// <summary>Ids of the lanterns that follow.</summary>
     public string[] nextChallenges = [];
 
-    /// <summary>That of the current run, or of the last one.</summary>
+    /// <summary>The lantern of the current play, or of the last one.</summary>
     public static BaseChallenge? PlayingChallenge { get; private set; }
 
-    /// <summary>What is, or was, played for it.</summary>
+    /// <summary>The challenge of the current play, or of the last one.</summary>
     public static ChallengeAchievement? PlayingChallengeAchievement { get; private set; }
 
-    /// <summary>Passed for the first time, and the road hasn't shown yet what it has opened.</summary>
+    /// <summary>The lantern that was passed for the first time, until the road has shown what that has opened.</summary>
     public static BaseChallenge? JustLit { get; set; }
 
     [JsonIgnore]
     public string Id => id;
 
-    /// <summary>Those that can be played in this version.</summary>
+    /// <summary>The challenges that can be played in this version.</summary>
     [JsonIgnore]
     public IReadOnlyList<ChallengeAchievement> ChallengeAchievements => field ??= [.. challengeAchievements.Where(c => c.GameModes.Count > 0)];
 
-    /// <summary>Found by the road.</summary>
+    /// <summary>Set by the road map.</summary>
     [JsonIgnore]
     public IReadOnlyList<BaseChallenge> NextChallenges { get; internal set; } = [];
 
     [JsonIgnore]
     public bool HasNextChallenge => NextChallenges.Count > 0;
 
-    /// <summary>The way there is free.</summary>
+    /// <summary>Whether the way to this lantern is open.</summary>
     [JsonIgnore]
     public bool CanPlay { get; set; }
 
@@ -61,12 +61,12 @@ public abstract class BaseChallenge : IChallenge
             JustLit = this;
         played.MarkGotOver(id);
         if (isFirst)
-            RewardSystem.ins.HandleReceivedRewards(played.Rewards);   // within the same frame, so that both are stored or neither is
+            RewardSystem.ins.HandleReceivedRewards(played.Rewards);   // in the same frame as the pass, so that both are stored or neither is
         EventReporterHub.Instance.Challenge.ReportCollected(id, played.Id);
         return true;
     }
 
-    /// <summary>A film opens the way, and brings nothing else.</summary>
+    /// <summary>Passes a challenge after a rewarded ad. This opens the way, but gives no rewards.</summary>
     public void PassByFilm(ChallengeAchievement achievement)
     {
         if (!IsGotOver)
@@ -80,7 +80,7 @@ public abstract class BaseChallenge : IChallenge
 
 public sealed class GeneralChallenge : BaseChallenge;
 
-/// <summary>Keeps a place on the road. Nobody can pass it.</summary>
+/// <summary>A placeholder that can't be passed.</summary>
 public sealed class EmptyChallenge : BaseChallenge
 {
     public override bool Check(IGameActivity activity) => false;

@@ -5,15 +5,15 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A song with conditions. Whether it is passed is remembered for each lantern that holds it.</summary>
+/// <summary>A song with conditions. Whether it was passed is stored for each lantern that has it.</summary>
 public sealed class ChallengeAchievement : BaseAchievement
 {
-    /// <summary>What is played. It is no condition.</summary>
+    /// <summary>The song to play. It isn't checked as a condition.</summary>
     public SongFilter songFilter = new();
 
     public GameDifficultMode difficultMode = GameDifficultMode.normal;
 
-    /// <summary>Ways to play it; the first is chosen. None is free play.</summary>
+    /// <summary>Modes in which it can be played; the first is preselected. Empty for free play.</summary>
     public GameMode[] gameModes = [];
 
     [JsonIgnore]
@@ -22,14 +22,14 @@ public sealed class ChallengeAchievement : BaseAchievement
     [JsonIgnore]
     public GameDifficultMode DifficultMode => difficultMode;
 
-    /// <summary>Those that this version has.</summary>
+    /// <summary>The modes that this version has.</summary>
     [JsonIgnore]
     public IReadOnlyList<GameMode> GameModes => field ??= gameModes.Length == 0 ? [GameMode.FreePlay] : [.. gameModes.Where(mode => Scenes.Exists(ModeInfo.Of(mode).ChallengeScene))];
 
     [JsonIgnore]
     public string SongId => songFilter.GetSong()?.id ?? songFilter.songId;
 
-    /// <summary>A line for each condition.</summary>
+    /// <summary>One line for each condition.</summary>
     [JsonIgnore]
     public string Description => string.Join('\n', filters.Select(f => f.Description));
 
@@ -41,7 +41,7 @@ public sealed class ChallengeAchievement : BaseAchievement
 
     private static IChallengeStorage Store => DataStores.Instance.ChallengeStore;
 
-    /// <summary>Only judges; whoever asks marks the pass.</summary>
+    /// <summary>Only checks the conditions. The caller marks the challenge as passed.</summary>
     public override bool Check(IGameActivity? activity)
     {
         if (activity is not FinishedSongActivity)
@@ -56,7 +56,7 @@ public sealed class ChallengeAchievement : BaseAchievement
         return isMet;
     }
 
-    /// <summary>Whatever comes now, the play can't pass any more.</summary>
+    /// <summary>Returns whether the play can't pass any more, whatever happens next.</summary>
     public bool IsBroken(PlayResultRecord record)
     {
         for (int i = 0; i < LiveRecordFilters.Count; i++)

@@ -8,38 +8,38 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The chosen challenge: what it asks for and brings, and how it can be played.</summary>
+/// <summary>The sheet of the chosen challenge: its conditions, its rewards, and the modes in which it can be played.</summary>
 public sealed class ChallengeAchievementDetail : Component
 {
-    private const float Way = 160;   // pixels, on which it rises
+    private const float Way = 160;   // pixels that the sheet rises when it opens
     private const float Seconds = 0.22f;
 
     public Text txtTitle, txtSong, txtDescription;
 
-    /// <summary>Whoever has to be beaten.</summary>
+    /// <summary>The opponent of the song.</summary>
     public Image imgIcon;
 
-    /// <summary>It was passed by a film, so each play costs another one until it is passed by playing.</summary>
+    /// <summary>Shown if the challenge was passed by an ad. Each play then costs another ad, until it is passed by playing.</summary>
     public SceneObject adsIcon;
 
-    /// <summary>Says what the button begins: the play, or that film.</summary>
+    /// <summary>Shows whether the button starts the play or an ad.</summary>
     public Image playIcon;
 
-    /// <summary>Ways to play, of which one is chosen.</summary>
+    /// <summary>Modes to play it in. One of them is selected.</summary>
     public TabHeader noteDownButton, noteUpButton, plinkrowButton, shootingGameButton;
 
-    /// <summary>One is seen.</summary>
+    /// <summary>One of these is shown.</summary>
     public List<SceneObject> difficulties = [];
 
-    /// <summary>Holds what the first pass brings.</summary>
+    /// <summary>Parent of the rewards for the first pass.</summary>
     public SceneObject rewards;
 
-    /// <summary>A picture and a number.</summary>
+    /// <summary>Template of a reward: a picture and a number.</summary>
     public SceneObject gRewardItem;
 
     public Button play;
 
-    /// <summary>Keys go back there.</summary>
+    /// <summary>Gets the focus back when the sheet closes.</summary>
     public Widget? opener;
 
     private BaseChallenge challenge;

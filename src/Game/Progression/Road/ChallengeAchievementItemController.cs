@@ -3,13 +3,13 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The face of a challenge on the road.</summary>
+/// <summary>The icon of a challenge on the road.</summary>
 public sealed class ChallengeAchievementItemController : Component
 {
-    /// <summary>Whoever has to be beaten. A gate has a face of its own.</summary>
+    /// <summary>The opponent of the song. Null for a gate, which has a picture of its own.</summary>
     public Image? icon;
 
-    /// <summary>It was passed by a film, or by playing.</summary>
+    /// <summary>Shown if the challenge was passed by an ad, or by playing.</summary>
     public SceneObject byPassIcon, collectedIcon;
 
     public SceneObject chosen;
@@ -29,7 +29,7 @@ public sealed class ChallengeAchievementItemController : Component
             icon.picture = isPassed ? Resources.Load<Picture>(face.Path.Replace("-normal", "-losing", StringComparison.Ordinal)) ?? face : face;
     }
 
-    /// <summary>Whoever has chosen it stands beside it.</summary>
+    /// <summary>Marks the challenge as chosen, and makes room beside it for the figure on the road.</summary>
     public void Mark(bool isChosen)
     {
         chosen.SetActive(isChosen);

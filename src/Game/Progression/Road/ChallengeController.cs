@@ -5,23 +5,23 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>The map of the challenge road. Light runs to what has just been opened.</summary>
+/// <summary>The map of the challenge road. After a pass, light runs along the bridges to the lanterns that it has opened.</summary>
 public sealed class ChallengeController : Component
 {
     private const string Pictures = "Progression/challenge-road/";
     private const float LookSeconds = 0.5f, PieceSeconds = 0.15f, WalkSeconds = 0.5f;
     private const float RiverLength = 1200, RiverWidth = 1080, LeafGap = 330;
 
-    // Where the chosen lantern is seen, from the beginning of the view.
+    // Where the chosen lantern appears in the view: 0 is its beginning, 1 its end.
     private const float Seen = 0.27f, SeenWide = 0.36f;
 
     public ScrollView scrollContainer;
     public SceneObject content;
 
-    /// <summary>Holds the river, then the bridges, then the lanterns.</summary>
+    /// <summary>Parents of the river, the bridges and the lanterns, from back to front.</summary>
     public SceneObject river, bridges, rootContainer;
 
-    /// <summary>Stands beside the chosen challenge.</summary>
+    /// <summary>The figure that stands beside the chosen challenge.</summary>
     public SceneObject walker;
 
     public ChallengeItemController singleChallengePrefab, gatePrefab;
@@ -38,7 +38,7 @@ public sealed class ChallengeController : Component
 
     private static bool IsWide => Screen.IsLandscape;
 
-    /// <summary>Shows a challenge and how it can be played.</summary>
+    /// <summary>Selects a challenge and shows how it can be played.</summary>
     public void Choose(ChallengeAchievementItemController face)
     {
         Stand(face, WalkSeconds);
@@ -47,7 +47,7 @@ public sealed class ChallengeController : Component
 
     protected override void OnCreate() => road = Resources.Load<ChallengeRoadMap>(ChallengeRoadMap.Path)!;
 
-    /// <summary>What was passed meanwhile is seen.</summary>
+    /// <summary>Has the map built again, since challenges may have been passed meanwhile.</summary>
     protected override void OnEnable()
     {
         builtFor = default;
@@ -61,7 +61,7 @@ public sealed class ChallengeController : Component
         {
             builtFor = size;
             Build();
-            arrival?.Stop();   // the window has another shape now
+            arrival?.Stop();   // it was made for another shape of the window
             arrival = StartRoutine(Arrive());
         }
     }
@@ -101,13 +101,13 @@ public sealed class ChallengeController : Component
     {
         float across = IsWide ? builtFor.Y : RiverWidth;
         float start = -plan.Length / 2;
-        for (float along = start - RiverLength; along < -start + RiverLength; along += RiverLength)   // also beside it, in the widest windows
+        for (float along = start - RiverLength; along < -start + RiverLength; along += RiverLength)   // also beyond both ends, for very wide windows
         {
             var water = Add(river, "river", OnMap(along + RiverLength / 2, 0), new(across, RiverLength + 2)).Object;
             water.LocalRotation = new(0, 0, IsWide ? 90 : 0);
         }
 
-        // Here and there, and always at the same places.
+        // Leaves look scattered, but always lie in the same places.
         for (int i = 0; i * LeafGap < plan.Length; i++)
         {
             float side = (i % 2 * 2 - 1) * across * (0.32f - i % 3 * 0.04f);
@@ -131,7 +131,7 @@ public sealed class ChallengeController : Component
         o.Placement = size is not { } s ? place : place with { Width = new(LengthKind.Pixels, s.X), Height = new(LengthKind.Pixels, s.Y) };
     }
 
-    /// <summary>Begins where the player is, once all has been laid out.</summary>
+    /// <summary>Waits for the layout, scrolls to where the player is, and shows what the last pass has opened.</summary>
     private IEnumerator Arrive()
     {
         var lit = BaseChallenge.JustLit;
@@ -156,7 +156,7 @@ public sealed class ChallengeController : Component
 
         AudioManager2.Instance.PlaySFX("unlock");
         next.ForEach(l => l.Light());
-        bool hasChosen = challengeAchievementDetail.Object.IsActive;   // the player was quicker
+        bool hasChosen = challengeAchievementDetail.Object.IsActive;   // the player was faster
         if (!hasChosen && next is [var first, ..] && FaceOn(first.Challenge) is { } open)
             Choose(open);
     }

@@ -2,7 +2,7 @@ using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Judges a run: while the song plays, whether it can still pass, and at the end whether it has.</summary>
+/// <summary>Judges the play of a challenge: while the song plays, whether it can still pass, and at the end whether it has.</summary>
 [HandlesActivity(typeof(ChallengeFinishedActivity), typeof(FinishedSongActivity))]
 public sealed class ChallengeEventHandler(ChallengeRun run) : IGameActivityHandler
 {

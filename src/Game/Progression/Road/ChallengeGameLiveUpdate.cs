@@ -3,7 +3,7 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Shows whether the conditions of a challenge still hold.</summary>
+/// <summary>Shows during a play whether the conditions of the challenge are still met.</summary>
 [HandlesActivity(typeof(ChallengeFinishedActivity))]
 public sealed class ChallengeGameLiveUpdate : Component, IGameActivityHandler
 {

@@ -3,16 +3,16 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A lantern on the road, with the faces of its challenges.</summary>
+/// <summary>A lantern on the road, with the icons of its challenges.</summary>
 public sealed class ChallengeItemController : Component
 {
     private const float LightUp = 1.15f;
     private const float GuestRoom = 70;
 
-    /// <summary>How it looks while it can be played, when it is passed, and before.</summary>
+    /// <summary>The lantern while it can be played, after it was passed, and while it is locked.</summary>
     public SceneObject open, passed, lockObject;
 
-    /// <summary>How much lower its floor is than that of others, in pixels.</summary>
+    /// <summary>How much lower its base is than that of other lanterns, in pixels.</summary>
     public float floor;
 
     public SceneObject challengeAchievementContainer;
@@ -38,7 +38,7 @@ public sealed class ChallengeItemController : Component
         ShowState(challenge.Locked);
     }
 
-    /// <summary>Light has reached it.</summary>
+    /// <summary>Unlocks the lantern when the light has reached it.</summary>
     public void Light()
     {
         ShowState(isLocked: false);
@@ -53,7 +53,7 @@ public sealed class ChallengeItemController : Component
         challengeAchievementContainer.SetActive(!isLocked);
     }
 
-    /// <summary>For somebody to the left of the faces.</summary>
+    /// <summary>Moves the icons aside if the figure stands to their left.</summary>
     public void MakeRoom(bool hasGuest) => challengeAchievementContainer.Shift = new(hasGuest && faces.Count > 1 ? GuestRoom : 0, 0);
 
     public void Choose(ChallengeAchievementItemController face) => road.Choose(face);

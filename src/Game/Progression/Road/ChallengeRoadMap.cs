@@ -8,7 +8,7 @@ public sealed class ChallengeRoadMap : IJsonOnDeserialized
 {
     public const string Path = "Progression/ChallengeRoadMap";
 
-    /// <summary>The id of the first one.</summary>
+    /// <summary>Id of the first lantern.</summary>
     public string start = "";
 
     public BaseChallenge[] challenges = [];
@@ -39,7 +39,7 @@ public sealed class ChallengeRoadMap : IJsonOnDeserialized
             throw new JsonException($"no way leads to the challenge '{lost.id}'");
     }
 
-    /// <summary>Finds out which of them can be played.</summary>
+    /// <summary>Updates which lanterns can be played.</summary>
     public void Open()
     {
         StartChallenge.CanPlay = true;

@@ -5,8 +5,8 @@ using LanternBeat.Menus;
 namespace LanternBeat.Progression;
 
 /// <summary>
-/// What makes a play a challenge. It tells how the play stands, ends it as soon as it can't pass any more, and pays who has passed.
-/// A controller that makes one in its constructor needs nothing else.
+/// Turns a play into a challenge: it reports how the play is going, ends it as soon as it can't pass any more, and pays the coins for a
+/// pass. Controllers of challenges only have to create one in their constructor.
 /// </summary>
 [HandlesActivity(typeof(ChallengeActivity))]
 public sealed class ChallengeRun : IGameActivityHandler
@@ -26,7 +26,7 @@ public sealed class ChallengeRun : IGameActivityHandler
 
     private static GameActivityCenter Center => GameActivityCenter.Instance;
 
-    /// <summary>It isn't that of another play.</summary>
+    /// <summary>Returns whether a record is that of this play.</summary>
     public bool IsOf(PlayResultRecord record) => record == play.resultRecord;
 
     public void Begin()
@@ -37,7 +37,7 @@ public sealed class ChallengeRun : IGameActivityHandler
         Center.Register(this);
     }
 
-    /// <summary>To be called at most once a frame, when something has been judged.</summary>
+    /// <summary>Reports how the play is going. Must be called at most once a frame, after notes were judged.</summary>
     public void Publish()
     {
         if (ended == play.resultRecord)
@@ -48,7 +48,7 @@ public sealed class ChallengeRun : IGameActivityHandler
         Center.PushActivity(progress);
     }
 
-    /// <summary>The play can't pass any more.</summary>
+    /// <summary>Ends the play, since it can't pass any more.</summary>
     public void Handle(IGameActivity activity)
     {
         if (activity is not ChallengeActivity { Record: var record } || !IsOf(record) || ended == record)
@@ -58,14 +58,14 @@ public sealed class ChallengeRun : IGameActivityHandler
         play.GoToResultScreen(PlayOutcome.CHALLENGE_BROKEN);
     }
 
-    /// <summary>Hands the play to the result. Whatever is heard of it later comes too late.</summary>
+    /// <summary>Hands the play over to the result. Reports that arrive later are ignored.</summary>
     public void End()
     {
         ended = play.resultRecord;
         DataTransaction.Instance.onFinishedSongActivity = new(ended);
     }
 
-    /// <summary>Only a pass is paid, and skills of singers don't count.</summary>
+    /// <summary>Returns the coins for a pass. Skills of singers don't multiply them.</summary>
     public int GetCoinBonus(PlayOutcome outcome)
     {
         var result = DataTransaction.Instance;

@@ -2,12 +2,12 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A challenge that is being played, as activities see it.</summary>
+/// <summary>The challenge that is being played.</summary>
 public interface IChallenge
 {
-    /// <summary>Passes it if the activity meets its conditions.</summary>
+    /// <summary>Returns whether the activity passes the challenge, and marks it as passed.</summary>
     bool Check(IGameActivity activity);
 
-    /// <summary>A play that goes on can't meet its conditions any more.</summary>
+    /// <summary>Returns whether a running play can't meet the conditions any more.</summary>
     bool IsBroken(PlayResultRecord record);
 }

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Where the lanterns of the challenge road stand, and the bridges between them. In pixels from the middle of the map.</summary>
+/// <summary>Places the lanterns of the challenge road and the bridges between them. Positions are in pixels from the middle of the map.</summary>
 internal sealed class RoadPlan
 {
-    private const float Tile = 160;   // the side of a piece that turns or forks
+    private const float Tile = 160;   // side of a piece that turns or forks
     private const float Before = 220, BetweenRoads = 500, Step = 400, GateStep = 500;
 
-    // The sheet of the chosen challenge covers the end of the map.
+    // Room at the end of the map, which the sheet of the chosen challenge covers.
     private const float After = 900, AfterWide = 760, Bend = 200;
 
     private readonly bool isWide;
-    private readonly Dictionary<BaseChallenge, Vector2> places = [];   // along the road, and across
+    private readonly Dictionary<BaseChallenge, Vector2> places = [];   // X along the road, Y across it
     private int roads;
 
     /// <param name="start">The first lantern.</param>
-    /// <param name="isWide">The road leads to the right instead of down.</param>
+    /// <param name="isWide">Whether the road leads to the right instead of down.</param>
     public RoadPlan(BaseChallenge start, bool isWide)
     {
         this.isWide = isWide;
@@ -29,12 +29,12 @@ internal sealed class RoadPlan
             Connect(challenge);
     }
 
-    /// <summary>Of the whole map, in the direction of the road.</summary>
+    /// <summary>Length of the map in the direction of the road.</summary>
     public float Length { get; }
 
     public IReadOnlyCollection<BaseChallenge> Challenges => places.Keys;
 
-    /// <summary>In the order in which light runs along them.</summary>
+    /// <summary>Sorted in the order in which light runs along them.</summary>
     public List<Piece> Bridges { get; } = [];
 
     public Vector2 PlaceOf(BaseChallenge challenge) => ToMap(places[challenge]);
@@ -43,7 +43,7 @@ internal sealed class RoadPlan
 
     private Vector2 ToMap(Vector2 place) => isWide ? new(place.X - Length / 2, -place.Y) : new(place.Y, Length / 2 - place.X);
 
-    /// <summary>Every end has a road of its own; whatever leads to several lies in the middle of them.</summary>
+    /// <summary>Gives every end of the road a lane of its own. A lantern that leads to several others lies in the middle of them.</summary>
     private float Place(BaseChallenge challenge, float along)
     {
         var next = challenge.NextChallenges;
@@ -63,7 +63,7 @@ internal sealed class RoadPlan
         if (ends.Count < 2)
             return;
 
-        // Upright the side roads lie at the height of their lanterns, so that they end at them; wide they turn once more.
+        // In portrait, side roads lie at the height of their lanterns and lead straight to them. In landscape they turn once more.
         float fork = isWide ? ends[0].X - Bend : ends[0].X;
         Lay(from, start, new(fork - (isWide ? 0 : Tile / 2), start.Y));
         if (!isWide)
@@ -83,7 +83,7 @@ internal sealed class RoadPlan
         }
     }
 
-    /// <summary>A straight bridge, of pieces that are stretched a little to fit.</summary>
+    /// <summary>Adds a straight bridge, made of pieces that are stretched a little to fit.</summary>
     private void Lay(BaseChallenge from, Vector2 start, Vector2 end)
     {
         var way = ToMap(end) - ToMap(start);
@@ -94,9 +94,9 @@ internal sealed class RoadPlan
             Bridges.Add(new(from, isLevel ? "across" : "straight", ToMap(start) + way * (i + 0.5f) / count, isLevel ? new(length, Tile) : new(Tile, length)));
     }
 
-    /// <param name="From">Lit when this one is passed.</param>
-    /// <param name="Shape">Ends the name of its picture.</param>
-    /// <param name="Middle">On the map.</param>
+    /// <param name="From">The lantern whose pass lights this piece.</param>
+    /// <param name="Shape">Last part of the name of its picture.</param>
+    /// <param name="Middle">Position on the map.</param>
     /// <param name="Size">In pixels.</param>
     public readonly record struct Piece(BaseChallenge From, string Shape, Vector2 Middle, Vector2 Size);
 }

@@ -4,13 +4,13 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Lets the player drag the tap line to where his thumbs are. However the screen is left, the line stays where it was put.</summary>
+/// <summary>Lets the player drag the tap line to where the thumbs are. Its position is kept in whatever way the screen is closed.</summary>
 public sealed class AdjustTapAreaPositionController : Widget
 {
-    private const float LeastRoom = 120;   // pixels below the line
+    private const float LeastRoom = 120;   // least space below the line in pixels
     private const float KeyStep = 10;
 
-    /// <summary>Stands where the line will be.</summary>
+    /// <summary>Shows where the line will be.</summary>
     public SceneObject tapArea;
 
     private float height;
@@ -22,10 +22,10 @@ public sealed class AdjustTapAreaPositionController : Widget
 
     protected override bool TakesFocus => false;
 
-    /// <summary>Above a banner. In pixels from the middle.</summary>
+    /// <summary>In pixels from the middle of the screen. The line stays above a banner.</summary>
     private static float Lowest => Math.Max(LeastRoom, AdsManager.Instance.GetBannerHeight() / Screen.Scale) - Screen.Layout.Y / 2;
 
-    /// <summary>Above it there would be no room for the singers.</summary>
+    /// <summary>If the line were higher, there would be no space for the singers.</summary>
     private static float Highest => GameConfig.LINE_POS_Y_HIGH * Screen.UnitPixels;
 
     protected override void OnEnable()

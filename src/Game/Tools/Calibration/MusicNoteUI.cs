@@ -5,13 +5,13 @@ namespace LanternBeat.Tools;
 /// <summary>A note of the calibration. It reaches the line when the player should hear it, and stops where it was tapped.</summary>
 public sealed class MusicNoteUI : Component
 {
-    private const float RestHeight = 640;   // above the line, and out of sight
+    private const float RestHeight = 640;   // pixels above the line, out of view
 
-    // By lane.
+    // One for each lane.
     public List<Picture> looks = [], rings = [];
     public Image face, ring;
 
-    /// <summary>Falls.</summary>
+    /// <summary>The part that falls.</summary>
     public SceneObject note;
     public SceneObject plate;
     public Text offsetTimeText;
@@ -20,7 +20,7 @@ public sealed class MusicNoteUI : Component
 
     public int id { get; private set; }
 
-    /// <summary>In the song, in seconds.</summary>
+    /// <summary>Time in the song, in seconds.</summary>
     public float startTime { get; private set; }
 
     public bool isTouched { get; private set; }
@@ -42,7 +42,7 @@ public sealed class MusicNoteUI : Component
         plate.SetActive(false);
     }
 
-    /// <param name="late">Milliseconds after it was heard, negative before.</param>
+    /// <param name="late">Milliseconds from hearing the note to the tap; negative if the tap came first.</param>
     public void OnTouchedNote(int late)
     {
         isTouched = true;

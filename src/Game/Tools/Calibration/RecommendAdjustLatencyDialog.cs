@@ -4,14 +4,14 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Tools;
 
-/// <summary>After a song heard over Bluetooth: offers to match the notes to the sound.</summary>
+/// <summary>Appears after a song that was heard over Bluetooth, and offers to match the notes to the sound.</summary>
 public sealed class RecommendAdjustLatencyDialog : Dialog
 {
     public SceneObject buttonYes;
     public SceneObject buttonNo;
     public SceneObject buttonContinue;
 
-    /// <summary>The calibration, asleep. It lies over everything.</summary>
+    /// <summary>The calibration. It is inactive at first, and lies over everything else.</summary>
     public SettingAdjustLatencyAudioController panel;
 
     public void OnClickYes()
@@ -22,7 +22,7 @@ public sealed class RecommendAdjustLatencyDialog : Dialog
         buttonNo.SetActive(false);
         buttonContinue.SetActive(true);
         if (IsTyping)
-            NextLine();   // only completes the question
+            NextLine();   // this call only completes the question
         NextLine();
     }
 }

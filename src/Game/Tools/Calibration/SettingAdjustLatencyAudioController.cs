@@ -4,9 +4,9 @@ using LanternBeat.Core;
 namespace LanternBeat.Tools;
 
 /// <summary>
-/// Sets how late the player hears the notes. A note falls onto a line while a tick is heard; a tap shows how far off it was,
-/// and a few of them set the delay.
-/// Opened over a paused play it covers all of it, and runs in real time.
+/// Sets how late the player hears the notes. A note reaches a line just when a tick is heard. Every tap shows by how much it was
+/// too late, and after a few taps the delay is set.
+/// All of it runs in real time, because it may cover a paused play.
 /// </summary>
 public sealed class SettingAdjustLatencyAudioController : Component
 {
@@ -14,7 +14,7 @@ public sealed class SettingAdjustLatencyAudioController : Component
     private const float UnitsPerMillisecond = UnitsPerSecond / 1000;
     private const float CycleSeconds = 2;
     private const float OutOfSight = 9999;
-    private const int FewestTaps = 3;   // one alone may have slipped
+    private const int FewestTaps = 3;   // a single tap may be a mistake
     private const int MostTaps = 9;
 
     public Sound clip;
@@ -23,22 +23,22 @@ public sealed class SettingAdjustLatencyAudioController : Component
     /// <summary>Where the note starts; the line it falls onto has the height 0.</summary>
     public SceneObject defaultNoteTransform;
 
-    /// <summary>Lies where notes have to be for the delay that is set.</summary>
+    /// <summary>Marks where notes are when they are heard, with the current delay.</summary>
     public SceneObject lineTransform;
 
-    /// <summary>Lies where the note was at the last tap.</summary>
+    /// <summary>Marks where the note was at the last tap.</summary>
     public SceneObject lineTouchTransform;
     public Text offsetTimeText;
     public Text offsetTimeTouchText;
     public SceneObject? startButton;
 
-    /// <summary>The delays of the last taps.</summary>
+    /// <summary>Delays of the last taps in milliseconds.</summary>
     private readonly List<int> taps = [];
     private bool wasMusicPlaying;
     private float cycleTime;
     private Voice? tick;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The current delay in milliseconds.</summary>
     public float offsetTime { get; private set; }
 
     public CalibrationState state { get; private set; }
@@ -103,7 +103,7 @@ public sealed class SettingAdjustLatencyAudioController : Component
     protected override void OnDisable()
     {
         tick?.Release();
-        state = CalibrationState.PREPARING;   // shown again, it starts from what is stored
+        state = CalibrationState.PREPARING;   // so that it starts with the stored delay next time
         Scenes.Find<SettingController>()?.UpdateDelayTimeText();
         if (wasMusicPlaying)
             AudioManager2.Instance.PlayBGM();
@@ -120,7 +120,7 @@ public sealed class SettingAdjustLatencyAudioController : Component
         Choose(Clamped(SettingController.GetTimeNoteDelay(SettingController.CurrentAudioOutputDeviceSelected)));
     }
 
-    /// <summary>The middle one of the last taps holds: it doesn't mind a slip.</summary>
+    /// <summary>Sets the delay to the median of the last taps, so that a single mistake makes no difference.</summary>
     private void Count(int delay)
     {
         taps.Add(delay);
@@ -130,7 +130,7 @@ public sealed class SettingAdjustLatencyAudioController : Component
             SetOffset(Clamped(taps.Order().ElementAt(taps.Count / 2)));
     }
 
-    /// <summary>By hand. Earlier taps count no more.</summary>
+    /// <summary>Sets the delay by hand. Earlier taps don't count any more.</summary>
     private void Choose(float milliseconds)
     {
         taps.Clear();
@@ -144,7 +144,7 @@ public sealed class SettingAdjustLatencyAudioController : Component
         Place(lineTransform, -milliseconds * UnitsPerMillisecond);
     }
 
-    /// <summary>The tick is handed to the mixer ahead of time, so that it is heard when the note is on the line and not a frame later.</summary>
+    /// <summary>Starts the note again. The tick is scheduled in advance, so that it is heard when the note is on the line and not a frame later.</summary>
     private void BeginCycle(float since)
     {
         cycleTime = since;

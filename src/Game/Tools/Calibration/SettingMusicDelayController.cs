@@ -7,28 +7,28 @@ using LanternBeat.Ui;
 namespace LanternBeat.Tools;
 
 /// <summary>
-/// Measures how late the player hears. He taps the notes of a song with its sound, and the taps give the delay of his speaker or headphones.
-/// It runs in real time, also over a play that rests.
+/// Measures how late the player hears. The player taps the notes of a song as they are heard, and the taps give the delay of the
+/// speaker or headphones. All of it runs in real time, because it may cover a paused play.
 /// </summary>
 public sealed class SettingMusicDelayController : Component
 {
-    /// <summary>Pixels for a second of the song.</summary>
+    /// <summary>Pixels for each second of the song.</summary>
     public const float timeLineSpeed = 150;
 
-    private const float offsetRange = 1000;    // milliseconds, of the slider and around a note
-    private const float LeastGap = 1.3f;       // seconds; nearer notes couldn't be told apart by who hears them late
+    private const float offsetRange = 1000;    // milliseconds; range of the slider, and how far a tap may be from its note
+    private const float LeastGap = 1.3f;       // seconds between notes; if they were closer, a late tap could belong to the next one
     private const int EnoughTaps = 8;
-    private const float Scatter = 100;         // milliseconds around the middle tap; what lies beyond was a slip
-    private const float LastSeconds = 2;       // after the last note
+    private const float Scatter = 100;         // milliseconds; taps further away from the median are mistakes
+    private const float LastSeconds = 2;       // from the last note to the end
 
     public Sound music;
     public TextAsset chart;
     public SceneObject musicNoteUIPrefab;
 
-    /// <summary>Follows the song, and once that is over the player's finger.</summary>
+    /// <summary>Follows the song. When the song is over, the player can scroll it.</summary>
     public ScrollView timeLine;
 
-    /// <summary>The song's beginning on it.</summary>
+    /// <summary>Marks the start of the song on the time line.</summary>
     public SceneObject start;
     public Slider offsetTimeSlider;
     public Text offsetText, currentOffsetTimeSliderText;
@@ -36,10 +36,10 @@ public sealed class SettingMusicDelayController : Component
     /// <summary>Cheers when the song is over.</summary>
     public Animator spirit;
 
-    /// <summary>Each is seen in one state.</summary>
+    /// <summary>Each is shown in one state.</summary>
     public SceneObject ready, playing, finished;
 
-    /// <summary>For who doesn't want to hear the song out.</summary>
+    /// <summary>Lets players save before the song is over.</summary>
     public SceneObject earlySave;
 
     private readonly List<MusicNoteUI> noteWidgets = [];
@@ -48,21 +48,21 @@ public sealed class SettingMusicDelayController : Component
     private bool wasMusicPlaying;
     private bool isSetByHand;
 
-    /// <summary>PAUSE once the song is over.</summary>
+    /// <summary><see cref="GameState.PAUSE"/> when the song is over.</summary>
     public GameState state { get; private set; }
 
-    /// <summary>The song can begin.</summary>
+    /// <summary>Whether the song can start.</summary>
     public bool isLoaded => track is not null;
 
-    /// <summary>What is heard now, in seconds of the song.</summary>
+    /// <summary>The part of the song that is heard now, in seconds from its start.</summary>
     public float SongTime { get; private set; }
 
-    /// <summary>What the slider says, in milliseconds.</summary>
+    /// <summary>The delay that the slider shows, in milliseconds.</summary>
     public float offsetTime => offsetTimeSlider.value;
 
     public IReadOnlyList<MusicNoteUI> Notes => noteWidgets;
 
-    /// <summary>How late the player taps, in milliseconds. Slips don't count.</summary>
+    /// <summary>How late the player taps on average, in milliseconds. Mistakes are left out.</summary>
     public float AverageOffset
     {
         get
@@ -84,7 +84,7 @@ public sealed class SettingMusicDelayController : Component
         Enter(GameState.PLAYING);
     }
 
-    /// <param name="moment">When the drum was struck.</param>
+    /// <param name="moment">When the drum was hit, as in <see cref="Touch.Time"/>.</param>
     public void HandleTouchInput(double moment)
     {
         if (state != GameState.PLAYING)
@@ -120,7 +120,7 @@ public sealed class SettingMusicDelayController : Component
         ShowOffset(milliseconds);
     }
 
-    /// <summary>Takes what was measured, unless the player has set something else by hand since.</summary>
+    /// <summary>Stores the measured delay, or that of the slider if the player has moved it since.</summary>
     public void SaveOffsetTime()
     {
         if (!isSetByHand && tapOffsets.Count > 0)
@@ -191,7 +191,7 @@ public sealed class SettingMusicDelayController : Component
             AudioManager2.Instance.PlayBGM();
     }
 
-    /// <summary>Somebody who taps 39.9999 ms late is 40 ms late.</summary>
+    /// <summary>Rounds down, but treats 39.9999 ms as 40 ms.</summary>
     private static int Whole(float milliseconds) => (int)MathF.Floor(MathF.Round(milliseconds, 1));
 
     private void Load()
@@ -208,7 +208,7 @@ public sealed class SettingMusicDelayController : Component
         }
     }
 
-    /// <summary>As if nothing had been tapped yet.</summary>
+    /// <summary>Resets everything to how it was before the first tap.</summary>
     private void Prepare()
     {
         foreach (var note in noteWidgets)
@@ -221,7 +221,7 @@ public sealed class SettingMusicDelayController : Component
         Enter(GameState.PREPARING);
     }
 
-    /// <summary>Its beginning and its end can both reach the middle of the view.</summary>
+    /// <summary>Makes the time line long enough for the start and the end of the song to reach the middle of the view.</summary>
     private void FitTimeLine()
     {
         float width = timeLine.Object.Size.X;
@@ -238,7 +238,7 @@ public sealed class SettingMusicDelayController : Component
             ApplyOffsetTimeToSlider();
         Enter(GameState.PAUSE);
         spirit.Play("win");
-        timeLine.Glide(-timeLine.Object.Size.X / 2);   // back to what was tapped last
+        timeLine.Glide(-timeLine.Object.Size.X / 2);   // back to the last notes
     }
 
     private void Enter(GameState next)

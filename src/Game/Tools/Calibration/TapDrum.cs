@@ -2,16 +2,16 @@ using Engine;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Answers the moment at which it is struck, by a finger or the blank, and not the frame that follows.</summary>
+/// <summary>A drum that reports exactly when it was hit by a finger or the space key, and not when the next frame came.</summary>
 public sealed class TapDrum : Widget
 {
-    /// <summary>Gets the moment, as a <see cref="Touch"/> has it.</summary>
+    /// <summary>Raised with the time of the hit, as in <see cref="Touch.Time"/>.</summary>
     public SceneEvent<double> onStrike = new();
 
     public Image face;
     public Picture pressed;
 
-    /// <summary>Seen for a moment with every strike.</summary>
+    /// <summary>Shown for a moment with every hit.</summary>
     public SceneObject waves;
 
     private Picture? rest;

@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Shows in the gallery how screens answer: what is won flies and counts, what is locked shakes its head.</summary>
+/// <summary>Shows in the gallery how screens react: coins that are won fly and are counted, and locked things shake.</summary>
 public sealed class AnswerShow : Component
 {
     private const int Prize = 50, Flying = 5;

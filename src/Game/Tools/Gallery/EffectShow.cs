@@ -7,7 +7,7 @@ namespace LanternBeat.Tools;
 /// <summary>Keeps the effects in the gallery moving.</summary>
 public sealed class EffectShow : Component
 {
-    private const float RoadLength = 32;   // units from the first raft to where it comes again
+    private const float RoadLength = 32;   // world units after which a raft comes again
 
     public SceneObject shaken, punched, turned, led;
     public Image bar;
@@ -15,7 +15,7 @@ public sealed class EffectShow : Component
     public Text typed;
     public SceneObject rafts, ball;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Speed of the rafts in world units a second.</summary>
     public float speed = 5;
 
     protected override void OnStart()

@@ -2,13 +2,13 @@ using Engine;
 
 namespace LanternBeat.Tools;
 
-/// <summary>A list in the gallery that is far too long to make all of its cells.</summary>
+/// <summary>A list in the gallery that is far too long to create all of its cells.</summary>
 public sealed class NumberList : Component, IListSource
 {
     public NumberCell cell;
     public int count = 10_000;
 
-    /// <summary>Of a cell with the gap that follows.</summary>
+    /// <summary>Size of a cell with the gap after it.</summary>
     public float length = 140;
 
     public int GetNumberOfCells(ListView list) => count;

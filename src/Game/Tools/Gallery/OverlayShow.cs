@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Shows in the gallery what lies over every scene.</summary>
+/// <summary>Shows the overlays in the gallery: toast, popup and covers.</summary>
 public sealed class OverlayShow : Component
 {
     private const float Seconds = 2;

@@ -6,7 +6,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Shows name and face of the player, and lets both be changed.</summary>
+/// <summary>Shows the player's name and picture, and lets the player change them.</summary>
 public sealed class PlayerNameButtonController : Component
 {
     public PlayerNamePopup playerNamePopup;
@@ -24,7 +24,7 @@ public sealed class PlayerNameButtonController : Component
         selectPlayerAvatarPopup.imgAvatar = playerAvatarImg;
     }
 
-    /// <summary>Both may have been changed elsewhere meanwhile.</summary>
+    /// <summary>Reads both again, because they may have been changed elsewhere.</summary>
     protected override void OnEnable()
     {
         var profile = DataStores.Instance.ProfileStore;

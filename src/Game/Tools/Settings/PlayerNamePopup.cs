@@ -8,7 +8,7 @@ namespace LanternBeat.Tools;
 
 public delegate void PlayerNameChangedHandler(string name);
 
-/// <summary>Takes the name by which others know the player.</summary>
+/// <summary>Asks for the name that other players see.</summary>
 public sealed partial class PlayerNamePopup : Component
 {
     private const int Shortest = 4;
@@ -16,7 +16,7 @@ public sealed partial class PlayerNamePopup : Component
 
     public InputField nameField;
 
-    /// <summary>Run when the popup is hidden, with or without a new name.</summary>
+    /// <summary>Called when the popup is closed, with or without a new name.</summary>
     public Action? onClose { get; set; }
 
     public event PlayerNameChangedHandler? ChangePlayerNameEvent;
@@ -50,7 +50,7 @@ public sealed partial class PlayerNamePopup : Component
 
     protected override void OnDisable()
     {
-        if (!Object.IsActive)   // else all of the screen goes
+        if (!Object.IsActive)   // otherwise a parent was hidden, and not the popup
             onClose?.Invoke();
     }
 

@@ -9,20 +9,20 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-// What leads out of the page, and what it can make the game forget.
+// Buttons that lead to other screens, and those that delete data.
 public sealed partial class SettingController
 {
     private const int DebugTaps = 5;
 
-    // With the second a player fetches the backup that he has made before.
+    // The second one lets players restore a backup that they made before.
     private static readonly string[] KeptWithoutData = [Device.IdKey, PlayerStorage.BackupIdKey];
 
-    // Made when they are first asked for.
+    // Created when they are first opened.
     private SceneObject? calibration, placement;
 
     private int debugTaps;
 
-    /// <summary>Who taps the title often enough is a tester.</summary>
+    /// <summary>Switches on debug mode when the title has been touched often enough.</summary>
     public void OnClickEnableDebugMode()
     {
         if (GameConfig.DEBUG_MODE_ENABLE < 1 || ++debugTaps < DebugTaps)
@@ -32,7 +32,7 @@ public sealed partial class SettingController
         Scenes.Open(SceneNames.Home);
     }
 
-    /// <summary>Back to the play that rests below.</summary>
+    /// <summary>Returns to the paused play, which takes over the new settings.</summary>
     public void Close()
     {
         SetActive(false);
@@ -47,7 +47,7 @@ public sealed partial class SettingController
         placement.Find<AdjustTapAreaPositionController>()!.settingController = this;
     }
 
-    /// <summary>The player has put the line there.</summary>
+    /// <summary>Called when the player has moved the tap line.</summary>
     public void OnUpdateCustomTapAreaPosition(float height)
     {
         CustomTapAreaPosition = height;
@@ -55,7 +55,7 @@ public sealed partial class SettingController
         ShowWords();
     }
 
-    /// <summary>Whatever can be downloaded again.</summary>
+    /// <summary>Deletes everything that can be downloaded again.</summary>
     public void OClearCachedDataButtonClicked()
     {
         LevelController.ins.ClearAllCachedSongAssets();
@@ -86,7 +86,7 @@ public sealed partial class SettingController
             }, closeWhenTouchOut: true);
     }
 
-    /// <summary>Begins again with the first screen, and looks for newer songs.</summary>
+    /// <summary>Goes back to the first screen and checks for new songs.</summary>
     public void OnRestartApp()
     {
         if (SongDataLoaderController.ins is { } loader)
@@ -104,7 +104,7 @@ public sealed partial class SettingController
         screen.SetActive(true);
     }
 
-    /// <summary>Everything is as after the first start.</summary>
+    /// <summary>Deletes all data, so that the game is as it was at its first start.</summary>
     private void ClearData()
     {
         foreach (string key in Preferences.Keys.Except(KeptWithoutData).ToList())

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-// What the screen shows, and what its buttons do. Switches turn by themselves.
+// What the screen shows, and what its buttons do. Toggles change their look by themselves.
 public sealed partial class SettingController
 {
     private const string Bluetooth = "bluetooth";
@@ -16,27 +16,27 @@ public sealed partial class SettingController
     public Pips volume;
     public Text delayTimeText, serverText, qualityText, fpsText, tapAreaText, noteDirectionText, sensitivityText;
 
-    /// <summary>Gone where nothing vibrates.</summary>
+    /// <summary>Hidden on devices that can't vibrate.</summary>
     public SceneObject vibrationLine;
 
-    /// <summary>Gone in wide windows: their plays have a line of their own.</summary>
+    /// <summary>Hidden in wide windows, where the tap line has a fixed place.</summary>
     public SceneObject tapLine;
 
-    /// <summary>Shine on the output whose delay is shown.</summary>
+    /// <summary>Highlighted for the output whose delay is shown.</summary>
     public Image speaker, bluetooth;
     public Colour selected, unselected;
 
-    // When the page was opened.
+    // The delays when the screen was opened, to see whether they change.
     private (float Speaker, float Bluetooth) delaysBefore;
 
     private static int[] FrameRates => maxFPS > 60 ? [30, 60, maxFPS] : [30, 60];
 
-    /// <summary>Of the choice that is nearest to what is set.</summary>
+    /// <summary>Index of the frame rate that is closest to the setting.</summary>
     private static int FrameRateIndex => Array.IndexOf(FrameRates, FrameRates.MinBy(static rate => Math.Abs(rate - FPS)));
 
     private static int TapAreaPositions => CustomTapAreaPosition == NoTapArea ? CustomTapArea : CustomTapArea + 1;
 
-    /// <summary>Of the output that is selected.</summary>
+    /// <summary>Shows the delay of the selected output.</summary>
     public void UpdateDelayTimeText() => delayTimeText.Set($"{GetTimeNoteDelay(CurrentAudioOutputDeviceSelected):0}ms");
 
     public void OnSfxClick() => isSfxOn = !isSfxOn;
@@ -113,7 +113,7 @@ public sealed partial class SettingController
 
     public void OnMinusSensitivity() => ChangeSensitivity(-0.1f);
 
-    /// <summary>Names the choices in the language that the game speaks now.</summary>
+    /// <summary>Shows the current choices in the player's language.</summary>
     public void ShowWords()
     {
         qualityText.Set((QualityLevel)Quality switch
@@ -177,7 +177,7 @@ public sealed partial class SettingController
             AnalyticsLog.ReportEvent($"AdjustLatency:{Application.DeviceModel}:bluetooth", (int)bluetooth);
     }
 
-    /// <summary>The choice beside the one at <paramref name="index"/>, in a list without ends.</summary>
+    /// <summary>Returns the index that is this many places further. The first follows the last.</summary>
     private static int Beside(int index, int by, int count) => (index + by + count) % count;
 
     private void ChangeVolume(int by)
@@ -186,7 +186,7 @@ public sealed partial class SettingController
         volume.Value = VolumeLevel;
     }
 
-    /// <summary>Plays go by it too, as long as this device is heard.</summary>
+    /// <summary>Selects the kind of output, and remembers it for the connected device, so that plays use the same delay.</summary>
     private void ChooseOutput(string device)
     {
         AudioOutputDevice.Choose(device);

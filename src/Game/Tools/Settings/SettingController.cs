@@ -6,20 +6,20 @@ using LanternBeat.Gameplay;
 
 namespace LanternBeat.Tools;
 
-/// <summary>The player's settings, read wherever they matter, also every frame.</summary>
+/// <summary>The player's settings. They are fast enough to be read every frame.</summary>
 public sealed partial class SettingController : Component
 {
     private const int English = 1;
     private const int CustomTapArea = 3;
     private const float NoTapArea = -999;
 
-    /// <summary>Of the whole game, from 0 to 1.</summary>
+    /// <summary>Volume of the whole game, from 0 to 1.</summary>
     public static float CurrentVolume { get; private set; } = 1;
 
-    /// <summary>The output whose delay is being set: "bluetooth", or nothing for the device's own.</summary>
+    /// <summary>The output whose delay is being set: "bluetooth", or empty for speakers and cables.</summary>
     public static string CurrentAudioOutputDeviceSelected { get; set; } = "";
 
-    /// <summary>From 0 to 10.</summary>
+    /// <summary>Volume of the whole game, from 0 to 10.</summary>
     public static int VolumeLevel
     {
         get => Preferences.GetInt("volume_level", 10);
@@ -72,12 +72,12 @@ public sealed partial class SettingController : Component
 
     public static bool IsCameraEffectEnable { get => IsOn("IsCameraEffectEnable"); set => Set("IsCameraEffectEnable", value); }
 
-    /// <summary>Off until the player wants to see them.</summary>
+    /// <summary>Off by default.</summary>
     public static bool IsShowFPS { get => IsOn("is_show_fps", usually: false); set => Set("is_show_fps", value); }
 
     public static bool IsShowSongLength { get => IsOn("is_show_song_length"); set => Set("is_show_song_length", value); }
 
-    /// <summary>Everything that lies over a play.</summary>
+    /// <summary>Whether frame rate, song length, ratings and combos may be shown during a play.</summary>
     public static bool IsShowHUD { get => IsOn("is_show_hud"); set => Set("is_show_hud", value); }
 
     public static bool IsShowFPSStatus => IsShowFPS && IsShowHUD;
@@ -90,7 +90,7 @@ public sealed partial class SettingController : Component
 
     public static bool IsGunSFXOn { get => IsOn("isGunSFXOn"); set => Set("isGunSFXOn", value); }
 
-    /// <summary>Dense notes are thinned out on the lower difficulties.</summary>
+    /// <summary>Whether dense notes are thinned out at the lower difficulties.</summary>
     public static bool IsCombineNote { get => IsOn("is_combine_note"); set => Set("is_combine_note", value); }
 
     public static bool TapAreaTransparentEnabled
@@ -103,7 +103,7 @@ public sealed partial class SettingController : Component
         }
     }
 
-    /// <summary>Notes hit together look like one hit.</summary>
+    /// <summary>Whether notes that are hit together share one effect.</summary>
     public static bool MultiNoteHitEffectEnable
     {
         get => IsOn("multi_note_hit_effect");
@@ -116,7 +116,7 @@ public sealed partial class SettingController : Component
 
     public static bool IsTouchEffectRepeatingEnable { get => IsOn("is_touch_effect_repeating"); set => Set("is_touch_effect_repeating", value); }
 
-    /// <summary>Content comes from the main server, or from the backup.</summary>
+    /// <summary>Whether content comes from the main server or from the backup server.</summary>
     public static bool IsUseMainServer { get => IsOn("is_use_main_server"); set => Set("is_use_main_server", value); }
 
     public static int Quality
@@ -141,7 +141,7 @@ public sealed partial class SettingController : Component
         }
     }
 
-    /// <summary>An index into the languages of <see cref="GameConfig"/>.</summary>
+    /// <summary>Index into the languages of <see cref="GameConfig"/>.</summary>
     public static int CurrentLanguage
     {
         get => Preferences.GetInt("CurrentLanguage", English);
@@ -158,28 +158,28 @@ public sealed partial class SettingController : Component
         set => Preferences.SetInt("currentNoteDirection", (int)value);
     }
 
-    /// <summary>Of steering in tile hopping, from 0.5 to 10.</summary>
+    /// <summary>Sensitivity of steering in Lantern Hop, from 0.5 to 10.</summary>
     public static float PlayerSensitivity
     {
         get => Preferences.GetFloat("player_sensitivity", 2.7f);
         set => Preferences.SetFloat("player_sensitivity", value);
     }
 
-    /// <summary>0 low, 1 medium, 2 high, 3 where the player has put it.</summary>
+    /// <summary>Place of the tap line: 0 low, 1 medium, 2 high, 3 the player's own.</summary>
     public static int TapAreaPositionSetting
     {
         get => Preferences.GetInt("tap_area_position", GameConfig.TAP_AREA_POS_SETTING);
         set => Preferences.SetInt("tap_area_position", value);
     }
 
-    /// <summary>-999 if the player has put it nowhere.</summary>
+    /// <summary>The player's own height for the tap line, or -999 if there is none.</summary>
     public static float CustomTapAreaPosition
     {
         get => GameConfig.CUSTOM_TAP_AREA_POSITION_ENABLE == 0 ? NoTapArea : Preferences.GetFloat("custom_tap_area_position", NoTapArea);
         set => Preferences.SetFloat("custom_tap_area_position", value);
     }
 
-    /// <summary>The height of the tap line.</summary>
+    /// <summary>Height of the tap line in world units.</summary>
     public static float TapAreaPosition => TapAreaPositionSetting switch
     {
         CustomTapArea when CustomTapAreaPosition != NoTapArea => CustomTapAreaPosition,
@@ -190,14 +190,14 @@ public sealed partial class SettingController : Component
 
     private static int CurrentLanguageIndex => CurrentLanguage >= 0 && CurrentLanguage < GameConfig.LANGUAGES_CODE.Length ? CurrentLanguage : English;
 
-    /// <summary>By how many milliseconds the player hears the notes late.</summary>
-    /// <param name="device">Nothing for the device's own speaker.</param>
+    /// <summary>Returns how many milliseconds too late the player hears the notes.</summary>
+    /// <param name="device">"bluetooth", or empty for speakers and cables.</param>
     public static float GetTimeNoteDelay(string device) => Preferences.GetFloat(
         DelayKey(device), device.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
 
     public static void SetTimeNoteDelay(float value, string device) => Preferences.SetFloat(DelayKey(device), value);
 
-    /// <summary>Lets the settings take effect, at the start and when remote configuration has brought other defaults.</summary>
+    /// <summary>Applies the settings. Called at the start, and when remote configuration has changed the defaults.</summary>
     public static void ApplySetting()
     {
         SettingDefaultLanguage();
@@ -218,7 +218,7 @@ public sealed partial class SettingController : Component
 
     public static void SetFPS() => Screen.TargetFrameRate = FPS;
 
-    /// <summary>Until the player chooses a language, it is that of the system.</summary>
+    /// <summary>Uses the language of the system until the player chooses one.</summary>
     public static void SettingDefaultLanguage()
     {
         if (Preferences.Has("CurrentLanguage"))

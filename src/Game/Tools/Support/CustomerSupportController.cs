@@ -7,25 +7,25 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>The ways to the makers of the game and to other players.</summary>
+/// <summary>Lets players write to the makers of the game, and opens its pages on other sites.</summary>
 public sealed class CustomerSupportController : Component
 {
     private const float Fade = 0.5f;
 
-    // An address that is filled in already isn't worth more.
+    // The answer only fills in the e-mail address, which isn't worth a longer wait.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
 
     public SubmitEmailUI submitEmailUI;
     public SubmitFeedbackUI submitFeedbackUI;
 
-    /// <summary>Buttons to other places. Those that lead nowhere aren't shown.</summary>
+    /// <summary>Buttons for other sites. Those without an address are hidden.</summary>
     public SceneObject videos, friends, clips, chat;
 
-    /// <summary>Null if the server knows nothing of the player, or isn't there.</summary>
+    /// <summary>Null if the server knows nothing about the player, or doesn't answer.</summary>
     private GetUserInformationResponse? userInformation;
     private bool isUserInformationLoaded;
 
-    /// <summary>Once. The forms wait for it, but not for long.</summary>
+    /// <summary>Asks what the server knows about the player. The forms wait for the answer, but not for long.</summary>
     public void GetUserInformation()
     {
         if (!isUserInformationLoaded)

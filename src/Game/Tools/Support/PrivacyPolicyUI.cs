@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Is there only while there is a policy to read.</summary>
+/// <summary>Opens the privacy policy. Hidden if there is none.</summary>
 public sealed class PrivacyPolicyUI : Component
 {
     public void OnClick() => Application.OpenLink(GameConfig.PRIVACY_POLICY_URL);

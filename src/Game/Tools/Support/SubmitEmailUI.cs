@@ -5,12 +5,12 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Takes an address for news.</summary>
+/// <summary>Lets the player subscribe to news by e-mail.</summary>
 public sealed class SubmitEmailUI : Component
 {
     public InputField emailInput;
 
-    /// <summary>Sleeps until there is an answer.</summary>
+    /// <summary>Disabled until the server has answered.</summary>
     public Button send;
 
     private GetUserInformationResponse? userInformation;

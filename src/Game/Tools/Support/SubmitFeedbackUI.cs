@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Takes what a player has to say.</summary>
+/// <summary>Lets the player write to the makers of the game.</summary>
 public sealed class SubmitFeedbackUI : Component
 {
     public InputField emailInput;
@@ -14,7 +14,7 @@ public sealed class SubmitFeedbackUI : Component
     /// <summary>One choice for each <see cref="FeedbackType"/>.</summary>
     public DropDown feedbackType;
 
-    /// <summary>Sleeps until there is an answer.</summary>
+    /// <summary>Disabled until the server has answered.</summary>
     public Button send;
 
     public void Show(GetUserInformationResponse? userInformation)

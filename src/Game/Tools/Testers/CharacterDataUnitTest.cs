@@ -3,7 +3,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Tools;
 
-/// <summary>For authors: says what a character lacks.</summary>
+/// <summary>Tells authors what their characters lack.</summary>
 public sealed class CharacterDataUnitTest : Component
 {
     public List<SceneObject> listCharacters = [];

@@ -5,22 +5,22 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Lies over every scene once the debug flag is on: testers type commands there, and send a play wherever they want it.</summary>
+/// <summary>Lies over every scene in debug mode. Testers type commands here, and move a play to any point.</summary>
 public sealed class DebugConsole : Component
 {
     private static DebugConsole? instance;
 
-    /// <summary>All but the button that opens it.</summary>
+    /// <summary>Everything except the button that opens it.</summary>
     public SceneObject panel;
     public SceneObject opener;
 
-    /// <summary>Only for a play.</summary>
+    /// <summary>Shown only during a play.</summary>
     public SceneObject playTools;
     public SceneObject commands;
     public SceneObject commandLine;
     public InputField line;
 
-    /// <summary>There is none before.</summary>
+    /// <summary>Switches on debug mode and creates the console.</summary>
     public static void TurnOn()
     {
         PlayerProgressStore.IsDebugMode = true;

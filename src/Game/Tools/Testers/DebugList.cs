@@ -7,7 +7,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Tools;
 
-/// <summary>What testers can type into the <see cref="DebugConsole"/>.</summary>
+/// <summary>The commands that testers can type into the <see cref="DebugConsole"/>.</summary>
 public static class DebugList
 {
     private const string TimeFormat = "dd/MM/yyyy HH:mm:ss";

@@ -5,7 +5,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>What testers let the game take from its servers. It is there only while the debug flag is on.</summary>
+/// <summary>Lets testers choose what the game takes from its servers. Shown only in debug mode.</summary>
 public sealed class DeveloperSettings : Component
 {
     public Toggle remoteConfig, characterCloudUrl, loadSongData;
@@ -29,7 +29,7 @@ public sealed class DeveloperSettings : Component
         RemoteConfig.ins?.Apply();
     }
 
-    /// <summary>The catalogue comes from there after a restart from the settings.</summary>
+    /// <summary>Sets the address of the catalogue. It is used after a restart from the settings.</summary>
     public void OnSongDataUrlChanged(string url)
     {
         if (url == PlayerProgressStore.GetDebugSongDataUrl())

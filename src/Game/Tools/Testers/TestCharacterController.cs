@@ -5,14 +5,14 @@ using LanternBeat.Gameplay;
 namespace LanternBeat.Tools;
 
 /// <summary>
-/// Drives the character of a test scene by hand. 0 holds notes, 1 taps and 2 misses them with the arrow keys;
-/// special keys play special animations.
+/// Lets testers control the character of a test scene with the arrow keys. With key 0 these hold notes, with 1 they tap and
+/// with 2 they miss them. Special keys play special animations.
 /// </summary>
 public sealed class TestCharacterController : Component
 {
     private static readonly Key[] Directions = [Key.Left, Key.Down, Key.Up, Key.Right];
 
-    /// <summary>Used when there is no character.</summary>
+    /// <summary>Used if the scene has no character.</summary>
     public Animator? animator;
 
     public string[] specialAnims = ["jump"];

@@ -3,14 +3,14 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Plays animations from their beginning: all, or a few by chance.</summary>
+/// <summary>Plays animations from their beginning: all of them, or a few at random.</summary>
 [ForStages]
 public sealed class AnimationClipTrigger : DoTrigger
 {
     /// <summary>Each plays its first state.</summary>
     public List<Animator> animations = [];
 
-    /// <summary>How many; without a number all of them.</summary>
+    /// <summary>How many to play at random; below 1 all are played.</summary>
     public int numAnimationRandom;
 
     private readonly List<Animator> drawn = [];

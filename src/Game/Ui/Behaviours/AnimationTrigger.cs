@@ -4,7 +4,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Sets a trigger on animators that know it.</summary>
+/// <summary>Sets a trigger on those of its animators that have it.</summary>
 public class AnimationTrigger : DoTrigger
 {
     private const string FlashWord = "flash";
@@ -27,7 +27,7 @@ public class AnimationTrigger : DoTrigger
             animator.SetTrigger(triggerName);
     }
 
-    /// <summary>Most stages fire this on every beat, so who knows the name is asked once.</summary>
+    /// <summary>Remembers which animators have the trigger, because most stages set it on every beat.</summary>
     private void LookUp()
     {
         lookedUp = animators.Count;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Puts what is drawn beside it into its place among the others.</summary>
+/// <summary>Sets the drawing order of the renderer on its object.</summary>
 [ForStages]
 public sealed class AutoSetSortingOrderLayer : Component
 {

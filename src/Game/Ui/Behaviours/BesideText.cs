@@ -2,12 +2,12 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Is only seen where a text to its left ends before it: titles are longer in some languages.</summary>
+/// <summary>Hides its object if the text to its left reaches it: titles are longer in some languages.</summary>
 public sealed class BesideText : Component
 {
     public Text text;
 
-    /// <summary>Pixels at its left side that are empty.</summary>
+    /// <summary>Width in pixels of the empty space at the left of this object.</summary>
     public float inset;
 
     protected override void OnAfterUpdate()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A switch whose two states are short films.</summary>
+/// <summary>A check box that plays a short animation when it changes.</summary>
 public sealed class CheckBoxAnimation : Component
 {
     public ImageAnimate enable, disable;
@@ -14,7 +14,7 @@ public sealed class CheckBoxAnimation : Component
         Show(isAnimated: false);
     }
 
-    /// <summary>In a pause it changes at once.</summary>
+    /// <summary>Changes the state. While the game is paused there is no animation.</summary>
     public void Toggle()
     {
         isEnable = !isEnable;

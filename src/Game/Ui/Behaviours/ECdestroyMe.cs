@@ -2,11 +2,11 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Ends its object after a while.</summary>
+/// <summary>Destroys its object after a while.</summary>
 [ForStages]
 public sealed class ECdestroyMe : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Lifetime in seconds.</summary>
     public float deathtimer = 10;
 
     private float elapsed;

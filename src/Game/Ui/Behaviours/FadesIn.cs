@@ -2,11 +2,11 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets a panel that covers the window fade in whenever it opens. It leaves likewise with <see cref="Tweens.Dissolve"/>.</summary>
+/// <summary>Fades in a panel that covers the window, every time it opens. <see cref="Tweens.Dissolve"/> fades it out.</summary>
 public sealed class FadesIn : Component
 {
     private const float Seconds = 0.12f;
-    private const float Faint = 0.02f;   // what can't be seen at all can't be pressed either
+    private const float Faint = 0.02f;   // an invisible object can't be pressed
 
     protected override void OnEnable()
     {

@@ -2,14 +2,13 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Grows or shrinks an object of the world until its marker lies on the left edge of the screen.</summary>
+/// <summary>Scales an object of the stage so that <see cref="leftPoint"/> lies at the left edge of the screen.</summary>
 [ForStages]
 public sealed class FitLeftPointToScreen : Component
 {
-    /// <summary>The marker.</summary>
     public SceneObject leftPoint;
 
-    /// <summary>Units.</summary>
+    /// <summary>Distance from this point to the edge, in world units before scaling.</summary>
     public float padding;
 
     protected override void OnStart()

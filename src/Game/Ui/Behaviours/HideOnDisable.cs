@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Stays hidden once what it lies in was hidden, until somebody shows it again.</summary>
+/// <summary>Hides its object for good when a parent is hidden: showing the parent again doesn't show the object.</summary>
 [ForStages]
 public sealed class HideOnDisable : Component
 {

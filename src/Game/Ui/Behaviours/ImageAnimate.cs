@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Plays pictures one after another on the image or sprite beside it.</summary>
+/// <summary>Plays a list of pictures as an animation, on the image or sprite of its object.</summary>
 [ForStages]
 public sealed class ImageAnimate : Component
 {
     public List<Picture> spriteList = [];
     public List<ImageAnimateData> dataList = [];
 
-    /// <summary>Seconds for each picture; without any it stands still.</summary>
+    /// <summary>Seconds for each picture. At 0 the animation stands still.</summary>
     public float timeChange;
 
     public bool isLoop = true;
@@ -25,10 +25,10 @@ public sealed class ImageAnimate : Component
 
     public void Play() => Begin(spriteList);
 
-    /// <summary>Plays the frames of a name, or the usual ones if there are none.</summary>
+    /// <summary>Plays the frames of this name, or the usual ones if there are none.</summary>
     public void Play(string name) => Begin(dataList.Find(data => data.name == name)?.spriteList ?? spriteList);
 
-    /// <summary>Freezes on the last picture.</summary>
+    /// <summary>Stops and shows the last picture.</summary>
     public void Stop()
     {
         IsPlaying = false;
@@ -42,7 +42,7 @@ public sealed class ImageAnimate : Component
         Play();
     }
 
-    /// <summary>Shows one picture; numbers beyond the last begin again.</summary>
+    /// <summary>Shows one picture. After the last index it starts over with the first.</summary>
     public void UpdateSprite(int index)
     {
         if (currentList.Count == 0)
@@ -63,7 +63,7 @@ public sealed class ImageAnimate : Component
     protected override void OnStart()
     {
         if (IsPlaying)
-            return;   // somebody was faster
+            return;   // something has called Play already
         currentList = spriteList;
         if (autoPlay)
             Play();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Frames that an <see cref="ImageAnimate"/> plays when asked by name.</summary>
+/// <summary>Frames that an <see cref="ImageAnimate"/> plays by name.</summary>
 public sealed class ImageAnimateData
 {
     public string name = "";

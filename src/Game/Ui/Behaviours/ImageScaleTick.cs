@@ -3,13 +3,13 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Grows and shrinks back with every tick.</summary>
+/// <summary>Makes its object grow and shrink back with every tick.</summary>
 [ForStages]
 public sealed class ImageScaleTick : Component
 {
     public Vector2 scale = new(1.1f);
 
-    /// <summary>Seconds for each way.</summary>
+    /// <summary>Seconds for growing, and the same for shrinking.</summary>
     public float time = 0.5f;
 
     private Vector3 restScale;

@@ -2,11 +2,11 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Swings from side to side around the middle of the world.</summary>
+/// <summary>Moves its object from side to side around the middle of the world.</summary>
 [ForStages]
 public sealed class MovingLoop : Component
 {
-    /// <summary>Units.</summary>
+    /// <summary>Greatest distance from the middle in world units.</summary>
     public float range = 3;
     public float speed = 2;
 

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Is heard when its object is hidden.</summary>
+/// <summary>Plays sounds when its object is hidden.</summary>
 [ForStages]
 public sealed class PlaySoundOnDisable : Component
 {

@@ -4,7 +4,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Is heard when its object is shown. Long sounds play as music.</summary>
+/// <summary>Plays sounds when its object is shown. Long ones are played as music.</summary>
 [ForStages]
 public sealed class PlaySoundOnEnable : Component
 {
@@ -12,7 +12,7 @@ public sealed class PlaySoundOnEnable : Component
 
     public List<Sound> listAudioClip;
 
-    /// <summary>Seconds; what is hidden before stays silent.</summary>
+    /// <summary>Delay in seconds. If the object is hidden before, nothing is played.</summary>
     public float timeDelay;
 
     protected override void OnEnable()
@@ -35,7 +35,7 @@ public sealed class PlaySoundOnEnable : Component
             StartRoutine(Play(sound));
     }
 
-    /// <summary>How long a sound is, and with that how it plays, is known once its decoding has begun.</summary>
+    /// <summary>Waits until decoding has begun, because the length of the sound decides how it is played.</summary>
     private static IEnumerator Play(Sound sound)
     {
         while (!sound.IsReady && sound.ClipFrom(0) is null)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets one of several effects run from the beginning.</summary>
+/// <summary>Starts one of several effects at random.</summary>
 [ForStages]
 public sealed class RadomParticles : Component
 {

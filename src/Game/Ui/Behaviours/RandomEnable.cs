@@ -3,13 +3,13 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows one of several objects and hides the others.</summary>
+/// <summary>Shows one of several objects at random and hides the others.</summary>
 [ForStages]
 public sealed class RandomEnable : Component
 {
     public List<SceneObject> objects;
 
-    /// <summary>Seconds until each of them shows, for <see cref="RandomEnableObjectDelay"/>.</summary>
+    /// <summary>Delay in seconds for each object, used by <see cref="RandomEnableObjectDelay"/>.</summary>
     public List<float> timeDelays = [];
 
     public void RandomEnableObject() => Choose().SetActive(true);

@@ -2,18 +2,18 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets what stands on a screen rise into its place whenever it opens, from the top of the window to its foot. It can be pressed on the way.</summary>
+/// <summary>Makes the rows of a screen slide up into place whenever it opens, the upper ones first. They can be pressed while they move.</summary>
 public sealed class RisingRows : Component
 {
     private const float Way = 40;
     private const float Seconds = 0.25f;
     private const float SecondsToFoot = 0.33f;
     private const float SecondsToRight = 0.06f;
-    private const float Head = 0.35f;         // what lies higher, as a part of the window above its middle, begins at once
-    private const float Faint = 0.02f;        // what can't be seen at all can't be pressed either
-    private const int FramesToFill = 12;      // long lists make their cells in several steps
+    private const float Head = 0.35f;         // rows above this height start at once (0 is the middle of the window, 0.5 the top)
+    private const float Faint = 0.02f;        // an invisible object can't be pressed
+    private const int FramesToFill = 12;      // how long new rows are looked for: long lists create their cells in several steps
 
-    /// <summary>What rises. Without any it is all that stands inside.</summary>
+    /// <summary>Objects that slide in. If the list is empty, all children do.</summary>
     public List<SceneObject> rows = [];
 
     private readonly HashSet<SceneObject> known = [];
@@ -28,7 +28,7 @@ public sealed class RisingRows : Component
         (framesLeft, openedAt) = (FramesToFill, Time.SinceStart);
     }
 
-    // By now most lists have their cells, and nothing has been drawn yet. Where they lie is known a frame later.
+    // At this point of a frame most lists have created their cells, but nothing is drawn yet. The cells get their places one frame later.
     protected override void OnAfterUpdate()
     {
         if (framesLeft == 0)
@@ -42,7 +42,7 @@ public sealed class RisingRows : Component
         foreach (var row in rows.Count > 0 ? rows : [.. Object.Children])
         {
             if (!row.IsActive || row.Find<RisingRows>() is not null || !known.Add(row))
-                continue;   // parts of it rise by themselves
+                continue;   // hidden, known, or with rows that move by themselves
             (row.Shift, row.Alpha) = (new(0, -Way), Faint);
             waiting.Add(row);
         }

@@ -2,11 +2,11 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Turns evenly, round after round.</summary>
+/// <summary>Rotates its object at a constant speed.</summary>
 [ForStages]
 public sealed class RotationLoop : Component
 {
-    /// <summary>Seconds for one round.</summary>
+    /// <summary>Seconds for one turn.</summary>
     public float timePerLoop = 10;
 
     protected override void OnStart() =>

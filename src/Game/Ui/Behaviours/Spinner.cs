@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Turns while something is on its way.</summary>
+/// <summary>Rotates to show that something is loading.</summary>
 public sealed class Spinner : Component
 {
-    /// <summary>What turns; without one the object itself.</summary>
+    /// <summary>The object that rotates; if null, this one.</summary>
     public SceneObject? Progress;
 
     /// <summary>Degrees a second.</summary>

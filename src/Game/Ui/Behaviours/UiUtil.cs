@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>For buttons that lead to the store; without one they aren't shown.</summary>
+/// <summary>For buttons that open the game's page in the store. If there is no store, they are hidden.</summary>
 public sealed class UiUtil : Component
 {
     public void OpenStore() => Application.OpenLink(GameConfig.GAME_URL);
@@ -14,7 +14,7 @@ public sealed class UiUtil : Component
             SetActive(false);
     }
 
-    /// <summary>Asks for a review first.</summary>
+    /// <summary>Asks for a review before it opens the store.</summary>
     public void NoticeAndOpenStore()
     {
         var popup = CommonPopup.ins;

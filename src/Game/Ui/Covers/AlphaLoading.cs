@@ -3,18 +3,18 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Fades over the screen, as around advertising. Each use makes a new one, and destroys it.</summary>
+/// <summary>A cover that fades in over the screen, for example around ads. It is created for each use and destroyed afterwards.</summary>
 public sealed class AlphaLoading : Component
 {
     private const float OwnFadeSeconds = 0.5f;
 
     private static AlphaLoading? instance;
 
-    /// <summary>Seconds after which it closes by itself.</summary>
+    /// <summary>Seconds after which the cover closes by itself.</summary>
     public int maxTimeDestroy = 999999;
     public Text loadingText;
 
-    /// <summary>All of what is seen; it fades.</summary>
+    /// <summary>Parent of everything visible. It is what fades.</summary>
     public SceneObject bg;
 
     private readonly LoadingPercentage progress = new();
@@ -24,12 +24,12 @@ public sealed class AlphaLoading : Component
 
     public static AlphaLoading Instance => Overlay.Need(ref instance, "Ui/Covers/AlphaLoadingCanvas");
 
-    /// <param name="fadeSeconds">Until all is covered.</param>
+    /// <param name="fadeSeconds">Seconds until the screen is covered.</param>
     public void StartLoading(float fadeSeconds = OwnFadeSeconds)
     {
         if (!end.IsRunning)
             bg.Alpha = 0;
-        end.Stop();   // it was on its way out, and comes back from there
+        end.Stop();   // a cover that was fading out fades in again from there
         progress.Value = 0;
         elapsed = 0;
         isCustomText = false;
@@ -41,7 +41,7 @@ public sealed class AlphaLoading : Component
     {
         if (Time.Scale == 0)
         {
-            Object.DestroyNow();   // a paused game is looked at again at once
+            Object.DestroyNow();   // the player of a paused game should see it at once
             return;
         }
 
@@ -50,7 +50,7 @@ public sealed class AlphaLoading : Component
         end = this.After(fadeSeconds, static loading => loading.Object.DestroyNow()).RealTime();
     }
 
-    /// <summary>Shows a text, in the player's language, instead of the percentage.</summary>
+    /// <summary>Shows a text instead of the percentage. It must be in the player's language.</summary>
     public void ShowCustomLoadingText(string text)
     {
         isCustomText = true;

@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets others come along in the boat each time it is seen, all of them dancing.</summary>
+/// <summary>Puts random characters into the boat each time it is shown, and makes them dance.</summary>
 public sealed class BoatParty : Component
 {
     private const float BeatSeconds = 0.65f;
 
     public List<RigData> characters;
 
-    /// <summary>Where they sit.</summary>
+    /// <summary>One for each character in the boat.</summary>
     public List<Animator> seats;
 
     private readonly List<RigData> guests = [];

@@ -4,18 +4,16 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows an intro video that the player hasn't seen yet: prepared while the home screen loads, played when that is done.</summary>
+/// <summary>Shows an intro video that the player hasn't seen yet. It is prepared while the home screen loads, and played after that.</summary>
 public sealed class GameIntroController : Component
 {
     private static GameIntroController? instance;
 
     public GameIntroDataConfig? gameIntroDataConfig;
     public Video videoSitePlayer;
-
-    /// <summary>The panel with the video.</summary>
     public SceneObject gameIntroContainer;
 
-    /// <summary>What it would cover.</summary>
+    /// <summary>Hidden from the preparation to the end of the video.</summary>
     public List<SceneObject> objectsDisableWhenPlay = [];
 
     private GameIntroData? currentIntro;
@@ -27,7 +25,7 @@ public sealed class GameIntroController : Component
 
     public bool HasGameIntroAvailable() => currentIntro is not null;
 
-    /// <summary>Nobody has to wait for it any more, be it ready or lost.</summary>
+    /// <summary>Whether there is nothing to wait for: the video is ready or can't be played, or there is none.</summary>
     public bool IsPreloaded() => currentIntro is null || videoSitePlayer.IsPrepared || videoSitePlayer.Problem is not null;
 
     public void PreloadGameIntro()

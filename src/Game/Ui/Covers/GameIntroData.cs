@@ -1,6 +1,6 @@
 namespace LanternBeat.Ui;
 
-/// <summary>An intro video, and the seconds of it that are shown.</summary>
+/// <summary>An intro video, and the part of it that is shown, in seconds.</summary>
 public sealed record GameIntroData
 {
     public string url = "";

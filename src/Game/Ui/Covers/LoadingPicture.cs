@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Covers a window of any shape with one of two pictures, enlarged until nothing else shows.</summary>
+/// <summary>Covers the window with one of two pictures, enlarged until nothing else is visible.</summary>
 public sealed class LoadingPicture : Component
 {
     /// <summary>For windows that are higher than wide.</summary>

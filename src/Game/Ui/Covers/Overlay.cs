@@ -4,15 +4,15 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>What lies over every scene is made when it is first asked for, and stays.</summary>
+/// <summary>Creates objects that lie over every scene, such as popups, when they are first needed, and keeps them.</summary>
 internal static class Overlay
 {
-    /// <summary>The one that is there, or a new one from its template.</summary>
+    /// <summary>Returns the existing object, or creates it from its template.</summary>
     public static T Need<T>(ref T? instance, string template) where T : Component =>
         instance = Services.Current(instance)
             ?? (Resources.Load<SceneObject>(template) ?? throw new InvalidOperationException($"The template {template} is missing.")).Clone(Scenes.Permanent).Need<T>();
 
-    /// <summary>Makes covers and popup once the first scene runs, so that neither the start nor the first use has to wait.</summary>
+    /// <summary>Creates covers and popup soon after the first scene has started, so that neither the start nor their first use has to wait.</summary>
     public static void PrepareAll() => Coroutiner.StartRoutine(Prepare());
 
     private static IEnumerator Prepare()

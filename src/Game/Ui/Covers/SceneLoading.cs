@@ -7,7 +7,7 @@ namespace LanternBeat.Ui;
 /// <summary>The picture that covers the screen while a scene or a song is loaded.</summary>
 public sealed class SceneLoading : Component
 {
-    // A picture that is gone again at once would only flicker.
+    // For shorter waits there is no picture: it would only flicker.
     private const float PatienceSeconds = 0.25f;
     private const float RevealSeconds = 0.25f;
 
@@ -18,10 +18,10 @@ public sealed class SceneLoading : Component
     public SceneObject content;
     public SceneEvent onHide = new();
 
-    /// <summary>Seconds from 100 % until the cover has gone.</summary>
+    /// <summary>Seconds in which the cover fades out.</summary>
     public float animTime = 0.2f;
 
-    /// <summary>Shows another of the pictures each time.</summary>
+    /// <summary>Shows one of these pictures at random each time.</summary>
     public Image? loadingImage;
     public List<Picture> loadingSprites = [];
 
@@ -34,16 +34,16 @@ public sealed class SceneLoading : Component
 
     public static SceneLoading Instance => Overlay.Need(ref instance, "Ui/Covers/SceneLoadingCanvas");
 
-    /// <summary>The cover is up, or on its way down.</summary>
+    /// <summary>Whether the cover is visible. It still is while it fades out.</summary>
     public static bool IsShown => Services.Current(instance) is { content.IsActive: true };
 
     public Action? OnSkip { get; private set; }
 
-    /// <summary>Covers the screen, and counts from 0 %.</summary>
+    /// <summary>Covers the screen and starts the percentage at 0.</summary>
     public void StartLoading()
     {
         if (hiding is { IsDone: false })
-            btnSkip?.SetActive(false);   // of the time before
+            btnSkip?.SetActive(false);   // it belongs to the last use
         hiding?.Stop();
         progress.Value = 0;
         isCustomText = false;
@@ -65,18 +65,18 @@ public sealed class SceneLoading : Component
         hiding = StartRoutine(HideRoutine());
     }
 
-    /// <summary>Shows a text, in the player's language, instead of the percentage.</summary>
+    /// <summary>Shows a text instead of the percentage. It must be in the player's language.</summary>
     public void ShowCustomLoadingText(string text)
     {
         isCustomText = true;
         loadingText.Set(text);
         if (content.Alpha == 0)
-            content.FadeTo(1, RevealSeconds).RealTime();   // there is something to read
+            content.FadeTo(1, RevealSeconds).RealTime();   // the text must be readable at once
     }
 
     /// <param name="text">In the player's language.</param>
-    /// <param name="onSkip">Called by the button.</param>
-    /// <param name="hideOnSkip">The button also takes the cover away.</param>
+    /// <param name="onSkip">Called when the button is pressed.</param>
+    /// <param name="hideOnSkip">Whether the button also hides the cover.</param>
     public void ShowCustomLoadingTextWithSkipButton(string text, Action? onSkip, bool hideOnSkip = true)
     {
         ShowCustomLoadingText(text);
@@ -93,7 +93,7 @@ public sealed class SceneLoading : Component
 
     protected override void OnCreate()
     {
-        instance = Services.Current(instance) ?? this;   // a scene may bring its own
+        instance = Services.Current(instance) ?? this;   // a scene may have a cover of its own
         Scenes.Entered.Add(UncoverStrangers);
     }
 
@@ -108,7 +108,7 @@ public sealed class SceneLoading : Component
             ShowPercentage();
     }
 
-    /// <summary>Screens take the cover away; other scenes don't know of it.</summary>
+    /// <summary>Hides the cover in scenes that have no <see cref="SceneController"/> to do it.</summary>
     private void UncoverStrangers(string scene)
     {
         if (content.IsActive && Scenes.Root.Find<SceneController>() is null)
@@ -121,7 +121,7 @@ public sealed class SceneLoading : Component
     {
         onHide.Invoke();
         Log.Info("On hide sceneloading");
-        content.FadeTo(content.Alpha, animTime).RealTime();   // a picture that hasn't come yet stays away
+        content.FadeTo(content.Alpha, animTime).RealTime();   // stops a picture that hasn't appeared yet
         Object.FadeTo(0, animTime, Ease.InQuad).RealTime();
         yield return Wait.RealSeconds(animTime);
         bg.SetActive(false);

@@ -7,7 +7,7 @@ namespace LanternBeat.Ui;
 /// <summary>A cover of icons that pop in and out with sounds, for short waits.</summary>
 public sealed class SceneLoadingIcon : Component
 {
-    private const float SoundVolume = 0.35f;   // many follow each other like bubbles
+    private const float SoundVolume = 0.35f;   // quiet, because many are played in a row
 
     private static SceneLoadingIcon? instance;
 
@@ -17,16 +17,16 @@ public sealed class SceneLoadingIcon : Component
     public SceneEvent onHide = new();
     public SceneEvent onBtnClick = new();
 
-    /// <summary>Seconds in which all icons come, or go.</summary>
+    /// <summary>Seconds until all icons have appeared, or disappeared.</summary>
     public float animTime = 0.2f;
 
-    /// <summary>Seconds that one icon takes.</summary>
+    /// <summary>Seconds for the animation of one icon.</summary>
     public float iconAnimTime = 0.05f;
 
-    /// <summary>How large an icon becomes.</summary>
+    /// <summary>Final scale of an icon.</summary>
     public float scaleTo = 1;
 
-    /// <summary>The icons, and what they may show and sound like.</summary>
+    /// <summary>The icons. Each gets a random picture and a random sound.</summary>
     public List<Image> loadingImage = [];
     public List<Picture> loadingSprites = [];
     public List<Sound> soundFxIcons = [];
@@ -52,14 +52,14 @@ public sealed class SceneLoadingIcon : Component
 
     public void EndLoading() => Run(HideRoutine());
 
-    /// <summary>Covers the way to the next scene, and leaves when that is there.</summary>
+    /// <summary>Covers the change to another scene, and disappears when that scene starts.</summary>
     public void CoverWay()
     {
         StartLoading();
         Scenes.Entered.Add(EndWay);
     }
 
-    /// <summary>Pops one of the icons, for impatient fingers.</summary>
+    /// <summary>Called when the player touches the cover while waiting. Makes one icon disappear.</summary>
     public void OnClick()
     {
         onBtnClick.Invoke();
@@ -70,7 +70,7 @@ public sealed class SceneLoadingIcon : Component
         PlayRandomSound();
     }
 
-    // A scene may bring its own.
+    // A scene may have a cover of its own.
     protected override void OnCreate() => instance = Services.Current(instance) ?? this;
 
     private void EndWay(string scene)
@@ -88,7 +88,7 @@ public sealed class SceneLoadingIcon : Component
     private IEnumerator PopInIconsRoutine()
     {
         Dice.Shuffle(loadingImage);
-        for (int i = 0; i < loadingImage.Count; i++)   // a touch may change their order meanwhile
+        for (int i = 0; i < loadingImage.Count; i++)   // not foreach: a touch may shuffle the list meanwhile
         {
             var icon = loadingImage[i];
             icon.picture = loadingSprites[Dice.Next(loadingSprites.Count)];

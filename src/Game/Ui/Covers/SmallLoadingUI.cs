@@ -2,12 +2,12 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A small sign that something is being fetched. Nothing behind it can be touched.</summary>
+/// <summary>A small loading sign. While it is shown, nothing behind it can be touched.</summary>
 public sealed class SmallLoadingUI : Component
 {
     private static SmallLoadingUI? instance;
 
-    /// <summary>Dims what lies behind.</summary>
+    /// <summary>Dims the screen behind the sign.</summary>
     public SceneObject? bg;
 
     public static SmallLoadingUI Instance => Overlay.Need(ref instance, "Ui/Covers/SmallLoadingCanvas");

@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>What callers say. All texts are in the player's language.</summary>
+/// <summary>The ways to show the popup. All texts must be in the player's language.</summary>
 public sealed partial class CommonPopup
 {
-    /// <summary>Keeps the buttons of the time before.</summary>
+    /// <summary>Shows the popup with the buttons of the last call.</summary>
     public void Show(string title, string message, bool closeWhenTouchOut)
     {
         titleText.Set(title);
@@ -43,7 +43,7 @@ public sealed partial class CommonPopup
         Show(title, message, closeWhenTouchOut);
     }
 
-    /// <summary>The icon stays for later calls without one; null takes it away.</summary>
+    /// <summary>The icon stays for later calls of <c>Show</c>. Pass null to remove it.</summary>
     public void ShowWithIcon(string title, string message, Picture? icon, bool closeWhenTouchOut)
     {
         Show(title, message, closeWhenTouchOut);

@@ -4,40 +4,40 @@ using LanternBeat.Core;
 namespace LanternBeat.Ui;
 
 /// <summary>
-/// The one message box of the game: title, message, perhaps an icon, and up to four buttons.
-/// Buttons don't close it; what they do calls <see cref="Hide"/> when it should.
+/// The message box of the game: title, message, an optional icon and up to four buttons.
+/// Buttons don't close it by themselves. Their actions call <see cref="Hide"/>.
 /// </summary>
 public sealed partial class CommonPopup : Component
 {
     private static CommonPopup? instance;
 
-    /// <summary>Dims what lies behind.</summary>
+    /// <summary>Dims the screen behind the popup.</summary>
     public SceneObject bg;
 
-    /// <summary>All that is seen.</summary>
+    /// <summary>Parent of everything visible.</summary>
     public SceneObject container;
     public Animator sheet;
     public SceneObject ribbon;
 
-    /// <summary>Keeps clear of the ribbon.</summary>
+    /// <summary>Space that the ribbon needs.</summary>
     public SceneObject gap;
 
-    /// <summary>Words need more of it than an icon.</summary>
+    /// <summary>Additional space for popups without an icon.</summary>
     public SceneObject room;
     public Text titleText;
     public Text messageText;
 
-    /// <summary>The first is the main one.</summary>
+    /// <summary>The main button.</summary>
     public Button button1;
     public Button button2;
     public Button button3;
     public Button button4;
 
-    /// <summary>The area beside the sheet.</summary>
+    /// <summary>Covers the area outside the popup.</summary>
     public Button buttonClose;
     public Image icon;
 
-    /// <summary>For callers to pass.</summary>
+    /// <summary>Icons for callers of <c>ShowWithIcon</c>.</summary>
     public Picture iconNoWifi;
     public Picture iconGame;
 
@@ -50,10 +50,10 @@ public sealed partial class CommonPopup : Component
 
     public static CommonPopup ins => Overlay.Need(ref instance, "Ui/Popups/CommonPopup");
 
-    /// <summary>Not while it leaves.</summary>
+    /// <summary>Whether the popup is open. False as soon as it starts to close.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>A tap beside the sheet closes the popup.</summary>
+    /// <summary>Whether a touch outside closes the popup.</summary>
     public bool closeWhenTouchOut { get; private set; }
 
     public void Hide()
@@ -66,7 +66,7 @@ public sealed partial class CommonPopup : Component
         AudioManager2.Instance.PlaySFX("popup-close");
     }
 
-    /// <summary>Until the popup is hidden.</summary>
+    /// <summary>Shows or hides the dimmed background, until the popup is closed.</summary>
     public void SetBGEnable(bool enable)
     {
         hasBackground = enable;
@@ -101,7 +101,7 @@ public sealed partial class CommonPopup : Component
         buttonClose.onClick.Add(OnClickOutContainer);
     }
 
-    // On its way out a second tap must not do things twice.
+    // While the popup closes, a second touch must not run the action again.
     private void Run(int button)
     {
         if (IsShown)
@@ -114,7 +114,7 @@ public sealed partial class CommonPopup : Component
             return;
         IsShown = true;
         if (container.IsActive)
-            sheet.Play("Rest");   // it was just leaving
+            sheet.Play("Rest");   // it was still closing
         bg.SetActive(hasBackground);
         container.SetActive(true);
         AudioManager2.Instance.PlaySFX("popup-open");
@@ -127,7 +127,7 @@ public sealed partial class CommonPopup : Component
         room.SetActive(picture is null);
     }
 
-    /// <summary>Those without words aren't shown.</summary>
+    /// <summary>Shows the given buttons, except those without a label.</summary>
     private void SetButtons(params (string Label, Action? Action)[] given)
     {
         var shown = Array.FindAll(given, static button => button.Label.Length > 0);
@@ -140,7 +140,7 @@ public sealed partial class CommonPopup : Component
             buttons[i].Object.Child("Label/Words")!.Need<Text>().Set(shown[i].Label);
         }
 
-        // Of a pair the main one is on the right; of three it has a row for itself.
+        // Of two buttons the main one is on the right. Of three it has a row of its own.
         button2.Object.SetParent(shown.Length == 3 ? lowerRow : upperRow);
         button2.Object.Index = 0;
         upperRow.SetActive(shown.Length > 0);

@@ -2,13 +2,13 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Asks before the back key ends the game, unless something else on the screen answers that key.</summary>
+/// <summary>Asks before the back key ends the game. If something else on the screen uses the key, nothing is asked.</summary>
 public sealed class ExitGamePopup : Widget
 {
     public Button btnYes;
     public Button btnNo;
 
-    /// <summary>The question.</summary>
+    /// <summary>The panel with the question.</summary>
     public SceneObject gShow;
 
     protected override bool TakesFocus => false;

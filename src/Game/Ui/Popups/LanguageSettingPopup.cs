@@ -4,17 +4,15 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Lets the player choose a language. The screens follow when the list closes.</summary>
+/// <summary>Lets the player choose a language. The screen is translated when the popup closes.</summary>
 public sealed class LanguageSettingPopup : Component
 {
-    /// <summary>The sleeping pattern of a line.</summary>
+    /// <summary>Inactive template of a line.</summary>
     public Toggle prefab;
-
-    /// <summary>Where the lines stand.</summary>
     public SceneObject container;
     public TabGroup tabController;
 
-    /// <summary>For whoever names the language somewhere else.</summary>
+    /// <summary>Raised when the popup has closed, so that other screens can show the chosen language.</summary>
     public SceneEvent onClose = new();
 
     private readonly List<Toggle> languageHeaders = [];

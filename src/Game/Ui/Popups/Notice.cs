@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A short message that lies in its scene and goes by itself.</summary>
+/// <summary>A short message in a scene that disappears by itself.</summary>
 public sealed class Notice : Component
 {
-    /// <summary>Begins anew if it is still there, so that every press is answered.</summary>
+    /// <summary>Shows the message. If it is still visible it starts again, so that every press has an effect.</summary>
     public void Show()
     {
         SetActive(false);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A panel that slides between two places, one of them out of sight.</summary>
+/// <summary>A panel that slides into view and out of it.</summary>
 public class Popup : Component
 {
     private const float SlideSeconds = 0.35f;
@@ -13,7 +13,7 @@ public class Popup : Component
     public SceneObject hidePos;
     public SceneObject showPos;
 
-    /// <summary>Dims what lies behind, and keeps touches from it.</summary>
+    /// <summary>Dims the screen behind the panel and blocks touches there.</summary>
     public SceneObject? veil;
 
     private bool shown;
@@ -26,21 +26,21 @@ public class Popup : Component
         Slide(showPos, Ease.OutBack, isShown: true);
     }
 
-    /// <summary>Out of sight it sleeps, so that its buttons hear no keys.</summary>
+    /// <summary>Slides the panel out. Then it becomes inactive, so that keys don't reach its buttons.</summary>
     public void hidePopup() => Slide(hidePos, Ease.InQuad, isShown: false);
 
     public bool isShow() => shown;
 
     public void MoveGuiElement(float x, float y) => Object.MoveTo(new Vector2(x, y), 0);
 
-    /// <summary>Leaves and comes back, as with another question.</summary>
+    /// <summary>Slides the panel out and in again, for example with another question.</summary>
     public void ReShow() => StartRoutine(HideAndShow());
 
     protected override void OnStart()
     {
         MoveGuiElement(hidePos.LocalPosition.X, hidePos.LocalPosition.Y);
         if (shown)
-            showPopup();   // it was asked for before its places were known
+            showPopup();   // showPopup was called before the positions were known
     }
 
     private IEnumerator HideAndShow()

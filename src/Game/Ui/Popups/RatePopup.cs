@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Asks now and then how the player likes the game, and offers the store's page for a rating.</summary>
+/// <summary>Asks now and then whether the player likes the game, and offers to rate it in the store.</summary>
 public sealed class RatePopup : Popup
 {
     public const string enjoy = "Do you like the game?";
@@ -15,10 +15,10 @@ public sealed class RatePopup : Popup
     public Button btnYes;
     public Button btnNo;
 
-    /// <summary>Rated once, or nowhere to rate it.</summary>
+    /// <summary>Whether the game has been rated, or there is no store for it.</summary>
     private static bool IsDone => Preferences.GetInt(RatedKey) == 1 || !Application.IsLink(GameConfig.GAME_URL);
 
-    /// <summary>Every third time, as long as the player hasn't rated the game.</summary>
+    /// <summary>Shows the popup with a chance of one in three, unless the game has been rated. Returns whether it is shown.</summary>
     public bool RandomShow()
     {
         Log.Info($" Is rate {Preferences.GetInt(RatedKey) == 1}");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A warning that lies in its scene until it is closed.</summary>
+/// <summary>A warning that stays on the screen until it is closed.</summary>
 public sealed class SomethingWentWrong : Component
 {
     public Text txtContent;

@@ -26,11 +26,11 @@ public sealed class Toast : Component
     private ToastOwner owner;
     private Action? onDone;
 
-    /// <param name="owner">Gets the toast back.</param>
+    /// <param name="owner">Takes the toast back when it has disappeared.</param>
     /// <param name="text">In the player's language.</param>
     /// <param name="onDone">Called after that.</param>
-    /// <param name="sign">Beside the text.</param>
-    /// <param name="isHigh">At the upper edge of the screen.</param>
+    /// <param name="sign">Shown beside the text.</param>
+    /// <param name="isHigh">Whether the toast appears at the upper edge of the screen.</param>
     public void showToast(ToastOwner owner, string text, Action? onDone, ToastMark sign = ToastMark.Info, bool isHigh = false)
     {
         (this.owner, this.onDone) = (owner, onDone);
@@ -50,7 +50,7 @@ public sealed class Toast : Component
         onDone?.Invoke();
     }
 
-    /// <summary>Long messages stand in lines of much the same length.</summary>
+    /// <summary>Breaks a long message into lines of similar length.</summary>
     private void BreakLines()
     {
         float width = messageText.Measure(0).X;

@@ -14,10 +14,10 @@ public sealed class ToastManager : Singleton<ToastManager>, ToastOwner
 
     /// <param name="text">In the player's language.</param>
     /// <param name="isLong">Has no effect.</param>
-    /// <param name="onDone">Called when the toast has gone.</param>
-    /// <param name="mark">The sign beside the text.</param>
-    /// <param name="sound">Heard in place of the usual one.</param>
-    /// <param name="isHigh">At the upper edge of the screen, because a sheet with buttons opens now.</param>
+    /// <param name="onDone">Called when the toast has disappeared.</param>
+    /// <param name="mark">Shown beside the text.</param>
+    /// <param name="sound">Played instead of the usual sound.</param>
+    /// <param name="isHigh">Whether the toast appears at the upper edge of the screen, so that it doesn't cover buttons that appear now.</param>
     public void showToast(string text, bool isLong = false, Action? onDone = null, ToastMark mark = ToastMark.Info, string sound = "toast", bool isHigh = false)
     {
         toastHolder = toastHolder.Alive() ?? Resources.Load<SceneObject>(HolderTemplate)!.Clone(Scenes.Permanent);

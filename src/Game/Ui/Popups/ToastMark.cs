@@ -1,6 +1,6 @@
 namespace LanternBeat.Ui;
 
-/// <summary>What the sign on a toast says.</summary>
+/// <summary>The sign on a toast.</summary>
 public enum ToastMark
 {
     Info,

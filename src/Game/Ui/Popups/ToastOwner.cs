@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Takes toasts back that have been seen.</summary>
+/// <summary>Takes back toasts that have disappeared.</summary>
 [SuppressMessage("Naming", "CA1715", Justification = "The name is given.")]
 public interface ToastOwner
 {

@@ -2,10 +2,10 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Translates a text that code chooses: set it, then update.</summary>
+/// <summary>Translates a text that code chooses. Call <see cref="SetOriginText"/>, then <see cref="TextTranslatorUI.OnUpdateTextLandguage"/>.</summary>
 public class InScriptTextTranslatorUI : TextTranslatorUI
 {
-    /// <param name="text">English.</param>
+    /// <param name="text">The English text.</param>
     public void SetOriginText(string text) => originText = text;
 
     protected override void OnCreate()

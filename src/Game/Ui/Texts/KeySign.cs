@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Writes what is printed on a key of the player's keyboard.</summary>
+/// <summary>Shows what is printed on a key of the player's keyboard.</summary>
 public sealed class KeySign : Component
 {
     public Key key;

@@ -3,10 +3,10 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Names the language that the game speaks, and leads to the ones beside it.</summary>
+/// <summary>Shows the name of the current language, and switches to the next or previous one.</summary>
 public sealed class LanguageName : InScriptTextTranslatorUI
 {
-    /// <param name="by">So many places on in the list, which has no end.</param>
+    /// <param name="by">How many languages to go on in the list, or back if negative. The first follows the last.</param>
     public void Step(int by)
     {
         int count = GameConfig.LANGUAGES_CODE.Length;

@@ -3,24 +3,24 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Counts from one number to another, ticking as it goes.</summary>
+/// <summary>Shows a number that counts from one value to another, with a ticking sound.</summary>
 public sealed class NumberRunning : Component
 {
     public Text text;
     public string prefix = "";
     public string suffix = "";
 
-    /// <summary>Sets thousands apart.</summary>
+    /// <summary>Whether thousands are separated.</summary>
     public bool isDotFormat;
 
-    /// <summary>Near the end it goes on by so many a second.</summary>
+    /// <summary>Whether counting slows down to <see cref="slowDownOffset"/> a second, once the end is nearer than <see cref="slowDownRange"/>.</summary>
     public bool isSlowDownAtEnd;
     public float slowDownRange = 5;
     public float slowDownOffset = 50;
 
     public Sound? sound;
 
-    /// <summary>Least seconds from tick to tick.</summary>
+    /// <summary>Shortest time between two ticks, in seconds.</summary>
     public float soundTimeLength = 0.2f;
 
     private bool isKnown;
@@ -34,9 +34,7 @@ public sealed class NumberRunning : Component
     private int lastSoundValue;
     private Action? onDone;
 
-    /// <param name="from">Shown first.</param>
-    /// <param name="to">Shown last.</param>
-    /// <param name="duration">Seconds.</param>
+    /// <param name="duration">In seconds.</param>
     /// <param name="onDone">Called once at the end; at once if there is nothing to count.</param>
     public void startRun(double from, double to, float duration, Action? onDone = null)
     {
@@ -54,14 +52,14 @@ public sealed class NumberRunning : Component
         }
     }
 
-    /// <summary>Goes on from what is shown; the first number is simply there.</summary>
+    /// <summary>Counts from the number shown to a new one. The first number appears without counting.</summary>
     public void CountTo(double number, float duration = 0.6f, Action? onDone = null)
     {
         startRun(isKnown ? numFrom : number, number, duration, onDone);
         ShowNumber();
     }
 
-    /// <summary>For those who don't want to wait.</summary>
+    /// <summary>Shows the final number at once.</summary>
     public void Skip()
     {
         if (!isRunning)

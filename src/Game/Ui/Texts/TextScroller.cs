@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Runs a text across the screen, pass after pass. The text rests at the left of a box that cuts it off.</summary>
+/// <summary>Moves a text across the screen again and again. The text lies at the left of a box that clips it.</summary>
 public sealed class TextScroller : Component
 {
     private const float PixelsPerSecond = 200;
@@ -13,10 +13,10 @@ public sealed class TextScroller : Component
     public float speed = 1;
     public bool moveRight = true;
 
-    /// <summary>So many copies run in one line.</summary>
+    /// <summary>How many copies of the text follow each other in one line.</summary>
     public int numberTextDupplicate = 1;
 
-    /// <summary>Begins so far beyond the right edge.</summary>
+    /// <summary>Distance beyond the right edge at which a text moving left starts, in pixels.</summary>
     public float offsetX;
     public bool auToStart = true;
 
@@ -24,7 +24,7 @@ public sealed class TextScroller : Component
     private string written = "";
     private bool initialized;
 
-    /// <summary>Notes where the text rests. Does nothing the second time.</summary>
+    /// <summary>Remembers the position of the text at rest. Further calls do nothing.</summary>
     public void Init()
     {
         if (initialized)
@@ -41,7 +41,7 @@ public sealed class TextScroller : Component
         Pass();
     }
 
-    /// <summary>Puts the text back where it rests.</summary>
+    /// <summary>Stops the text and returns it to its position at rest.</summary>
     public void Stop()
     {
         Tweens.Stop(this);

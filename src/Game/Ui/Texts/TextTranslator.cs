@@ -6,8 +6,8 @@ using LanternBeat.Tools;
 namespace LanternBeat.Ui;
 
 /// <summary>
-/// Turns the game's English texts into those of the player's language. The English text itself is the key.
-/// The translations lie in <c>assets/TextTranslator</c>, a file for each subsystem.
+/// Translates the game's English texts into the player's language. The English text itself is the key.
+/// The translations are in <c>assets/TextTranslator</c>, one file for each subsystem.
 /// </summary>
 public sealed class TextTranslator : Singleton<TextTranslator>
 {
@@ -18,7 +18,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
 
     private static bool IsOn => GameConfig.SETTING_LANGUAGE_ENABLE > 0;
 
-    /// <summary>Lets all texts that templates write be translated, from now on.</summary>
+    /// <summary>From now on, translates every text that a template contains.</summary>
     public static void TranslateTemplates() => Resources.WrittenText = static component =>
     {
         if (component is not Text { plain: false } text || !text.content.Any(char.IsLetter))
@@ -29,7 +29,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
             text.Object.Add<TextTranslatorUI>(translator => translator.textUI = text);
     };
 
-    /// <summary>Shows all texts on and below an object in the language that the player has chosen now.</summary>
+    /// <summary>Updates all texts on and below an object to the language that the player has chosen.</summary>
     public static void Refresh(SceneObject top)
     {
         var shown = new List<TextTranslatorUI>();
@@ -37,17 +37,17 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         shown.ForEach(static text => text.OnUpdateTextLandguage());
     }
 
-    /// <summary>To be called when the player has chosen another language.</summary>
+    /// <summary>Updates all texts of the game. Call this when the player has chosen another language.</summary>
     public static void RefreshAll()
     {
         Refresh(Scenes.Root);
         Refresh(Scenes.Permanent);
     }
 
-    /// <summary>The text in the player's language, or as it is if nobody has translated it. Write the text itself in the brackets, so that tests see it.</summary>
+    /// <summary>Returns the text in the player's language, or unchanged if it has no translation. Pass a literal: tests search the code for it.</summary>
     public static string Translate(string text) => Instance.GetCurrentLanguageTextByContentDefault(text);
 
-    /// <summary>Fills in what belongs in {0}, {1} and so on.</summary>
+    /// <summary>Translates a text, then fills in {0}, {1} and so on.</summary>
     public static string Translate(string text, params object[] parts)
     {
         string format = Translate(text);
@@ -70,7 +70,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         return text;
     }
 
-    /// <summary>Looks for a text by its id and checks that the game and the table mean the same.</summary>
+    /// <summary>Returns a translation by id; empty if the id is unknown. Logs an error if game and table have different English texts for it.</summary>
     public string GetText(string id, string defaultText, string code)
     {
         if (!IsOn)
@@ -91,7 +91,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
         return defaultText;
     }
 
-    /// <summary>Looks for a text by its id; empty if there is none.</summary>
+    /// <summary>Returns a translation by id, or an empty text if there is none.</summary>
     public string GetText(string id, string code) => translations.GetValueOrDefault(id)?.GetValueOrDefault(code) ?? "";
 
     protected override void Initialize()
@@ -101,7 +101,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
                 translations.TryAdd(text, known);
     }
 
-    /// <summary>Some letters are drawn differently from language to language, and numbers are written differently.</summary>
+    /// <summary>Sets the language for fonts and numbers, because some letters and the separators in numbers differ between languages.</summary>
     private static void Follow(string language)
     {
         if (language.StartsWith(TextStyles.Language, StringComparison.Ordinal) && TextStyles.Language.Length > 0)

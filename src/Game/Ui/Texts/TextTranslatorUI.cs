@@ -3,25 +3,25 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows a text of its scene in the player's language. Texts that templates write get one by themselves.</summary>
+/// <summary>Shows a text in the player's language. Texts in templates get this component by themselves.</summary>
 public class TextTranslatorUI : Component
 {
     public Text? textUI;
 
-    /// <summary>Another text that says the same; its words count.</summary>
+    /// <summary>A second text with the same content. If it is set, the English text is read from it.</summary>
     public Text? tmpUI;
 
-    /// <summary>Takes no part in the search.</summary>
+    /// <summary>Not used to find the translation.</summary>
     public string id = "";
 
     private string shown = "";
 
-    /// <summary>English.</summary>
+    /// <summary>The English text.</summary>
     public string originText { get; protected set; } = "";
 
     protected bool isReady { get; set; }
 
-    /// <summary>To be called when the language has changed, or the text.</summary>
+    /// <summary>Call this when the language or the text has changed.</summary>
     public virtual void OnUpdateTextLandguage()
     {
         if (!isReady || GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
@@ -34,7 +34,7 @@ public class TextTranslatorUI : Component
         shown = translated;
     }
 
-    /// <summary>The text says something else now, in English again.</summary>
+    /// <summary>Call this when a template has written a new English text.</summary>
     public void ReadAgain()
     {
         if (!isReady || !Enabled)
@@ -55,7 +55,7 @@ public class TextTranslatorUI : Component
 
     protected override void OnStart() => OnUpdateTextLandguage();
 
-    /// <summary>True if the text may still be written: once code says something else there, it keeps its word.</summary>
+    /// <summary>Whether the text may be replaced by its translation. If code has written something else there, that stays.</summary>
     protected virtual bool IsOwn(string content, string shown) => content == shown;
 
     private void Show(Text? text, string translated)

@@ -3,25 +3,25 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Counts seconds down to 0, in real time unless told otherwise.</summary>
+/// <summary>Counts seconds down to 0, in real time unless <see cref="Clock"/> is set.</summary>
 public sealed class TimeCountDown : Component
 {
     public Text text;
 
-    /// <summary>Writes 1h 2m 5sec instead of 3725.</summary>
+    /// <summary>Whether to write 1h 2m 5sec instead of 3725.</summary>
     public bool isTimeFormat;
 
-    /// <summary>English, around the number.</summary>
+    /// <summary>English texts before and after the number.</summary>
     public string prefixTxt = "";
     public string endTxt = "";
 
-    /// <summary>Seconds. With some the countdown starts by itself.</summary>
+    /// <summary>Remaining seconds. If a template sets them, the countdown starts by itself.</summary>
     public float time;
 
-    /// <summary>Seconds from one look at the clock to the next.</summary>
+    /// <summary>Seconds between two updates.</summary>
     public float updateInterval = 1;
 
-    /// <summary>Another clock to go by, in seconds.</summary>
+    /// <summary>Returns the time in seconds; used instead of real time.</summary>
     public Func<double>? Clock { get; set; }
 
     private string prefixText = "";
@@ -37,9 +37,8 @@ public sealed class TimeCountDown : Component
 
     private int WholeSeconds => Math.Max(0, (int)MathF.Ceiling(time));
 
-    /// <param name="seconds">Shown at once.</param>
-    /// <param name="onFinish">Called with true at the end; may start anew.</param>
-    /// <param name="onSecond">Called with each new number.</param>
+    /// <param name="onFinish">Called with true at the end. It may start the countdown again.</param>
+    /// <param name="onSecond">Called with the remaining seconds whenever they change.</param>
     public void StartRun(int seconds, Action<bool>? onFinish = null, Action<int>? onSecond = null)
     {
         (time, lastWholeSeconds, lastUpdateTime) = (seconds, seconds, Now);
@@ -59,7 +58,7 @@ public sealed class TimeCountDown : Component
         prefixText = Translate(prefixTxt);
         suffixText = Translate(endTxt);
         if (isRunning)
-            Write();   // somebody was faster than the translation
+            Write();   // it was started before the texts were translated
         else if (time > 0)
             StartRun((int)time, onFinish, onSecond);
     }

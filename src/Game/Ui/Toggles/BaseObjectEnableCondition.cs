@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>A further condition for an object that configuration shows or hides.</summary>
+/// <summary>Base class for conditions of an <see cref="ObjectEnableManager"/>.</summary>
 public abstract class BaseObjectEnableCondition : Component
 {
     public abstract bool IsEnabled();

@@ -1,6 +1,6 @@
 namespace LanternBeat.Ui;
 
-/// <summary>How several conditions count together.</summary>
+/// <summary>How several conditions are combined.</summary>
 public enum ConditionMode
 {
     AND = 0,

@@ -5,7 +5,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Holds in some modes of the game, or in all others.</summary>
+/// <summary>True in the listed game modes, or in all others if <see cref="notInMode"/> is set.</summary>
 [ForStages]
 public sealed class ObjectEnableByGameModeCondition : BaseObjectEnableCondition
 {

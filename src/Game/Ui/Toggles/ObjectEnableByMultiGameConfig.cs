@@ -4,11 +4,11 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Holds if all of some settings are on, or any of them.</summary>
+/// <summary>True if all listed settings are on, or any of them, as <see cref="conditionMode"/> says.</summary>
 [ForStages]
 public sealed class ObjectEnableByMultiGameConfig : BaseObjectEnableCondition
 {
-    /// <summary>Whole numbers of <see cref="GameConfig"/>; unknown names don't count.</summary>
+    /// <summary>Names of whole numbers in <see cref="GameConfig"/>. Unknown names are ignored.</summary>
     public List<string> gameConfigVariableName = [];
     public ConditionMode conditionMode;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Holds while the screen is held in one of some ways.</summary>
+/// <summary>True if the screen has one of the listed orientations.</summary>
 [ForStages]
 public sealed class ObjectEnableByScreenOrientation : BaseObjectEnableCondition
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows its object if all conditions hold when the scene begins.</summary>
+/// <summary>Decides at the start of a scene whether its object is shown: all conditions must be true.</summary>
 [ForStages]
 public sealed class ObjectEnableManager : Component
 {

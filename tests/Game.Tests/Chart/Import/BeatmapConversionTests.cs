@@ -98,7 +98,7 @@ public sealed class BeatmapConversionTests : IDisposable
         Assert.False(new SectionChartWriter(new()).Save(Path.Combine(folder, "empty.json")));
     }
 
-    /// <summary>A song of a second, a clap in its middle. Where ffmpeg is missing, nobody may claim a track.</summary>
+    /// <summary>A song of one second, with a clap in its middle. Without ffmpeg, the converter must not report a track.</summary>
     [Theory]
     [InlineData("song.wav", true)]
     [InlineData("Song.WAV", true)]

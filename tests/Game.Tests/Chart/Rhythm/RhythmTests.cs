@@ -24,7 +24,7 @@ public class RhythmTests
         Assert.All(Beats.Zip(data.onsets), pair => Assert.InRange(pair.Second, pair.First - 0.02f, pair.First + 0.02f));
     }
 
-    /// <summary>Melody on the beats, quieter between them: notes keep to the tempo, in lanes by their height, as dense as players can take.</summary>
+    /// <summary>The melody is on the beats, with quieter sounds between them. Notes must be on the beat, in lanes by their pitch, and as dense as the difficulty allows.</summary>
     [Theory]
     [InlineData(GameDifficultMode.easy, 0.4f)]
     [InlineData(GameDifficultMode.normal, 0.2f)]
@@ -49,7 +49,7 @@ public class RhythmTests
         if (difficulty != GameDifficultMode.hell)
             Assert.All(chart.Notes, note => Assert.True(Math.Abs(tempo.Weight(note.start_time) - 0.5) > 0.49));   // on a beat, or in the middle of two
 
-        // Whole tempos follow the real one for the whole song.
+        // The tempos of the chart are whole numbers, but follow the real tempo for the whole song.
         double bar = 0;
         foreach (var section in chart.Song.song.notes)
             bar += 240.0 / section.bpm;

@@ -2,11 +2,11 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Shows one or another of an animator's states.</summary>
+/// <summary>Plays a state of an animator, by name or at random.</summary>
 [ForStages]
 public sealed class AnimationController : Component
 {
-    /// <summary>Names of states.</summary>
+    /// <summary>Names of the states to choose from.</summary>
     public List<string> animationClips = [];
 
     public Animator animator;

@@ -3,18 +3,18 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Answers every beat: grows or lights up for a moment, most on the first of a bar.</summary>
+/// <summary>Grows or lights up for a moment on every beat, most on the first of a bar.</summary>
 [ForStages]
 public sealed class BeatPulse : Component, IBeatTickable
 {
     private const int BeatsInBar = 4;
-    private const float Weaker = 0.6f;   // what the other beats have of the first
-    private const float Steady = 0.5f;   // the light of players who don't want it to flash
+    private const float Weaker = 0.6f;   // strength of the other beats, compared with the first
+    private const float Steady = 0.5f;   // constant light for players who have switched off flashing
 
-    /// <summary>The size on the first beat of a bar.</summary>
+    /// <summary>Scale on the first beat of a bar.</summary>
     public float size = 1;
 
-    /// <summary>How much of its light is left between beats.</summary>
+    /// <summary>Alpha between beats.</summary>
     public float light = 1;
 
     private int beat;

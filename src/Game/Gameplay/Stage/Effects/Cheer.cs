@@ -2,11 +2,11 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Everybody on the stage does the same whenever its object is shown.</summary>
+/// <summary>Lets all characters on the stage play the same animation whenever its object is shown.</summary>
 [ForStages]
 public sealed class Cheer : Component
 {
-    /// <summary>A movement that all characters know.</summary>
+    /// <summary>Name of an animation that all characters have.</summary>
     public string movement = "win";
 
     protected override void OnEnable()

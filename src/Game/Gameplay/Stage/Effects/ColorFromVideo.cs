@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Lets a picture, such as a light, take the colours of a video. The program for authors finds them.</summary>
+/// <summary>Tints a sprite, such as a light, in the colours of a video. A tool for authors finds these colours.</summary>
 public sealed class ColorFromVideo : Component
 {
     public Video videoPlayer;

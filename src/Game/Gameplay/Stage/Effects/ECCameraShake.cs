@@ -3,11 +3,11 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Shakes together with all others when something hits.</summary>
+/// <summary>Shakes its object while a shake is running. All objects with this component shake together.</summary>
 [ForStages]
 public sealed class ECCameraShake : Component
 {
-    /// <summary>What shakes; none means its own object.</summary>
+    /// <summary>Object that shakes; null for its own.</summary>
     public SceneObject? camTransform;
 
     /// <summary>How fast a shake dies away.</summary>
@@ -16,10 +16,10 @@ public sealed class ECCameraShake : Component
     private Vector3 rest;
     private bool isShaking;
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>Remaining seconds of the shake.</summary>
     public static float shakeDuration { get; set; }
 
-    /// <summary>Units.</summary>
+    /// <summary>Strength of the shake in units.</summary>
     public static float shakeAmount { get; set; }
 
     private SceneObject Shaken => camTransform ?? Object;
@@ -43,7 +43,7 @@ public sealed class ECCameraShake : Component
     }
 }
 
-/// <summary>Starts a shake when it appears, as part of something that bursts.</summary>
+/// <summary>Starts a shake when its object appears, for example with an explosion.</summary>
 [ForStages]
 public sealed class ECCameraShakeCaller : Component
 {
@@ -53,7 +53,7 @@ public sealed class ECCameraShakeCaller : Component
     protected override void OnStart() => (ECCameraShake.shakeDuration, ECCameraShake.shakeAmount) = (ProjectileShakeDuration, ProjectileShakeAmount);
 }
 
-/// <summary>Lets a camera play a shake of its own.</summary>
+/// <summary>Plays a camera's own shake animation.</summary>
 [ForStages]
 public sealed class ECCameraShakeProjectile : Component
 {

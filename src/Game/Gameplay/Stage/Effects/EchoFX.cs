@@ -4,30 +4,31 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Leaves fading pictures of something behind.</summary>
+/// <summary>Leaves a trail of fading copies behind a sprite.</summary>
 [ForStages]
 public sealed class EchoFX : Component
 {
     private const float Unset = -1;
     private const int MostEchoes = 100;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between two copies.</summary>
     public float timeBtwSpawns;
 
-    /// <summary>Seconds until one has faded.</summary>
+    /// <summary>Seconds until a copy has faded.</summary>
     public float timeExist;
 
     public Colour colorChange = Colour.White;
 
-    /// <summary>What is followed.</summary>
+    /// <summary>Sprite that is copied.</summary>
     public Sprite? subject;
 
-    /// <summary>The size to which they grow; -1 keeps it.</summary>
+    /// <summary>Scale to which copies grow; -1 keeps their scale.</summary>
     public float scaleTarget = Unset;
 
-    /// <summary>Seconds; -1 is as long as one exists. The same for moving.</summary>
+    /// <summary>Seconds for growing; -1 takes <see cref="timeExist"/>.</summary>
     public float timeScale = Unset;
 
+    /// <summary>Seconds for moving; -1 takes <see cref="timeExist"/>.</summary>
     public float timeMove = Unset;
     public Vector2 relativePositionTarget;
 
@@ -64,7 +65,7 @@ public sealed class EchoFX : Component
         var echo = followed.Object.Clone(followed.Object.Parent);
         var own = new List<EchoFX>();
         echo.GetAllBelow(own);
-        own.ForEach(static e => e.Object.Remove(e));   // or echoes would have echoes
+        own.ForEach(static e => e.Object.Remove(e));   // otherwise copies would leave copies too
         echoPool.AddInUse(echo);
         return echo;
     }

@@ -3,16 +3,16 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Repeats the picture beside it over an area and lets it fall, as rain does.</summary>
+/// <summary>Fills an area with copies of the sprite on the same object, and lets them fall like rain.</summary>
 [ForStages]
 public sealed class FallingTile : Component
 {
     private const int MostTiles = 1000;
 
-    /// <summary>Units around the object.</summary>
+    /// <summary>Size of the area around the object, in units.</summary>
     public Vector2 area;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public Vector2 speed;
 
     private Vector2 tile;
@@ -25,7 +25,7 @@ public sealed class FallingTile : Component
         tile = sprite.Size;
         sprite.visible = false;
         var count = area / tile + new Vector2(2);
-        if (!(count.X * count.Y <= MostTiles))   // nor is a picture of no size repeated
+        if (!(count.X * count.Y <= MostTiles))   // also true for a picture without size
         {
             Log.Error($"{this}: an area of {area} needs more than {MostTiles} tiles of {tile}");
             Enabled = false;
@@ -46,7 +46,7 @@ public sealed class FallingTile : Component
         tiles.LocalPosition = new(way, 0);
     }
 
-    /// <summary>Into the last tile before the area, where it looks the same.</summary>
+    /// <summary>Wraps an offset into the tile before the area. Since all tiles look the same, the jump isn't visible.</summary>
     private static float Wrap(float place, float length) => place - MathF.Floor(place / length) * length - length;
 
     private void Repeat(Sprite look, Vector2 place) =>

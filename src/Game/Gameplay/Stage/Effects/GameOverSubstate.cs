@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>The sounds of an animation that ends a play. It calls them by name.</summary>
+/// <summary>Sounds for a game over animation, which calls these methods by name.</summary>
 [ForStages]
 public sealed class GameOverSubstate : Component
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Poses something on the stage by the health: an animation is shown as far as the bar is full.</summary>
+/// <summary>Shows the health on the stage: an animation is held at the point that matches the health bar.</summary>
 [ForStages]
 public sealed class HealthBarAnimation : Component
 {

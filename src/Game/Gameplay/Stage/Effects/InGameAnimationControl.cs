@@ -2,14 +2,14 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Remembers that an animation of a stage has been seen.</summary>
+/// <summary>Options of a stage's animation, and whether it has been played.</summary>
 [ForStages]
 public sealed class InGameAnimationControl : Component
 {
-    /// <summary>The player may skip it.</summary>
+    /// <summary>Whether the player can skip it.</summary>
     public bool canIgnore = true;
 
-    /// <summary>Left out wherever the song isn't a part of the story.</summary>
+    /// <summary>Whether it belongs to the story, and is left out in other modes.</summary>
     public bool isStoryOnly;
 
     public bool isPlayed { get; set; }

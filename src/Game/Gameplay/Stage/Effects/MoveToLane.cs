@@ -3,16 +3,16 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Slides to a lane, or to something else.</summary>
+/// <summary>Moves its object to a lane or to another object.</summary>
 [ForStages]
 public sealed class MoveToLane : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of a movement in seconds.</summary>
     public float timeMove;
 
     public Ease ease = Ease.Linear;
 
-    /// <summary>The directions in which it moves are above 0.</summary>
+    /// <summary>Axes along which it moves: those with a value above 0.</summary>
     public Vector3 isMoved = Vector3.UnitX;
 
     public void MoveToTarget(SceneObject place)

@@ -2,17 +2,17 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A number made of pictures.</summary>
+/// <summary>Shows a number with a picture for each digit.</summary>
 [ForStages]
 public sealed class NumberSprite : Component
 {
-    /// <summary>By digit.</summary>
+    /// <summary>Picture of each digit.</summary>
     public List<Picture> numberSprites = [];
 
-    /// <summary>From the left.</summary>
+    /// <summary>Places for digits, from the left.</summary>
     public List<Image> numberImages = [];
 
-    /// <summary>Numbers with more places than there are show as many nines. 0 shows nothing.</summary>
+    /// <summary>Shows a number. 0 shows nothing. If there are too few places, all of them show 9.</summary>
     public void SetNumber(int n)
     {
         if (numberImages.Count == 0 || numberSprites.Count == 0)

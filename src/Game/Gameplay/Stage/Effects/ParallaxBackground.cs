@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Goes along when the view of the stage moves, by a share of the way.</summary>
+/// <summary>Follows the movements of the stage in the view, by a share of the distance.</summary>
 [ForStages]
 public sealed class ParallaxBackground : Component
 {
@@ -11,7 +11,7 @@ public sealed class ParallaxBackground : Component
 
     private Vector3? last;
 
-    public override int UpdateOrder => 1001;   // when the camera stands
+    public override int UpdateOrder => 1001;   // after the camera has moved
 
     public float GetValue() => parallaxEffectMultiplier;
 

@@ -3,11 +3,11 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Bursts and is heard whenever its object is shown.</summary>
+/// <summary>Starts the particles on its object and a sound whenever the object is shown.</summary>
 [ForStages]
 public sealed class PlayOnEnable : Component
 {
-    /// <summary>The name of an effect.</summary>
+    /// <summary>Name of a sound effect; empty for none.</summary>
     public string soundFx = "";
 
     protected override void OnEnable()

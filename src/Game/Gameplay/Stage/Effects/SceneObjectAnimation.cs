@@ -5,18 +5,18 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Turns its object when an event of the scene says so: <c>0,0,360:2:-1</c> is all around in two seconds, for ever.</summary>
+/// <summary>Turns its object. Angles, seconds and repetitions are written as <c>0,0,360:2:-1</c>: a full turn in two seconds, for ever.</summary>
 [ForStages]
 public sealed class SceneObjectAnimation : Component
 {
     private LogicTrigger? trigger;
 
-    /// <summary>Told after every turn.</summary>
+    /// <summary>Sets the trigger that fires after every turn.</summary>
     public void SetLogicTrigger(LogicTrigger trigger) => this.trigger = trigger;
 
     public void RotateObject(string how) => Turn(how, Vector3.Zero);
 
-    /// <summary>Turns on from where it is.</summary>
+    /// <summary>Adds the angles to the current rotation.</summary>
     public void RotateObjectByValue(string how) => Turn(how, Object.LocalRotation);
 
     private void Turn(string how, Vector3 from)

@@ -4,8 +4,8 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>
-/// Reveals a text in a rhythm. Blocks begin with <c>--</c> at the start of a line; in a block <c>--</c> separates lines
-/// and <c>++</c> texts, of which one is chosen by chance.
+/// Reveals a text line by line to a rhythm. In the file, <c>--</c> at the start of a line begins a new block. Within a block,
+/// <c>++</c> separates alternatives, of which one is chosen at random, and <c>--</c> separates their lines.
 /// </summary>
 [ForStages]
 public sealed class SetUITextFromFile : Component
@@ -13,7 +13,7 @@ public sealed class SetUITextFromFile : Component
     public Text uiText;
     public TextAsset textFile;
 
-    /// <summary>Beats until the next line; begins anew after the last.</summary>
+    /// <summary>Beats between two lines. After the last value the list starts again.</summary>
     public List<float> textDisplayBeat = [3, 1, 2, 1, 1, 2, 1, 1, 1, 1, 1, 1];
 
     public float bpm = 103;
@@ -22,7 +22,7 @@ public sealed class SetUITextFromFile : Component
     private int blockIndex;
     private Routine? revealing;
 
-    /// <summary>Goes on to the next block.</summary>
+    /// <summary>Skips to the next block.</summary>
     public void OnClick()
     {
         revealing?.Stop();

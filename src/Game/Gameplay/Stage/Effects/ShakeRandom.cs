@@ -9,12 +9,12 @@ public sealed class ShakeRandom : Component
 {
     private const int Times = 1000;
 
-    // Seconds between two shakes: drawn once.
+    // Limits for the seconds between two shakes, which are chosen once at random.
     public float minTime = 3, maxTime = 6;
 
     public float timeShake = 1;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Strength of a shake in degrees.</summary>
     public Vector3 strengthRotate = new(0, 0, 70);
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>How something comes into sight.</summary>
+/// <summary>How an object appears.</summary>
 public enum ShowAnimType
 {
     ZOOM_IN,
@@ -11,6 +11,6 @@ public enum ShowAnimType
     MOVE_FROM_LEFT,
     MOVE_FROM_RIGHT,
 
-    /// <summary>Only on interfaces.</summary>
+    /// <summary>Only for interface objects.</summary>
     FADE,
 }

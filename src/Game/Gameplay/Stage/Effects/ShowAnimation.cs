@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Lets an object come into sight whenever it is activated. On interfaces it starts from where the layout wants it.</summary>
+/// <summary>Animates the appearance of an object whenever it is activated. Interface objects end where the layout puts them.</summary>
 [ForStages]
 public class ShowAnimation : Component
 {
@@ -17,16 +17,16 @@ public class ShowAnimation : Component
 
     public float delayTime;
 
-    // Sizes from which zooms begin, and distances from which slides do.
+    // Scales at which zooms start, and distances from which movements start.
     public float maxZoom = 5, minZoom;
     public float maxWidth = 3000, maxHeight = 3000;
 
     private Vector3 defaultScale;
 
-    /// <summary>Where it rests: away from the layout's place, or on a stage from its parent's.</summary>
+    /// <summary>Final place, relative to the layout's place or, on a stage, to the parent.</summary>
     public Vector3 DefaultPosition { get; set; }
 
-    /// <summary>Leaves the way it came.</summary>
+    /// <summary>Lets the object disappear in the way it appeared.</summary>
     public void HideAnimation()
     {
         switch (showAnimType)
@@ -43,7 +43,7 @@ public class ShowAnimation : Component
         }
     }
 
-    /// <summary>Comes into sight once more, as after it was moved.</summary>
+    /// <summary>Plays the animation again, for example after the object was moved.</summary>
     public void Show()
     {
         Hide();
@@ -96,6 +96,6 @@ public class ShowAnimation : Component
     }
 }
 
-/// <summary>The same for objects of a stage; its distances are units.</summary>
+/// <summary><see cref="ShowAnimation"/> for objects of a stage. Its distances are in units.</summary>
 [ForStages]
 public sealed class ShowAnimationTranform : ShowAnimation;

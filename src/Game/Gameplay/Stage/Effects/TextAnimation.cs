@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Writes a text letter by letter, and takes it away again.</summary>
+/// <summary>Shows a text letter by letter, then removes it.</summary>
 [ForStages]
 public class TextAnimation : Component
 {
@@ -12,7 +12,7 @@ public class TextAnimation : Component
     public bool isPlayAnimation = true;
     public bool autoHideWhenFinish = true;
 
-    /// <summary>Seconds for which the whole text is seen.</summary>
+    /// <summary>Seconds for which the complete text is shown.</summary>
     public int timeDisplayBeforeHide;
 
     public void Play(string text)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Where something on a stage belongs when the play lies on its side.</summary>
+/// <summary>Gives an object of the stage another place, scale or layer in landscape.</summary>
 [ForStages]
 public sealed class WidePlace : Component
 {

@@ -3,13 +3,13 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Keeps an object of the stage at an edge or a corner of what is seen.</summary>
+/// <summary>Keeps an object of the stage at an edge or a corner of the view.</summary>
 [ForStages]
 public sealed class WorldObjectPositionController : Component
 {
     public ScreenAnchor anchor = ScreenAnchor.MIDDLE_CENTER;
 
-    /// <summary>Units, inwards to the right and up.</summary>
+    /// <summary>Distance from the edge in units. Positive values move the object left and down.</summary>
     public Vector2 offsetPosition;
 
     private Vector3 start;
@@ -22,7 +22,7 @@ public sealed class WorldObjectPositionController : Component
         if (anchor == ScreenAnchor.MIDDLE_CENTER || GameController.THIS?.stageCamera is not { } camera)
             return;
         window = Screen.Window;
-        var corner = new Vector2((int)anchor % 3 - 1, 1 - (int)anchor / 3) * window / Screen.Layout.Y * camera.UsualSize;   // however near it is just now
+        var corner = new Vector2((int)anchor % 3 - 1, 1 - (int)anchor / 3) * window / Screen.Layout.Y * camera.UsualSize;   // without the current zoom
         bool isSide = (int)anchor % 3 != 1, isRow = (int)anchor / 3 != 1;
         Object.Position = new(isSide ? corner.X - offsetPosition.X : start.X, isRow ? corner.Y - offsetPosition.Y : start.Y, start.Z);
     }
@@ -36,7 +36,7 @@ public sealed class WorldObjectPositionController : Component
     }
 }
 
-/// <summary>From the upper left, row by row.</summary>
+/// <summary>Places in the view. Their order is used: row by row, from the upper left.</summary>
 public enum ScreenAnchor
 {
     TOP_LEFT,

@@ -2,6 +2,6 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Acts when others of the stage meet it.</summary>
+/// <summary>Fires triggers when another detector on the stage touches it.</summary>
 [ForStages]
 public sealed class ColliderDetector : OverlapDetector;

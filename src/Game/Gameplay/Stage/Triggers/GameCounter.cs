@@ -4,7 +4,7 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Counts something on a stage, and lets things happen at some numbers.</summary>
+/// <summary>A counter on a stage, which fires triggers at certain numbers.</summary>
 [ForStages]
 public sealed class GameCounter : Component
 {
@@ -12,21 +12,21 @@ public sealed class GameCounter : Component
     public Text? counterText;
     public Image? progressBar;
 
-    /// <summary>Of the bar: empty and full.</summary>
+    /// <summary>Numbers at which the bar is empty and full.</summary>
     public float minCount, maxCount;
 
     public float currentCount;
 
-    /// <summary>Around the number.</summary>
+    /// <summary>Texts before and after the number.</summary>
     public string prefixCounterText = "", afterFixCounterText = "";
 
-    /// <summary>Is added to what is shown.</summary>
+    /// <summary>Added to the number that is shown.</summary>
     public float offsetCountDisplay;
 
-    /// <summary>The first that has the number counts.</summary>
+    /// <summary>The first range that contains the number fires its trigger.</summary>
     public List<GameCounterEvent> listEvents = [];
 
-    /// <summary>Nothing happens because of it.</summary>
+    /// <summary>Sets the number without firing triggers.</summary>
     public void SetCount(float value)
     {
         currentCount = value;
@@ -52,7 +52,7 @@ public sealed class GameCounter : Component
     }
 }
 
-/// <summary>From <see cref="countMin"/> to <see cref="countMax"/>, both included.</summary>
+/// <summary>A trigger for all numbers from <see cref="countMin"/> to <see cref="countMax"/>, both included.</summary>
 public sealed class GameCounterEvent
 {
     public float countMin, countMax;

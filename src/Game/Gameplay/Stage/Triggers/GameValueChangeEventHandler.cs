@@ -6,7 +6,7 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public class GameValueChangeEventHandler : Component
 {
-    /// <summary>The first that has the value counts.</summary>
+    /// <summary>The first range that contains the value is used.</summary>
     public List<GameValueChangeEventData> listEvents = [];
 
     protected float lastValue { get; set; }
@@ -28,14 +28,14 @@ public class GameValueChangeEventHandler : Component
     }
 }
 
-/// <summary>From <see cref="min"/> up to, but not with, <see cref="max"/>.</summary>
+/// <summary>An event for all values from <see cref="min"/> up to, but not including, <see cref="max"/>.</summary>
 public sealed class GameValueChangeEventData
 {
     public float min, max;
     public SceneEvent trigger = new();
 }
 
-/// <summary>Reacts once to each new range.</summary>
+/// <summary>Reacts only when the value enters another range.</summary>
 public abstract class GameRangeHandler : GameValueChangeEventHandler
 {
     public override void OnGameValueChange(float value)

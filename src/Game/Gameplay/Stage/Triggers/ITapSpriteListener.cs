@@ -1,6 +1,6 @@
 namespace LanternBeat.Gameplay;
 
-/// <summary>Is told when a sprite is tapped that names its object.</summary>
+/// <summary>Notified of taps on every <see cref="OnTapSprite"/> that names its object.</summary>
 public interface ITapSpriteListener
 {
     void OnTapSpriteDown(OnTapSprite sprite);

@@ -4,7 +4,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Something on the stage that can be tapped. Notes behind it are left alone.</summary>
+/// <summary>An object on the stage that can be tapped.</summary>
 [ForStages]
 public sealed class OnTapSprite : Component
 {
@@ -13,10 +13,10 @@ public sealed class OnTapSprite : Component
     public BoxCollider boxCollider;
     public SceneEvent onTap = new(), onTapUp = new();
 
-    /// <summary>Is told too.</summary>
+    /// <summary>Object with an <see cref="ITapSpriteListener"/> that is notified too.</summary>
     public SceneObject? messageObject;
 
-    /// <summary>The tap doesn't count for notes.</summary>
+    /// <summary>Whether taps on it are kept from the notes behind it.</summary>
     public bool isPreventTouchNoteBehide = true;
 
     public bool ignoreWhenPauseGame = true;
@@ -27,7 +27,7 @@ public sealed class OnTapSprite : Component
 
     public bool isPressed => finger != Nobody;
 
-    // Before the play takes the touches for notes.
+    // Runs before the play handles touches.
     public override int UpdateOrder => -45;
 
     private static GameController? Play => GameController.THIS;

@@ -3,17 +3,17 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Acts when another detector of its kind begins to overlap it.</summary>
+/// <summary>Fires triggers when another detector of the same type starts to overlap it.</summary>
 public abstract class OverlapDetector : Component
 {
     public BoxCollider boxCollider;
     public List<DoTrigger> triggers = [];
     public string myID = "";
 
-    /// <summary>Of the detectors it reacts to.</summary>
+    /// <summary>Ids of the detectors that it reacts to.</summary>
     public List<string> otherIDs = [];
 
-    /// <summary>Those that overlap it now.</summary>
+    /// <summary>Detectors that overlap it now.</summary>
     public List<OverlapDetector> otherColliders { get; } = [];
 
     public void FireTriggers()
@@ -22,7 +22,7 @@ public abstract class OverlapDetector : Component
             triggers[i].Alive()?.Trigger();
     }
 
-    /// <summary>Once each time they meet.</summary>
+    /// <summary>Checks another detector, and fires the triggers once when an overlap starts.</summary>
     internal void Meet(OverlapDetector other)
     {
         if (!boxCollider.Bounds.Overlaps(other.boxCollider.Bounds))

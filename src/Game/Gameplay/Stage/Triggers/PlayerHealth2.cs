@@ -49,7 +49,7 @@ public sealed class PlayerHealth2 : Component
     }
 }
 
-/// <summary>What happens while the health lies between two values.</summary>
+/// <summary>A trigger that fires whenever the health changes to a value in this range.</summary>
 public sealed class PlayerHealthChange
 {
     public int minHealth, maxHealth;

@@ -4,7 +4,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Lets the player walk something around between two corners.</summary>
+/// <summary>Lets the player move an object with a joystick, in the area between two corners.</summary>
 [ForStages]
 public sealed class PlayerMoveController : Component
 {
@@ -13,7 +13,7 @@ public sealed class PlayerMoveController : Component
     public Joystick inputControl;
     public SceneObject target;
 
-    /// <summary>Units for each sixtieth of a second.</summary>
+    /// <summary>Units per sixtieth of a second.</summary>
     public float moveSpeed = 5;
 
     public bool canMove = true;

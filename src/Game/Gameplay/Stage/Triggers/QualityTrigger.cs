@@ -4,7 +4,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Fires once at the start of a play, for players who want that much to be drawn.</summary>
+/// <summary>Fires once at the start of a play, on some levels of graphics quality.</summary>
 [ForStages]
 public sealed class QualityTrigger : LogicTrigger
 {

@@ -3,19 +3,19 @@ using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Fires its actions once, when a time has passed.</summary>
+/// <summary>Fires its triggers once, when a time of the song has passed.</summary>
 [ForStages]
 public sealed class TimeMusicTrigger : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Time in seconds.</summary>
     public float timeTrigger;
 
     public List<DoTrigger> listTrigger = [];
 
-    /// <summary>How many of the actions fire, chosen by chance; below 1 all do.</summary>
+    /// <summary>Number of triggers that fire, chosen at random; 0 or less for all.</summary>
     public int numTriggerRandom;
 
-    /// <summary>Serves it by the time of the scene instead of the song's.</summary>
+    /// <summary>Also checks it by the time of the scene. It fires when the first of both times has come.</summary>
     public TimeLevelLoadTriggerManager? timeLevelLoadTriggerManager;
 
     private bool isFired;
@@ -37,7 +37,7 @@ public sealed class TimeMusicTrigger : Component
             trigger.Alive()?.Trigger();
     }
 
-    /// <summary>The same, but it can fire again once the song has been set back.</summary>
+    /// <summary>Like <see cref="CheckAndTrigger"/>, but it can fire again after the song was set back.</summary>
     public void DebugCheckAndTrigger(float time)
     {
         CheckAndTrigger(time);

@@ -2,6 +2,6 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Acts when others of the interface meet it.</summary>
+/// <summary>Fires triggers when another detector of the interface touches it.</summary>
 [ForStages]
 public sealed class UIColliderDetector : OverlapDetector;

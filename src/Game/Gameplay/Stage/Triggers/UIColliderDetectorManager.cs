@@ -2,7 +2,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Compares all detectors with each other.</summary>
+/// <summary>Checks all detectors for overlaps.</summary>
 public sealed class UIColliderDetectorManager : Singleton<UIColliderDetectorManager>
 {
     private readonly List<OverlapDetector> detectors = [];
