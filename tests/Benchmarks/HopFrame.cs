@@ -1,15 +1,19 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 using Plinkrow;
+using SkiaSharp;
 
 namespace Benchmarks;
 
-/// <summary>Compares Lantern Hop, with as many rafts as a chart ever shows at once, with an ordinary play of the same song.</summary>
+/// <summary>
+/// The canal with as many rafts as charts ever put in sight, against the usual play of the same song.
+/// Only one of them can run, so their frames are recorded and then drawn in turns.
+/// </summary>
 internal static class HopFrame
 {
     private const string Song = "patchwork-dragon";
     private const int Rafts = 34;
+    private const int Frames = 50;
 
     public static string Measure(WindowSurface surface)
     {
@@ -22,31 +26,35 @@ internal static class HopFrame
                 count += rafts[i].noteData is null ? 0 : 1;
             return count >= Rafts;
         });
-        return Timing.Compare($"Canal with {Rafts} rafts", hop, "the usual play", usual);
+
+        var (canal, stage) = (new Timing(), new Timing());
+        for (int i = 0; i < Timing.Rounds; i++)
+        {
+            PlayFrame.Draw(hop[i % Frames], surface, canal);
+            PlayFrame.Draw(usual[i % Frames], surface, stage);
+        }
+
+        usual.ForEach(static frame => frame.Dispose());
+        hop.ForEach(static frame => frame.Dispose());
+        return Timing.Compare($"Canal with {Rafts} rafts", canal, "the usual play", stage);
     }
 
-    /// <summary>Times the first frames of the song for which <paramref name="counts"/> is true.</summary>
-    private static Timing Play(WindowSurface surface, GameMode mode, Func<bool> counts)
+    /// <summary>The first frames of the song in which something holds.</summary>
+    private static List<SKPicture> Play(WindowSurface surface, GameMode mode, Func<bool> counts)
     {
         var game = new GameRunner(surface);
         PlayFrame.Open(game, surface, Song, mode);
-        var play = Scenes.Find<GameController>()!;
-        var timing = new Timing();
-        for (int rounds = 0; rounds < Timing.Rounds && play.gameState == GameState.PLAYING;)
+        var frames = new List<SKPicture>();
+        while (frames.Count < Frames)
         {
-            bool isTimed = counts();
-            rounds += isTimed ? 1 : 0;
-            if (isTimed)
-                timing.Begin();
             game.Step(1 / 60f);
-            game.Draw();
-            if (isTimed)
-                timing.Called();
-            surface.Finish();
-            if (isTimed)
-                timing.End();
+            var frame = PlayFrame.Record(game, surface);
+            if (counts())
+                frames.Add(frame);
+            else
+                frame.Dispose();
         }
 
-        return timing;
+        return frames;
     }
 }
