@@ -242,15 +242,19 @@ public sealed class ResultTests : FreshStores
         var achievement = new ChallengeAchievement { id = "a", filters = [new MissFilter { totalMiss = misses }] };
         var challenge = new GeneralChallenge { id = "c", challengeAchievements = [achievement], NextChallenges = [new EmptyChallenge()] };
         challenge.SetPlaying(achievement);
-        Open(new PlaySetup("puddle-frog") { Mode = GameMode.Challenge }, isWon: true, () =>
+        var scene = Open(new PlaySetup("puddle-frog") { Mode = GameMode.Challenge }, isWon: true, () =>
         {
             Played.gameResult = outcome;
             if (outcome == PlayOutcome.WIN && misses == 200)
                 achievement.MarkGotOver("c");   // as the run does
+            if (outcome == PlayOutcome.CHALLENGE_BROKEN)
+                LevelController.ins.currentScore = 0;   // only songs that end are added
         }, "ChallengeGameResult");
 
         Assert.Equal((expected, ways), (Played.gameResult, Ways()));
         Assert.Contains("121", Scenes.Find<ChallengeGameResult>()!.txtResult.content, StringComparison.Ordinal);
+        scene.Run(4);
+        Assert.Equal("123", Scenes.Find<ResultCard>()!.txtScore.digits.Written);
     }
 
     /// <summary>Offers every rewarded ad, and ends it at once.</summary>

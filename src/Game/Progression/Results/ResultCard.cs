@@ -67,7 +67,7 @@ public sealed class ResultCard : Component
     /// <param name="pace">Seconds per step; 0 shows everything at once.</param>
     public IEnumerator Reveal(float pace)
     {
-        txtScore.CountTo(ScoreBefore, LevelController.ins.currentScore, pace * rows.Count);
+        txtScore.CountTo(ScoreBefore, ScoreBefore + (Played.matchRecorder?.Score ?? 0), pace * rows.Count);
         int[] counts = [Played.perfectCount, Played.goodCount, Played.coolCount, Played.badCount, Played.missCount];
         for (int i = 0; i < rows.Count; i++)
         {
