@@ -7,7 +7,7 @@ namespace LanternBeat.Ads;
 /// </summary>
 public sealed class FestivalAds : IAdNetwork
 {
-    public bool Offers(AdKind kind) => kind == AdKind.Rewarded;
+    public bool Offers(AdKind kind) => kind is AdKind.Rewarded or AdKind.RewardedInterstitial;
 
     public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(Offers(kind) ? null : "the festival has none");
 

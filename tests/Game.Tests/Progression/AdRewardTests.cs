@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
@@ -8,7 +9,11 @@ namespace LanternBeat.Progression;
 
 public sealed class AdRewardTests : IDisposable
 {
-    public void Dispose() => PlayerProgressStore.IsDebugMode = false;
+    public void Dispose()
+    {
+        PlayerProgressStore.IsDebugMode = false;
+        AdsManager.Network = new FestivalAds();
+    }
 
     [Theory]
     [InlineData(9, false)]
@@ -32,6 +37,7 @@ public sealed class AdRewardTests : IDisposable
     [Fact]
     public void WithoutAFilmTheOfferEndsAtOnce()
     {
+        AdsManager.Network = new FakeNetwork();
         var scene = new TestScene(("Offer.xml", "<object><RewardFullAutoShow txtCountDown=\"#Count\"/><object name=\"Count\"><Text/><TimeCountDown/></object></object>"));
         int skipped = 0;
         var offer = Resources.Load<SceneObject>("Offer")!.Clone(active: false);

@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -182,23 +181,15 @@ public sealed class ResultTests : FreshStores
     [Fact]
     public void ABoostTakenBeforeAReplayHelpsInIt()
     {
-        AdsManager.Network = new Films();
-        try
-        {
-            var scene = Open(new("first-lantern"), isWon: false);
-            SceneObject?[] offers = [Flow.itemBoostUseAutoPopup, Flow.itemGhostTappingBoostUseAutoPopup, Flow.itemLuckyStarBoostUseAutoPopup];
-            Flow.OnBtnReplayClick();
-            scene.WaitFor(() => Array.Exists(offers, o => o!.IsActive));
-            var offer = Array.Find(offers, o => o!.IsActive)!;
-            offer.Need<RewardFullAutoShow>().ShowAdsReward();
-            scene.WaitFor(() => GameController.THIS is not null);
+        var scene = Open(new("first-lantern"), isWon: false);
+        SceneObject?[] offers = [Flow.itemBoostUseAutoPopup, Flow.itemGhostTappingBoostUseAutoPopup, Flow.itemLuckyStarBoostUseAutoPopup];
+        Flow.OnBtnReplayClick();
+        scene.WaitFor(() => Array.Exists(offers, o => o!.IsActive));
+        var offer = Array.Find(offers, o => o!.IsActive)!;
+        offer.Need<RewardFullAutoShow>().ShowAdsReward();
+        scene.WaitFor(() => GameController.THIS is not null);
 
-            Assert.Equal(offer.Need<BoostOffer>().boost, LevelController.ins.setup.Boosts);
-        }
-        finally
-        {
-            AdsManager.Network = new FestivalAds();
-        }
+        Assert.Equal(offer.Need<BoostOffer>().boost, LevelController.ins.setup.Boosts);
     }
 
     [Theory]
@@ -255,22 +246,6 @@ public sealed class ResultTests : FreshStores
         Assert.Contains("121", Scenes.Find<ChallengeGameResult>()!.txtResult.content, StringComparison.Ordinal);
         scene.Run(4);
         Assert.Equal("123", Scenes.Find<ResultCard>()!.txtScore.digits.Written);
-    }
-
-    /// <summary>Offers every rewarded ad, and ends it at once.</summary>
-    private sealed class Films : IAdNetwork
-    {
-        public bool Offers(AdKind kind) => kind is AdKind.Rewarded or AdKind.RewardedInterstitial;
-
-        public void Request(AdKind kind, string unit, Action<string?> onDone) => onDone(null);
-
-        public bool IsReady(AdKind kind) => Offers(kind);
-
-        public void Show(AdKind kind, Action<AdEvent> onEvent)
-        {
-            foreach (var step in (AdEvent[])[AdEvent.Opened, AdEvent.Rewarded, AdEvent.Closed])
-                onEvent(step);
-        }
     }
 
     /// <summary>A duel's result has a way to the first screen, too.</summary>
