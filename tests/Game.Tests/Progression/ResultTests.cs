@@ -248,6 +248,20 @@ public sealed class ResultTests : FreshStores
         Assert.Equal("123", Scenes.Find<ResultCard>()!.txtScore.digits.Written);
     }
 
+    /// <summary>A challenge whose song was finished, but not its conditions met, brings nothing else.</summary>
+    [Fact]
+    public void TokensAreToldOfWithoutCoins()
+    {
+        Open(new("puddle-frog"), isWon: false, static () =>
+        {
+            Played.coinBonus = 0;
+            Played.listGachaItemRewards.Add(new(GachaMasterCollection.Current.OpenGachas[0].itemRequire!, 11));
+        });
+
+        var earned = Scenes.Find<CoinRewardInfo>()!;
+        Assert.Equal((true, false, "x11"), (earned.Object.ActiveInScene, earned.groupCoins.IsActive, earned.listItemRewardNum[0].Written));
+    }
+
     /// <summary>A duel's result has a way to the first screen, too.</summary>
     [Fact]
     public void AResultLeadsToAnySceneBehindTheCover()

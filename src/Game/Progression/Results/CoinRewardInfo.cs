@@ -14,6 +14,8 @@ public sealed class CoinRewardInfo : Component
 {
     private const float SweepSeconds = 1.5f;
 
+    /// <summary>Hidden if only other things were earned.</summary>
+    public SceneObject groupCoins;
     public Text coinText;
 
     /// <summary>Shows by how much a singer's skill has multiplied the coins.</summary>
@@ -55,10 +57,11 @@ public sealed class CoinRewardInfo : Component
     public void SetInfo(int coins, int multiplier)
     {
         shownCoins = (int)(coins * appliedRate);
+        groupCoins.SetActive(coins > 0);
         coinText.CountTo(shownCoins);
         skillText?.SetActive(multiplier > 1);
         skillText?.Set($"x{multiplier}");
-        boostCoinButton.SetActive(!boosted && IsBoostOffered);
+        boostCoinButton.SetActive(coins > 0 && !boosted && IsBoostOffered);
         if (boostCoinButton.IsActive)
             BeginSweep();
     }

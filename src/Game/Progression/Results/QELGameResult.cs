@@ -135,11 +135,12 @@ public class QELGameResult : Component
 
     private void ShowCoins()
     {
-        coinRewardInfo?.SetActive(Played.coinBonus > 0);
-        txtComfort?.Object.Parent!.SetActive(Played.coinBonus <= 0 && !Played.IsWin);
+        bool hasEarned = Played.coinBonus > 0 || Played.listGachaItemRewards.Count > 0;
+        coinRewardInfo?.SetActive(hasEarned);
+        txtComfort?.Object.Parent!.SetActive(!hasEarned && !Played.IsWin);
         if (Played.matchRecorder is { } record)
             txtComfort?.Set(TextTranslator.Translate("You sang {0} of {1}. The rest is yours next time.", Clock(record.SungSeconds), Clock(record.SongSeconds)));
-        if (Played.coinBonus <= 0 || coinRewardInfo is null)
+        if (!hasEarned || coinRewardInfo is null)
             return;
         coinRewardInfo.SetInfo(Played.coinBonus, Played.xCoinTimes);
         coinRewardInfo.SetItemRewardInfo(Played.listGachaItemRewards);
