@@ -189,6 +189,7 @@ public sealed class GoalTests : Player
     [Theory]
     [InlineData("follow-the-lights", GameMode.Challenge)]
     [InlineData("sure-aim", GameMode.FreePlayShottingGame)]
+    [InlineData("upside-down", GameMode.StoryModeNoteUp)]
     public void AGoalLeadsToItsModeOnceThatIsOpen(string goal, GameMode mode)
     {
         Touch(goal);

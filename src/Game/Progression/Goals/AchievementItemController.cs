@@ -63,9 +63,11 @@ public sealed class AchievementItemController : Component
     {
         if (shown.Collected || shown is not BaseAchievement { Filters: var filters })
             return;
-        var conditions = filters.Concat(filters.OfType<BaseCountableFilter>().SelectMany(f => f.Targets)).ToList();
+        var conditions = filters.SelectMany(WithTargets).ToList();
         var story = conditions.OfType<StoryModeWeekFilter>().FirstOrDefault();
-        var mode = conditions.OfType<GameModeFilter>().FirstOrDefault() is { } played ? played.PlayedInMode ? played.GameMode : GameMode.FreePlay
+        var modes = conditions.OfType<GameModeFilter>().ToList();
+        var mode = (modes.Find(static m => ModeSelectController.ins?.CanOpen($"{m.GameMode}") == true) ?? modes.FirstOrDefault()) is { } played
+            ? played.PlayedInMode ? played.GameMode : GameMode.FreePlay
             : conditions.Exists(static c => c is ActionEventFilter { eventId: "snack-eaten" }) ? GameMode.Food
             : story is null ? GameMode.FreePlay : GameMode.StoryMode;
         if (mode == GameMode.FreePlay)
@@ -77,6 +79,9 @@ public sealed class AchievementItemController : Component
         else
             ModeSelectController.ins?.OpenMode(mode.ToString());
     }
+
+    private static IEnumerable<BaseAchievementFilter> WithTargets(BaseAchievementFilter filter) =>
+        filter is TargetFilter { Targets: var targets } ? targets.SelectMany(WithTargets) : [filter];
 
     private static void OpenWeek(int? week)
     {
