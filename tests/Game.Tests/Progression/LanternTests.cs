@@ -140,6 +140,22 @@ public sealed class LanternTests : Player
         Assert.Equal("paper-boat-2027-02-01", catalogue.eventId);
     }
 
+    [Fact]
+    public void AnEventThatIsPlayedAgainKeepsItsTicks()
+    {
+        Today("2026-12-30");
+        var catalogue = LevelController.ins;
+        catalogue.eventService.SelectEvent("paper-boat");
+        catalogue.EnterEventMode();
+        catalogue.eventService.SelectedEvent!.eventWeeksData.ForEach(week => EventController.HandleReceiveReward(catalogue.eventId, week));
+        LevelController.SetCurrentWeekUnlock(1);
+        Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+
+        var nights = new List<WeekEventRegularItemUI>();
+        Scenes.Root.GetAllBelow(nights);
+        Assert.Equal([true, true, true, true], nights.Select(n => n.gFinished.IsActive));
+    }
+
     /// <summary>The program starts, and the player comes to the menu.</summary>
     private LoginBonusPopup Start(string day)
     {

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 
@@ -32,8 +33,9 @@ public sealed class WeekEventRegularItemUI : Component
         SceneObject[] difficulties = [iconEasy, iconNormal, iconHard, iconHell];
         for (int i = 0; i < difficulties.Length; i++)
             difficulties[i].SetActive(i == (int)week.gameDifficultMode);
-        bg.tint = index == current ? Current : index < current ? Past : Colour.White;
-        gFinished.SetActive(index < current);
+        bool isFinished = index < current || PlayerProgressStore.IsEventRewardReceived(LevelController.ins.eventId, week.weekId);   // the event may have begun anew
+        bg.tint = index == current ? Current : isFinished ? Past : Colour.White;
+        gFinished.SetActive(isFinished);
         gNext.SetActive(index < count - 1 || week.rewards.Count > 0);
         var songs = LevelController.ins.GetWeekSong(week.weekId);
         for (int i = 0; i < listTxtTrackName.Count; i++)
