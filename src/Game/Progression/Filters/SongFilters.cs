@@ -60,7 +60,7 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 
     [JsonIgnore]
     public override string Description => TextTranslator.Translate(
-        "Play at {0} week", useWeekId ? Find(w => w.weekId == weekId)?.weekName ?? weekId : GameUtils.ToOrdinal(Math.Max(1, week)));
+        "Play at {0} week", useWeekId ? Find(w => w.weekId == weekId)?.weekName ?? weekId : GameUtils.ToOrdinal(Math.Max(1, week + 1)));
 
     // The weeks that unlock the modes.
     public static WeekFilter TwoDornelWeekFilter => Until(GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK);
@@ -98,5 +98,5 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 internal static class Keywords
 {
     public static string OfSinger(string text, Song song) =>
-        text.Replace("~singer~", song.singer, StringComparison.Ordinal).Replace("~week~", $"{song.week}", StringComparison.Ordinal);
+        text.Replace("~singer~", song.singer, StringComparison.Ordinal).Replace("~week~", $"{song.week + 1}", StringComparison.Ordinal);
 }
