@@ -62,7 +62,7 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
 
     protected override void OnPreviewCreated(SceneObject preview) => preview.Get<Character>()?.SetPosition(preview.Parent!.Position);
 
-    private static void ShowSkillInfo(ISkill skill) => CommonPopup.ins.Show(skill.Name, skill.Information, closeWhenTouchOut: true);
+    private static void ShowSkillInfo(ISkill skill) => CommonPopup.ins.Show(skill.Name, skill.Information, "", null, closeWhenTouchOut: true);
 
     /// <summary>Characters that only an event gives are listed while it runs, and later only if the player has won them.</summary>
     private bool IsListed(SelectItem item) => item.CanUnlockByAds || item.Resource!.IsAvaiable || IsUnlocked(item);
