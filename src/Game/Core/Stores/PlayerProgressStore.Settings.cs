@@ -17,7 +17,10 @@ public static partial class PlayerProgressStore
 
     public static void SetPlayRepeatMusicType(int type) => Preferences.SetInt("PlayRepeatMusicType", type);
 
+    /// <summary>Two letters, or empty while it isn't known.</summary>
     public static string GetCountryCode() => Preferences.GetString("country_code");
+
+    public static void SetCountryCode(string code) => Preferences.SetString("country_code", code);
 
     public static bool IsShowDialogAdjustLatencyAudio() => IsOn("is-show-dialog-adjust-latency-audio");
 

@@ -68,6 +68,15 @@ public sealed class HomeController : SceneController
             AppOpenAdsManager.Instance.AppOpen_LoadAds(this.IfHere<bool>(ShowOpeningAd));
         }
 
+        if (PlayerProgressStore.GetCountryCode().Length == 0)
+        {
+            StartRoutine(GeoCountry.GetCurrentGeoCountry(static (isKnown, country) =>
+            {
+                if (isKnown)
+                    PlayerProgressStore.SetCountryCode(country);
+            }));
+        }
+
         StartRoutine(Prepare());
     }
 
