@@ -77,7 +77,7 @@ public sealed class ModeSelectController : SceneController
         Leave(LevelController.ins.Begin(chosen with { Mode = GameMode.Food }), "Food Mode");
     }
 
-    public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "");
+    public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "OnClickEvent_" + SCENE_EVENT_REGULAR);
 
     /// <summary>Whether the mode of this name is offered, or there is a screen of this name.</summary>
     public bool CanOpen(string mode) => TileOf(mode)?.Mode.IsOffered ?? Has(mode);

@@ -79,7 +79,7 @@ public static class PlayGate
         PlayerProgressStore.SetAdsSongCount(mode, song.id, PlayerProgressStore.GetAdsSongCount(mode, song.id) + 1);
         if (left <= 0)
             Open(song, mode);
-        EventReporterHub.Instance.Game.ReportValueEvent($"{mode}:WatchAds:{song.id}", 1);
+        EventReporterHub.Instance.Game.ReportValueEvent($"{(mode == GameMode.TwoDornel ? "TwoDornelFreePlay" : $"{mode}")}:WatchAds:{song.id}", 1);
         onWatched();
     }));
 

@@ -88,6 +88,7 @@ public sealed class WeekSelect : Component
             PlayGate.Fetch(first, () => RewardFilm.Watch(() =>
             {
                 Catalogue.UnlockWeek(week, mode);
+                EventReporterHub.Instance.Navigation.ReportClick("Unlock week");
                 EventReporterHub.Instance.Game.ReportValueEvent($"WeekSelect:{(mode == GameMode.StoryModeNoteUp ? "NoteUp" : "")}UnlockWeek:{week}", 1);
                 RefreshWeek();
                 Play();

@@ -56,7 +56,7 @@ public sealed class BoostItem : Component
     {
         GameSessionFlags.Set(boostType, true);
         ShowState();
-        AnalyticsLog.ReportEvent($"BoostItem:{boostType}:{LevelController.ins.GetCurrentSong().id}");
+        AnalyticsLog.ReportEvent($"BoostItem:{boostType}:{LevelController.ins.GetSong(LevelController.ins.setup).id}");
         onTaken.Invoke();
     }
 
