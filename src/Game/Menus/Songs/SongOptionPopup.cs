@@ -28,6 +28,9 @@ public sealed class SongOptionPopup : Component
     public SceneObject guideText;
     public SceneObject downloadButton, storyButton, lanesButton, boostsButton;
 
+    /// <summary>Hidden in a wide window, where rows have one of their own.</summary>
+    public SceneObject listenButton;
+
     private SongLine line;
     private ListSongController list;
 
@@ -58,6 +61,7 @@ public sealed class SongOptionPopup : Component
         storyButton.SetActive(!Song.isFreePlayOnly);
         lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
         boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);
+        listenButton.SetActive(line.HasPreview && !Screen.IsLandscape);
         OnResetAll();
         characters.Init(Song, line.IsSwapped);
         container.SetActive(true);
@@ -106,6 +110,12 @@ public sealed class SongOptionPopup : Component
         EventReporterHub.Instance.Game.ReportValueEvent("FreePlay:WatchAds:" + Song.id, 1);
         Play();
     });
+
+    public void Listen()
+    {
+        Hide();
+        MusicPlayerScreen.ins?.Open(Song);
+    }
 
     public void DownloadSong() => SongDownload.Offer(() => SongDownload.Start([Song], () => downloadButton.Alive()?.SetActive(false)));
 
