@@ -21,4 +21,19 @@ public class TextBlockTests
 
         Assert.Equal(lines, string.Join('|', starts.Zip(starts.Skip(1), (from, to) => text[from..to])));
     }
+
+    [Theory]
+    [InlineData("Short", "Short")]
+    [InlineData("A title that is far too long", "A title that...")]
+    [InlineData("A <color=#FFCC00>title that</color> is too long", "A |title that|...")]
+    public void WhatIsTooLongEndsWithDots(string text, string expected)
+    {
+        _ = new TestScene(Assets.Folder);
+        var fonts = TextStyles.Current.Fonts(TextStyles.Current["body"]);
+        float longest = fonts.Shape("A title that...", 34).Width + 4;
+        var block = new TextBlock(fonts, text, size: 34, spacing: 40, room: float.PositiveInfinity, longest: longest);
+
+        Assert.Equal(expected, string.Join('|', Enumerable.Range(0, block.Runs.Count).Select(i => block.Runs[i].Text)));
+        Assert.InRange(block.Size.X, 1, longest);
+    }
 }
