@@ -79,6 +79,22 @@ public sealed class WidgetTests : FreshStores
         Assert.InRange(least, -width, -width + 20);
     }
 
+    [Theory]
+    [InlineData("Rain", false)]
+    [InlineData("Rain (Remastered, with All the Verses That Nobody Knew)", true)]
+    public void OnlyATitleWithoutRoomRuns(string title, bool runs)
+    {
+        var scene = new TestScene(("Title.xml", """<object><Canvas/><object name="Title" size="300 60"><Text shrink="0.6"/><TextScroller uiText="#Title" moveRight="false" onlyOverflow="true"/></object></object>"""));
+        var text = scene.Add("Title").Find<Text>()!;
+        text.Set(title);
+        scene.Run(1);
+        Assert.Equal(runs, text.Object.Shift.X != 0);
+
+        text.Set("Moon");
+        scene.Run(1);
+        Assert.Equal(0, text.Object.Shift.X);
+    }
+
     /// <summary>Lists reuse their cells, so the last object may be at the top.</summary>
     [Fact]
     public void RowsRiseOnceAndFromTheTop()

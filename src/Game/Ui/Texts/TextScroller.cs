@@ -20,9 +20,20 @@ public sealed class TextScroller : Component
     public float offsetX;
     public bool auToStart = true;
 
+    /// <summary>Rests while the text has room, and runs across its own box instead of the screen.</summary>
+    public bool onlyOverflow;
+
+    /// <summary>By so many pixels a text may be too long and still rest.</summary>
+    public float offsetOverflow;
+
     private float startPosition;
     private string written = "";
     private bool initialized;
+    private float restShrink;
+    private (string Text, float Room) followed;
+
+    /// <summary>Whether the text has no room, not even in its smallest letters.</summary>
+    public bool IsOverflow => uiText.Measure(0).X * restShrink > uiText.Size.X + offsetOverflow;
 
     /// <summary>Remembers the position of the text at rest. Further calls do nothing.</summary>
     public void Init()
@@ -31,6 +42,7 @@ public sealed class TextScroller : Component
             return;
         initialized = true;
         startPosition = uiText.Object.Shift.X;
+        restShrink = uiText.shrink;
     }
 
     public void MoveText()
@@ -39,6 +51,13 @@ public sealed class TextScroller : Component
         if (numberTextDupplicate > 1 && uiText.content != written)
             uiText.Set(written = string.Join(' ', Enumerable.Repeat(uiText.content, numberTextDupplicate)));
         Pass();
+    }
+
+    /// <summary>Begins anew, as another text needs another time.</summary>
+    public void OnTextChange()
+    {
+        Stop();
+        MoveText();
     }
 
     /// <summary>Stops the text and returns it to its position at rest.</summary>
@@ -53,14 +72,27 @@ public sealed class TextScroller : Component
 
     protected override void OnStart()
     {
-        if (auToStart)
+        if (auToStart && !onlyOverflow)
             MoveText();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!onlyOverflow || followed == (uiText.content, uiText.Size.X))
+            return;
+        followed = (uiText.content, uiText.Size.X);
+        uiText.shrink = IsOverflow ? 1 : restShrink;   // letters that run can be large
+        if (IsOverflow)
+            OnTextChange();
+        else
+            Stop();
     }
 
     private void Pass()
     {
-        float width = uiText.Measure(0).X, screen = Screen.Layout.X;
-        var (from, to) = moveRight ? (-width, screen) : (offsetX + screen, -width);
+        float width = uiText.Measure(0).X, way = onlyOverflow ? uiText.Size.X : Screen.Layout.X;
+        float left = onlyOverflow && uiText.align == TextAlign.Center ? (way - width) / 2 : 0;   // where it rests
+        var (from, to) = moveRight ? (-width - left, way - left) : (offsetX + way - left, -width - left);
         this.Tween(Math.Abs(to - from) / speed / PixelsPerSecond, Ease.Linear,
             (scroller, share) => Put(float.Lerp(from, to, share)), static scroller => scroller.Pass(), id: this);
     }
