@@ -55,6 +55,43 @@ public sealed class StagePieceTests
         Assert.InRange(objects.Count, 1, 100);
     }
 
+    /// <summary>A downloaded stage may give it the name of something that the game itself has stored.</summary>
+    [Fact]
+    public void WhatGoesWithItsFirstClickStaysAwayAndChangesNothingElse()
+    {
+        Preferences.SetInt("PlayerCoin", 70);
+        scene.Add<OneTimeClick>(static c => c.key = "PlayerCoin").Click();
+        var later = scene.Add<OneTimeClick>(static c => c.key = "PlayerCoin");
+        var other = scene.Add<OneTimeClick>();
+        scene.Step();
+
+        Assert.Equal((false, true, 70), (later.Object.IsActive, other.Object.IsActive, Preferences.GetInt("PlayerCoin")));
+    }
+
+    [Fact]
+    public void ObjectsTakeTurnsWithOneThatIsHidden()
+    {
+        var (with, without, parent) = (new SceneObject("With", scene.Root), new SceneObject("Without", scene.Root), new SceneObject("Parent", scene.Root));
+        var turns = scene.Add<ObjectDisplayController>(d => (d.listObjectsEnable, d.listObjectsDisable) = ([with], [without]));
+        turns.Object.SetParent(parent);
+        scene.Step();
+        Assert.Equal((true, false), (with.IsActive, without.IsActive));
+
+        parent.SetActive(false);
+        Assert.Equal((false, true), (with.IsActive, without.IsActive));
+    }
+
+    [Fact]
+    public void AKeyFiresOnceWhenItIsPressed()
+    {
+        scene.Add<ButtonTrigger>(b => (b.listTrigger, b.key) = ([Bell("rings")], Key.K));
+        scene.Step();
+        scene.Strike(Key.K);
+        scene.Run(0.2f);
+
+        Assert.Equal(["rings"], heard);
+    }
+
     [Fact]
     public void AStageReactsOnceToEachBandOfHealth()
     {

@@ -3,6 +3,7 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Buttons to the left and to the right of the drums.</summary>
+[ForStages]
 public sealed class TapAreaGroupButton : Component
 {
     private static TapAreaGroupButton? current;

@@ -4,6 +4,7 @@ using Engine;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Tints a sprite, such as a light, in the colours of a video. A tool for authors finds these colours.</summary>
+[ForStages]
 public sealed class ColorFromVideo : Component
 {
     public Video videoPlayer;

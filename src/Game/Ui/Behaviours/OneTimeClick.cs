@@ -1,0 +1,24 @@
+using Engine;
+
+namespace LanternBeat.Ui;
+
+/// <summary>Hides its object for good after the first click.</summary>
+[ForStages]
+public sealed class OneTimeClick : Component
+{
+    /// <summary>Names the click in the player's data; empty for the name of the object.</summary>
+    public string key = "";
+
+    // A downloaded stage must not change what the game itself has stored.
+    private string StoredKey => "OneTimeClick-" + (key.Length > 0 ? key : Object.Name);
+
+    public void Click()
+    {
+        Preferences.SetInt(StoredKey, 0);
+        SetActive(false);
+    }
+
+    public void ResetClick() => Preferences.Delete(StoredKey);
+
+    protected override void OnStart() => SetActive(Preferences.GetInt(StoredKey, 1) > 0);
+}
