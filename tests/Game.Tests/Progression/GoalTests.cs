@@ -131,23 +131,24 @@ public sealed class GoalTests : Player
     }
 
     [Fact]
-    public void ThreeGoalsAreSeenAtATimeAndTheOthersFollow()
+    public void GoalsThatComeTogetherShareANoticeAndLaterOnesFollow()
     {
         var notice = AchievementNotificationController.ins;
         notice.Hide();
-        for (int i = 0; i < 5; i++)
-            notice.BindToUI(All[i]);
+        notice.Show(All[..3]);
         var rows = notice.collectedAchievementContainer.Children;
         Scene.Run(0.1f);
-        Assert.Equal((3, 5), (rows.Count(static r => r.ActiveInScene), rows.Count));
-        Scene.Run(7);
+        notice.Show([All[3]]);
+        Scene.Run(0.1f);
+        Assert.Equal(("3 goals reached", 2, 1), (rows[0].Need<AchievementNotificationItemController>().txtTitle.Written, rows.Count, rows.Count(static r => r.ActiveInScene)));
+
         RewardSystem.ins.HandleReceivedReward(new RewardData { rewardType = RewardType.GET_COIN, num = 10 });
         Scene.Run(7);   // while a popup covers the goals, their time doesn't run
         Assert.Equal((0, 2), (rows.Count(static r => r.ActiveInScene), rows.Count));
         RewardSystem.ins.GetRewardReceivedPopup().Hide();
-        Scene.Run(0.1f);
-        Assert.Equal((2, 2), (rows.Count(static r => r.ActiveInScene), rows.Count));
-        Scene.Run(7);
+        Scene.Run(4);
+        Assert.Equal(All[3].Title, Assert.Single(rows).Need<AchievementNotificationItemController>().txtTitle.Written);
+        Scene.Run(3);
         Assert.Empty(rows);
     }
 

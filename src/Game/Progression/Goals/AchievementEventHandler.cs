@@ -10,7 +10,7 @@ namespace LanternBeat.Progression;
 public sealed class AchievementEventHandler : Component, IGameActivityHandler, IDisposable
 {
     /// <summary>Delay before rewards are announced, so that the goals themselves are seen first.</summary>
-    private const float AnnounceSeconds = 4;
+    private const float AnnounceSeconds = 3;
 
     private AchievementCollection? achievementCollection;
 

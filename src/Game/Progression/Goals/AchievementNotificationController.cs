@@ -8,9 +8,6 @@ namespace LanternBeat.Progression;
 /// <summary>Shows for a few seconds which goals have been reached. Goals that couldn't be read before the next play are shown after it.</summary>
 public sealed class AchievementNotificationController : Component
 {
-    // More would cover the result of the play. The others follow.
-    private const int MostSeen = 3;
-
     private static AchievementNotificationController? instance;
 
     public SceneObject collectedAchievementContainer;
@@ -27,10 +24,13 @@ public sealed class AchievementNotificationController : Component
 
     public void Hide() => collectedAchievementContainer.DestroyChildren();
 
+    /// <summary>Adds a goal to the last notice, or to a new one if that has been seen already.</summary>
     public AchievementNotificationItemController BindToUI(IAchievement achievement)
     {
-        var row = collectedAchievementPrefab.Clone(collectedAchievementContainer).Need<AchievementNotificationItemController>();
-        row.Show(achievement);
+        var rows = collectedAchievementContainer.Children;
+        var row = rows.Count > 0 && rows[^1].Need<AchievementNotificationItemController>() is { IsNew: true } last ? last
+            : collectedAchievementPrefab.Clone(collectedAchievementContainer).Need<AchievementNotificationItemController>();
+        row.Add(achievement);
         return row;
     }
 
@@ -43,7 +43,7 @@ public sealed class AchievementNotificationController : Component
         if (GameStatic.ins is not null)
             ForgetRead();
         for (int i = 0; i < collectedAchievementContainer.Children.Count; i++)
-            collectedAchievementContainer.Children[i].SetActive(i < MostSeen);
+            collectedAchievementContainer.Children[i].SetActive(i == 0);   // the others follow
     }
 
     private void ForgetRead()

@@ -1,11 +1,12 @@
 using Engine;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>A goal that has just been reached. It disappears after a while.</summary>
+/// <summary>Tells of a goal that has just been won, or of several. Shrinks away after a while.</summary>
 public sealed class AchievementNotificationItemController : Component
 {
-    private const float SeenSeconds = 6;
+    private const float SeenSeconds = 2.5f;
     private const float ReadSeconds = 1;
     private const float ShrinkSeconds = 0.5f;
 
@@ -14,10 +15,28 @@ public sealed class AchievementNotificationItemController : Component
     public Image icon;
     public Image secondaryIcon;
 
+    private readonly List<string> titles = [];
     private float seen;
+
+    /// <summary>Whether nobody has seen it yet.</summary>
+    public bool IsNew => seen == 0;
 
     /// <summary>Whether it has been shown long enough to be read.</summary>
     public bool IsRead => seen >= ReadSeconds;
+
+    /// <summary>Several goals share the notice: their number takes the place of what they ask for.</summary>
+    public void Add(IAchievement achievement)
+    {
+        titles.Add(achievement.Title);
+        if (titles.Count == 1)
+        {
+            Show(achievement);
+            return;
+        }
+
+        txtTitle.Set(TextTranslator.Translate("{0} goals reached", titles.Count));
+        txtContent.Set(string.Join(", ", titles));
+    }
 
     public void Show(IAchievement achievement)
     {
