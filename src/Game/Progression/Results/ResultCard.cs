@@ -99,7 +99,7 @@ public sealed class ResultCard : Component
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
         if (Played.topPercent <= 90 && LevelController.ins.setup.IsInEarnest)
-            ranks += TextTranslator.Translate("\n<color=#4BCEFF>Top {0}% player</color>", Played.topPercent);
-        txtRanks.Set(ranks);
+            ranks += "  " + TextTranslator.Translate("<color=#4BCEFF>Top {0}% player</color>", Played.topPercent);
+        txtRanks.Set(ranks.TrimStart());
     }
 }
