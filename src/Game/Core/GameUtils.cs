@@ -48,13 +48,6 @@ public static partial class GameUtils
 
     public static bool Compare(ComparisonKind kind, float a, float b) => Matches(kind, a.CompareTo(b));
 
-    /// <param name="colour">Adds a colour tag with this colour.</param>
-    public static string ComparisonSymbol(ComparisonKind kind, string? colour = null)
-    {
-        string symbol = kind switch { ComparisonKind.LESS_THAN => "<", ComparisonKind.MORE_THAN => ">", _ => "=" };
-        return string.IsNullOrEmpty(colour) ? symbol : $"<color={colour}>{symbol}</color>";
-    }
-
     /// <param name="order">What <c>CompareTo</c> returns for the first and the second value.</param>
     public static bool Matches(ComparisonKind kind, int order) => kind switch
     {

@@ -93,7 +93,7 @@ public class ChallengeRunTests : FreshStores
         var play = Start(chart: TestPlay.Notes((0, 1, 0), (1, 40, 0)));
         play.Scene.Run(12);
         var text = Scenes.Find<ChallengeGameLiveUpdate>()!.txtChallengeGameInformation;
-        Assert.Contains(": 1<", text.content, StringComparison.Ordinal);
+        Assert.Contains("1 so far", text.content, StringComparison.Ordinal);
 
         int wasteful = 0;
         for (int i = 0; i < 300; i++)

@@ -12,7 +12,12 @@ public abstract class ResultValueFilter<T> : BaseAchievementFilter, ILiveRecordF
     public ComparisonKind compareModes = ComparisonKind.LESS_THAN;
 
     [JsonIgnore]
-    public override string Description => $"{Label} {GameUtils.ComparisonSymbol(compareModes, StatusColors.Fail)} {Write(Target)}";
+    public override string Description => TextTranslator.Translate("{0}: {1}", Label, TextTranslator.Translate(compareModes switch
+    {
+        ComparisonKind.LESS_THAN => "fewer than {0}",
+        ComparisonKind.MORE_THAN => "more than {0}",
+        _ => "exactly {0}",
+    }, Write(Target)));
 
     protected abstract T Target { get; }
 
@@ -29,19 +34,16 @@ public abstract class ResultValueFilter<T> : BaseAchievementFilter, ILiveRecordF
         _ => false,
     };
 
-    public virtual string GetLiveProgressText(PlayResultRecord record) => Line(IsMet(record), record);
+    public string GetLiveProgressText(PlayResultRecord record) =>
+        StatusColors.Paint(TextTranslator.Translate("{0} · {1} so far", Description, Write(Read(record))), IsMet(record));
 
-    public string GetResultText(AchievementContext context) => Line(Check(context), context.Record);
+    public string GetResultText(AchievementContext context) =>
+        StatusColors.Mark($"{Description} · {Write(Read(context.Record))}", Check(context));
 
     protected abstract T Read(PlayResultRecord record);
 
-    protected object[] Parts(bool isMet, PlayResultRecord record) =>
-        [isMet ? StatusColors.Pass : StatusColors.Fail, Label, GameUtils.ComparisonSymbol(compareModes), Write(Target), Write(Read(record))];
+    // Seven digits tell an accuracy apart; what lies behind them is dust of the calculation.
+    protected virtual string Write(T number) => number.ToString("G7", CultureInfo.CurrentCulture);
 
-    protected bool IsMet(PlayResultRecord record) => GameUtils.Matches(compareModes, Read(record).CompareTo(Target));
-
-    private string Line(bool isMet, PlayResultRecord record) => TextTranslator.Translate("<color={0}>{1} {2} {3}: {4}</color>", Parts(isMet, record));
-
-    // Seven digits are enough for an accuracy. Further ones are only rounding errors.
-    private static string Write(T number) => number.ToString("G7", CultureInfo.CurrentCulture);
+    private bool IsMet(PlayResultRecord record) => GameUtils.Matches(compareModes, Read(record).CompareTo(Target));
 }

@@ -61,7 +61,7 @@ public sealed class MissFilter : ResultValueFilter<int>
 
     protected override int Target => totalMiss;
 
-    protected override string Label => TextTranslator.Translate("Miss");
+    protected override string Label => TextTranslator.Translate("Misses");
 
     private bool IsUnlimited => totalMiss == int.MaxValue && compareModes == ComparisonKind.LESS_THAN;
 
@@ -82,8 +82,7 @@ public sealed class AccuracyFilter : ResultValueFilter<float>
     /// <summary>Returns false, since the accuracy can still rise and fall.</summary>
     public override bool IsBroken(PlayResultRecord record) => false;
 
-    public override string GetLiveProgressText(PlayResultRecord record) =>
-        TextTranslator.Translate("<color={0}>{1} {2} {3}%: {4}%</color>", Parts(IsMet(record), record));
-
     protected override float Read(PlayResultRecord record) => record.Accuracy;
+
+    protected override string Write(float number) => TextTranslator.Translate("{0}%", base.Write(number));
 }

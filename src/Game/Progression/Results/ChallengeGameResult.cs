@@ -26,16 +26,9 @@ public sealed class ChallengeGameResult : QELGameResult
     protected override void OnEnable()
     {
         var record = Played.matchRecorder ?? new();
-        if (Played.gameResult == PlayOutcome.CHALLENGE_BROKEN)
-        {
-            txtResult.content = StatusColors.OnDark("- " + achievement.GetLiveProgressText(record).Replace("\n", "\n- ", StringComparison.Ordinal));   // as it was when the challenge broke
-        }
-        else
-        {
+        if (Played.gameResult != PlayOutcome.CHALLENGE_BROKEN)
             Played.gameResult = Played.IsWin && achievement.Check(Played.onFinishedSongActivity) ? PlayOutcome.WIN : PlayOutcome.LOSE;
-            txtResult.content = StatusColors.OnDark(achievement.GetResultText(new(record)));
-        }
-
+        txtResult.content = StatusColors.OnDark(achievement.GetResultText(new(record)));
         base.OnEnable();
     }
 

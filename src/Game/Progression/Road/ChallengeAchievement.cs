@@ -67,7 +67,7 @@ public sealed class ChallengeAchievement : BaseAchievement
 
     public string GetLiveProgressText(PlayResultRecord record) => string.Join('\n', LiveRecordFilters.Select(f => f.GetLiveProgressText(record)));
 
-    public string GetResultText(AchievementContext context) => string.Join('\n', LiveRecordFilters.Select(f => "- " + f.GetResultText(context)));
+    public string GetResultText(AchievementContext context) => string.Join('\n', LiveRecordFilters.Select(f => f.GetResultText(context)));
 
     public bool IsGotOver(string challengeId) => Store.IsGotOver(challengeId, id);
 
