@@ -12,6 +12,9 @@ public class CharacterSelectCell : ListCell
     public CharacterSelect? BGSelect;
     public Image? image;
     public Text? text;
+
+    /// <summary>Its object is hidden if the item has none.</summary>
+    public Text? heading;
     public SceneObject? gLock, gSelect, gInUse;
 
     /// <summary>Shown while the item isn't downloaded, and while it is being downloaded.</summary>
@@ -35,6 +38,8 @@ public class CharacterSelectCell : ListCell
         if (image is not null)
             (image.picture, image.keepAspect) = (item.Icon, true);
         text?.Set(item.Caption);
+        heading?.Set(item.Heading);
+        heading?.SetActive(item.Heading.Length > 0);
         ShowDownload();
     }
 

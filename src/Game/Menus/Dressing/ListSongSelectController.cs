@@ -16,7 +16,7 @@ public sealed class ListSongSelectController : SongBasedSelect
         TextTranslator.Translate("Default Song"), TextTranslator.Translate("Use default song!"),
         LevelController.ins.LendingSongs.Where(static s => s.id != Song.TutorialId));
 
-    protected override string Caption(Song song) => $"{TextTranslator.Translate("Week {0}", song.week + 1)}\n---------\n{song.songName}";
+    protected override string Origin(Song song) => TextTranslator.Translate("Week {0}", song.week + 1);
 
     protected override string Describe(Song song) =>
         TextTranslator.Translate("The music of song <color=#FF9800>{0}</color> will be used for any other songs!", song.songName);

@@ -15,7 +15,7 @@ public sealed class MapSelect : SongBasedSelect
     /// <summary>The curtain, with a card that names the stage.</summary>
     public SceneObject previewContainer;
     public Image iconChar;
-    public Text textInfo;
+    public Text textSinger, textInfo;
     public SceneObject buttonPreview;
 
     private bool isAsked;
@@ -34,7 +34,7 @@ public sealed class MapSelect : SongBasedSelect
     protected override List<SelectItem> FindItems() =>
         Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), LevelController.ins.LendingSongs.Where(static s => s.isSelectBackground));
 
-    protected override string Caption(Song song) => $"{song.singer}\n-----------\n{song.songName}";
+    protected override string Origin(Song song) => song.singer;
 
     protected override string Describe(Song song) =>
         TextTranslator.Translate("The stage of <color=#FF9800>{0}</color> is there for your next song!", song.songName);
@@ -46,6 +46,7 @@ public sealed class MapSelect : SongBasedSelect
         previewContainer.SetActive(!isOwn);
         buttonPreview.SetActive(!isOwn);
         iconChar.picture = item.Icon;
+        textSinger.Set(item.Heading);
         textInfo.Set(item.Caption);
     }
 

@@ -13,6 +13,9 @@ public sealed record SelectItem(string Id)
     /// <summary>Text on its cell.</summary>
     public string Caption { get; init; } = "";
 
+    /// <summary>Above the caption: where it comes from, or empty.</summary>
+    public string Heading { get; init; } = "";
+
     /// <summary>Text in the player's language.</summary>
     public string Description { get; init; } = "";
 

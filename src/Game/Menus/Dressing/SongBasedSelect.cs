@@ -14,12 +14,12 @@ public abstract class SongBasedSelect : CharacterSelect
         new(listSpriteDefault[0]) { Name = ownName, Caption = ownName, Description = ownDescription, Icon = ownPicture },
         .. songs.Select(song => new SelectItem(song.id)
         {
-            Name = song.singer, Caption = Caption(song), Description = Describe(song), Icon = song.Cover,
+            Name = song.singer, Heading = Origin(song), Caption = song.songName, Description = Describe(song), Icon = song.Cover,
         }),
     ];
 
-    /// <summary>Text on the cell of a song: a few short lines.</summary>
-    protected abstract string Caption(Song song);
+    /// <summary>A word or two that tell songs apart.</summary>
+    protected abstract string Origin(Song song);
 
     protected abstract string Describe(Song song);
 }
