@@ -72,6 +72,12 @@ public sealed class MapSelect : SongBasedSelect
         yield return stage;
     }
 
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        previewContainer.Alive()?.SetActive(false);   // the other lists use the same window
+    }
+
     private static void HideSingers(MapData stage)
     {
         stage.myPlayer?.SetActive(false);
