@@ -15,7 +15,7 @@ public static partial class GameConfig
     public const string PACKAGE_ID = "com.lanternbeat.game";
 
     /// <summary>Store that offers the game, such as https://store.example. If empty, nobody is asked for a rating.</summary>
-    public static string STORE_HOST = "";
+    [Remote("STOREHOST")] public static string STORE_HOST = "";
 
     public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={Application.PackageId}";
 
