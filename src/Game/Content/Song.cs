@@ -141,7 +141,7 @@ public sealed class Song : ISongEntry
     [JsonIgnore]
     public bool IsNew => LevelController.ins is { } catalogue && catalogue.NewSongCreatedDate <= CreatedDate;
 
-    /// <summary>Address of the preview on the server that the player has chosen, or else on the other one. Empty if neither has a sound.</summary>
+    /// <summary>A packed file if there is one, else from the server that the player chose, else from the other one. Empty if there is no sound.</summary>
     [JsonIgnore]
     public string MusicPreviewAssetUrl
     {
@@ -150,7 +150,8 @@ public sealed class Song : ISongEntry
             var (first, second) = SettingController.IsUseMainServer
                 ? (musicPreviewAssetUrl, musicPreviewAssetBackupUrl)
                 : (musicPreviewAssetBackupUrl, musicPreviewAssetUrl);
-            return ContentAddress.Find(IsAudioUrl(first) ? first : IsAudioUrl(second) ? second : "");
+            string url = IsAudioUrl(first) ? first : IsAudioUrl(second) ? second : "";
+            return ContentAddress.FindPacked(url) is { Length: > 0 } packed ? packed : ContentAddress.Find(url);
         }
     }
 

@@ -123,12 +123,15 @@ public sealed class SongBrowserTests
     [Fact]
     public void EverySongOfTheCatalogueCanBeHeardAhead()
     {
+        GameConfig.CONTENT_HOST = "http://127.0.0.1:1";   // packed songs don't need it
         foreach (var song in LevelController.ins.allSongs.DistinctBy(static s => s.MusicPreviewAssetUrl))
         {
             SongPreview.Instance.Play(song);
             scene.WaitFor(static () => !SongPreview.Instance.IsLoading);
             Assert.True(SongPreview.Instance is { IsPlaying: true, Length: > 10 }, song.id);
         }
+
+        GameConfig.CONTENT_HOST = "";
     }
 
     [Fact]
