@@ -58,9 +58,14 @@ public class PackedCatalogueTests
         File.WriteAllBytes(catalogue, BundleFolder.Pack(Path.Combine(content, "catalogue/SongData")));
 
         Assert.NotNull(SongDataFile.Read(catalogue)?.listSong.Find(s => s.id == "ferry-folk_drum"));
+        Assert.Equal(Shared(Path.Combine(Assets.Folder, "SongData.json")), Shared(Path.Combine(content, "catalogue/SongData/SongData.json")));
         Assert.Equal(Files(File.ReadAllBytes(Path.Combine(Assets.Folder, "bundles/ferry-folk_goldfish"))), Files(BundleFolder.Pack(Path.Combine(content, "bundles/ferry-folk_goldfish"))));
         File.Delete(catalogue);
     }
+
+    // All but the version and the song that only the server has.
+    private static IEnumerable<string> Shared(string catalogue) =>
+        File.ReadLines(catalogue).Where(static line => !line.Contains("buildVersion", StringComparison.Ordinal) && !line.Contains("ferry-folk_drum", StringComparison.Ordinal));
 
     private static IEnumerable<(string, uint)> Files(byte[] bundle) => new ZipArchive(new MemoryStream(bundle)).Entries.Select(e => (e.FullName, e.Crc32));
 
