@@ -63,7 +63,10 @@ public partial class SceneController
     /// <summary>While a song is downloaded the player waits anyway, so ads are as frequent as between plays. Otherwise they are as rare as in menus.</summary>
     private void ShowAdBefore(Song song, Action then)
     {
-        if (IsAfterPlay || !AssetDeliveryDownload.Instance.IsDownloaded(song))
+        bool mustWait = !AssetDeliveryDownload.Instance.IsDownloaded(song);
+        if (mustWait && GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG < 1)
+            then();
+        else if (mustWait || IsAfterPlay)
             AdsManager.Instance.ShowAdsAndLoading(isMain: true, OnDecided, OnOver);
         else
             OfferMenuAd(OnDecided, OnOver);

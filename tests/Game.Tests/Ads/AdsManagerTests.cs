@@ -56,11 +56,15 @@ public sealed class AdsManagerTests : IDisposable
         Assert.False(AdsManager.ins.IsBannerDisplayed());
     }
 
+    /// <summary>Whoever is new sees none, and beside a download there is one only if the operator wants it.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void WhoeverIsNewComesFromAMenuToASongWithoutAnAd(int starts, bool hasAd)
+    [InlineData("puddle-frog", 1, 1, false)]
+    [InlineData("puddle-frog", 2, 0, true)]
+    [InlineData("ferry-folk_goldfish", 2, 1, true)]
+    [InlineData("ferry-folk_goldfish", 2, 0, false)]
+    public void AnAdMayComeBetweenAMenuAndASong(string song, int starts, int besideDownloads, bool hasAd)
     {
+        GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = besideDownloads;
         network.Offered = [AdKind.Interstitial];
         scene.Add<LevelController>();
         var menu = scene.Add<SceneController>();
@@ -69,8 +73,9 @@ public sealed class AdsManagerTests : IDisposable
         _ = AdsManager.Instance;
         scene.Step();
 
-        menu.Play(new PlaySetup("puddle-frog"));
+        menu.Play(new PlaySetup(song));
         scene.Run(0.3f);
+        GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = 1;
 
         Assert.Equal(hasAd, AdsManager.ins.isShowingFullVideoAds);
     }

@@ -38,10 +38,9 @@ public sealed class LocalAdsBannerController : Component
 
     private void Refresh()
     {
-        List<CloudAdsBanner> banners = [];
+        List<CloudAdsBanner> banners = [.. LevelController.ins.eventService.GetActiveEvents().Select(Announce)];
         if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
         {
-            banners.AddRange(LevelController.ins.eventService.GetActiveEvents().Select(Announce));
             banners.AddRange(new CloudAdsBannerCollection { banners = Catalogue?.localAdsBanners ?? [] }.All()
                 .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true));
         }

@@ -49,9 +49,7 @@ public sealed class SongOptionPopup : Component
         Start = SecondsIn(startTime), End = SecondsIn(endTime),
     };
 
-    private bool HasCustomOptions =>
-        characters.isSwapCharacter || IsRising || botPlay.IsOn || SecondsIn(startTime) > 0 || SecondsIn(endTime) > 0
-        || LevelController.ins.gameDifficultMode != GameDifficultMode.normal;
+    private bool HasCustomOptions => characters.isSwapCharacter || IsRising || botPlay.IsOn || SecondsIn(startTime) > 0 || SecondsIn(endTime) > 0;
 
     public void Show(SongLine line, ListSongController list)
     {
