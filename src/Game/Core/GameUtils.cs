@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Engine;
 
 namespace LanternBeat.Core;
@@ -14,6 +15,8 @@ public static partial class GameUtils
         IgnoreReadOnlyProperties = true,   // they are computed from others
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,   // nothing of this is put into web pages
     };
+
+    private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
     /// <summary>Writes a number as 1st, 2nd, 3rd, 11th, 21st.</summary>
     public static string ToOrdinal(int number)
@@ -35,7 +38,9 @@ public static partial class GameUtils
             return null;
         try
         {
-            return JsonSerializer.Deserialize<T>(json, Json);
+            var read = JsonNode.Parse(json, documentOptions: Strict);
+            LeaveOutNulls(read);
+            return read.Deserialize<T>(Json);
         }
         catch (JsonException e)
         {
@@ -55,4 +60,22 @@ public static partial class GameUtils
         ComparisonKind.LESS_THAN => order < 0,
         _ => order == 0,
     };
+
+    /// <summary>Others write null where this game leaves a field out, and no record expects that.</summary>
+    private static void LeaveOutNulls(JsonNode? node)
+    {
+        if (node is JsonObject fields)
+        {
+            foreach (string name in fields.Where(static field => field.Value is null).Select(static field => field.Key).ToList())
+                fields.Remove(name);
+            foreach (var (_, value) in fields)
+                LeaveOutNulls(value);
+        }
+        else if (node is JsonArray items)
+        {
+            items.RemoveAll(static item => item is null);
+            foreach (var item in items)
+                LeaveOutNulls(item);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Core;
@@ -84,6 +85,21 @@ public sealed class BackupTests : OnlineWorld
         Assert.False(Backup());
         Assert.Equal(150, PlayerProgressStore.GetCoin());
         Assert.False(Restore(Profile.GetBackupDataId()));
+    }
+
+    [Theory]
+    [InlineData("""{ "backupDatas": null }""")]
+    [InlineData("""{ "backupDatas": [null, { "key": null, "data": "5" }] }""")]
+    [InlineData("""{ "backupDatas": [{ "key": "last-time-login", "data": null }] }""")]
+    [InlineData("""{ "backupDatas": [], "backupDatas": [] }""")]
+    public void AnAnswerWithoutProgressIsAFailure(string answer)
+    {
+        using var other = new LoopbackServer { Answer = Encoding.UTF8.GetBytes(answer) };
+        GameConfig.CONTENT_HOST = other.Address;
+        PlayerProgressStore.SetLoginDay("spring", 1);
+        Preferences.SetString("last-time-login", "01/02/2026 10:00");
+
+        Assert.False(Restore("id"));
     }
 
     /// <summary>Somebody may offer a backup with "free coins". It must not change or break anything else.</summary>

@@ -77,6 +77,16 @@ public sealed class BoardTests : OnlineWorld
         Assert.Equal("Lee", Board("b").Single().Name);
     }
 
+    [Fact]
+    public void ABoardWithHolesIsReadWithoutThem()
+    {
+        using var other = new LoopbackServer { Answer = """{ "topPlayers": [null, { "name": null, "playerId": null, "score": 5 }] }"""u8.ToArray() };
+        GameConfig.CONTENT_HOST = other.Address;
+
+        var mode = Ask<GetGameModeLeaderboardResponse>((ok, no) => Client.GetGameModeLeaderboard(new(GameMode.FreePlay), ok, no))!;
+        Assert.Equal([("", "", 5)], mode.topPlayers.Select(static p => (p.PlayerId, p.Name, p.score)));
+    }
+
     /// <summary>Everybody can see the ids on a board, and could try them in other requests.</summary>
     [Fact]
     public void IdsFromBoardsOpenNothing()

@@ -52,7 +52,7 @@ public static class ProgressKeys
         bool isProgress = false;
         foreach (var record in records)
         {
-            if (Find(record.key) is not { } family)
+            if (record.data.Length == 0 || Find(record.key) is not { } family)
                 continue;
             string data = Preferences.Has(record.key) ? family.Join(BackupData.FromPreference(record.key, family.Type).data, record.data) : record.data;
             (record with { data = data, typeCode = (int)family.Type }).Apply();
