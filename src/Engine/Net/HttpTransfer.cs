@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A web request, which starts when it is made. Disposing cancels it.</summary>
 public sealed class HttpTransfer : IOperation, IDisposable
 {
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
 
     // Limits in bytes, counted after unpacking: an answer may be endless, and a small one may unpack to many gigabytes.
     private const long MostInMemory = 32L << 20;
@@ -15,7 +15,7 @@ public sealed class HttpTransfer : IOperation, IDisposable
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
-        ConnectTimeout = TimeSpan.FromSeconds(15),
+        ConnectTimeout = LongestSilence,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // else a server that moves to a new address is never found again
     })
     {

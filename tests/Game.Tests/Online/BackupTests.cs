@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Online;
@@ -100,6 +101,25 @@ public sealed class BackupTests : OnlineWorld
         Preferences.SetString("last-time-login", "01/02/2026 10:00");
 
         Assert.False(Restore("id"));
+    }
+
+    [Fact]
+    public void EscapeGivesUpOnASilentServer()
+    {
+        using var silent = new SilentServer();
+        GameConfig.CONTENT_HOST = silent.Address;
+        Scene.Add<LevelController>();
+        Scene.Enter("Settings");
+        var popup = Scene.Root.Find<BackupGameDataPopup>()!;
+        popup.Show();
+        popup.OnBackupDataButtonClicked(popup.Object.Find<Button>()!);
+        Scene.Run(1);
+        Assert.NotNull(Scenes.Find<AlphaLoading>());
+
+        Scene.Strike(Key.Escape);
+        Scene.Run(1);
+        Assert.Null(Scenes.Find<AlphaLoading>());
+        Assert.True(popup.Object.IsActive);
     }
 
     /// <summary>Somebody may offer a backup with "free coins". It must not change or break anything else.</summary>

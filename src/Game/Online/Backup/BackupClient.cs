@@ -13,10 +13,11 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
     /// <param name="onSuccess">Called when the server has the progress.</param>
     /// <param name="onFailed">Called after a failure, when all progress is still here.</param>
     /// <param name="staysHere">Whether the progress also stays on this computer. If not, it is moved.</param>
-    public void Backup(string id, Action<GeneralResponse>? onSuccess = null, Action? onFailed = null, bool staysHere = false)
+    /// <returns>Can be stopped: then neither is called, and all progress is still here.</returns>
+    public Routine? Backup(string id, Action<GeneralResponse>? onSuccess = null, Action? onFailed = null, bool staysHere = false)
     {
         var request = new BackupDataCollection(id);
-        Post<GeneralResponse>(Path + "/backup", request, answer =>
+        return Post<GeneralResponse>(Path + "/backup", request, answer =>
         {
             if (!answer.success)
             {
@@ -36,7 +37,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
 
     /// <summary>Adds the progress of a backup to what was reached on this computer.</summary>
     /// <param name="onFailed">Called if there is no backup with this id, or no answer.</param>
-    public void Restore(string id, Action onSuccess, Action onFailed) => Get<RestoreDataResponse>(
+    public Routine? Restore(string id, Action onSuccess, Action onFailed) => Get<RestoreDataResponse>(
         Path + "/restore",
         new() { ["backupDataId"] = id, ["deviceId"] = DataStores.Instance.ProfileStore.GetDeviceId(), ["os"] = ExtendedRequest.Os },
         answer =>

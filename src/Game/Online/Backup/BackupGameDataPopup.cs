@@ -25,8 +25,15 @@ public sealed class BackupGameDataPopup : Component
     public void OnBackupDataButtonClicked(Button button)
     {
         button.Enabled = false;
-        AlphaLoading.Instance.StartLoading();   // covers the screen, or the player could spend coins that are being moved
-        ApplicationClient.Instance.BackupClient.Backup(DataStores.Instance.ProfileStore.GetBackupDataId(), _ => End(isDone: true), () => End(isDone: false));
+        Routine? request = null;
+        AlphaLoading.Instance.StartLoading(giveUp: GiveUp);   // who went on meanwhile would spend what is about to leave
+        request = ApplicationClient.Instance.BackupClient.Backup(DataStores.Instance.ProfileStore.GetBackupDataId(), _ => End(isDone: true), () => End(isDone: false));
+
+        void GiveUp()
+        {
+            request?.Stop();
+            End(isDone: false);
+        }
 
         void End(bool isDone)
         {

@@ -21,8 +21,13 @@ public sealed class RestoreGameDataPopup : Component
     public void OnRestoreDataButtonClicked()
     {
         restoreButton.Enabled = false;
-        AlphaLoading.Instance.StartLoading();
-        ApplicationClient.Instance.BackupClient.Restore(backupDataId.Content.Trim(), () => End(isDone: true), () => End(isDone: false));
+        Routine? request = null;
+        AlphaLoading.Instance.StartLoading(giveUp: () =>
+        {
+            request?.Stop();
+            End(isDone: false);
+        });
+        request = ApplicationClient.Instance.BackupClient.Restore(backupDataId.Content.Trim(), () => End(isDone: true), () => End(isDone: false));
     }
 
     protected override void OnStart()

@@ -22,26 +22,25 @@ public abstract class ApiClientBase(Component host)
 
     /// <param name="path">Path below the server's address.</param>
     /// <param name="onFailed">Called if the server refuses, doesn't answer, or sends something that can't be read.</param>
-    protected void Get<T>(string path, Dictionary<string, string> queries, Action<T>? onSuccess, Action? onFailed) where T : class =>
+    /// <returns>Can be stopped, and then calls neither. Null if there is nobody to ask.</returns>
+    protected Routine? Get<T>(string path, Dictionary<string, string> queries, Action<T>? onSuccess, Action? onFailed) where T : class =>
         SendRequest(Http.Get(AddressOf(path), Headers, queries), onSuccess, onFailed);
 
     /// <inheritdoc cref="Get"/>
-    protected void Post<T>(string path, object body, Action<T>? onSuccess, Action? onFailed) where T : class =>
+    protected Routine? Post<T>(string path, object body, Action<T>? onSuccess, Action? onFailed) where T : class =>
         SendRequest(Http.Post(AddressOf(path), body, Headers), onSuccess, onFailed);
 
     /// <summary>Always calls one of the two actions. If there is no server, <paramref name="onFailed"/> is called at once.</summary>
-    protected void SendRequest<T>(IEnumerator operation, Action<T>? onSuccess, Action? onFailed) where T : class
+    protected Routine? SendRequest<T>(IEnumerator operation, Action<T>? onSuccess, Action? onFailed) where T : class
     {
         if (HasServer)
-        {
-            Host.StartRoutine(Report());
-            return;
-        }
+            return Host.StartRoutine(Report());
 
         if (!isMissingSaid)
             Log.Info("There is no server: boards, backups and support have to wait for one.");
         isMissingSaid = true;
         onFailed?.Invoke();
+        return null;
 
         IEnumerator Report()
         {

@@ -21,12 +21,15 @@ public sealed class AlphaLoading : Component
     private float elapsed;
     private bool isCustomText;
     private Tween end;
+    private Action? giveUp;
 
     public static AlphaLoading Instance => Overlay.Need(ref instance, "Ui/Covers/AlphaLoadingCanvas");
 
     /// <param name="fadeSeconds">Seconds until the screen is covered.</param>
-    public void StartLoading(float fadeSeconds = OwnFadeSeconds)
+    /// <param name="giveUp">Called when the player presses Escape. Without it he has to wait.</param>
+    public void StartLoading(float fadeSeconds = OwnFadeSeconds, Action? giveUp = null)
     {
+        this.giveUp = giveUp;
         if (!end.IsRunning)
             bg.Alpha = 0;
         end.Stop();   // a cover that was fading out fades in again from there
@@ -39,6 +42,7 @@ public sealed class AlphaLoading : Component
 
     public void EndLoading(float fadeSeconds = OwnFadeSeconds)
     {
+        giveUp = null;
         if (Time.Scale == 0)
         {
             Object.DestroyNow();   // the player of a paused game should see it at once
@@ -49,6 +53,8 @@ public sealed class AlphaLoading : Component
         bg.FadeTo(0, fadeSeconds).RealTime();
         end = this.After(fadeSeconds, static loading => loading.Object.DestroyNow()).RealTime();
     }
+
+    public void GiveUp() => giveUp?.Invoke();
 
     /// <summary>Shows a text instead of the percentage. It must be in the player's language.</summary>
     public void ShowCustomLoadingText(string text)
