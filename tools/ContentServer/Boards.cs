@@ -5,6 +5,7 @@ internal static class Boards
 {
     private const int Top = 100;
     private const int Lowest = 1000;   // players further down aren't told their place, so that the answer stays quick
+    private const int LongestText = 200;   // letters; every answer holds the whole board
 
     public static void Map(IEndpointRouteBuilder services, Store store)
     {
@@ -12,7 +13,7 @@ internal static class Boards
         services.MapPost("/leaderboard/player", (ModeScore sent) =>
         {
             var (name, id, package, avatar) = sent.player;
-            if (!IsScore(sent.score))
+            if (!IsScore(sent.score) || IsTooLong(name, id, package, avatar, sent.gameModeName))
                 return Results.BadRequest();
             Keep(store, OfMode(package, sent.gameModeName), id, id, name, avatar, sent.score);
             return Results.Ok(ModeBoard(store, package, sent.gameModeName));
@@ -25,7 +26,7 @@ internal static class Boards
         });
         services.MapPost("/songLeaderboard/leaderboard", (KeyScore sent) =>
         {
-            if (!IsScore(sent.value))
+            if (!IsScore(sent.value) || IsTooLong(sent.deviceId, sent.userKey, sent.leaderboardKey))
                 return Results.BadRequest();
             Keep(store, OfKey(sent.leaderboardKey), sent.deviceId, sent.userKey, "", "", sent.value);
             return Results.Ok(new { });
@@ -39,6 +40,14 @@ internal static class Boards
 
     /// <summary>Returns whether the game can have such a score. An impossible one would spoil the board for everybody.</summary>
     private static bool IsScore(double score) => Math.Abs(score) <= int.MaxValue;
+
+    private static bool IsTooLong(params ReadOnlySpan<string> texts)
+    {
+        foreach (string text in texts)
+            if (text.Length > LongestText)
+                return true;
+        return false;
+    }
 
     /// <summary>
     /// Stores a score if it is better than the one before, since requests may arrive in the wrong order. With the same score, only the name changes.

@@ -63,12 +63,14 @@ public sealed class ServerTests : IDisposable
     [Theory]
     [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"a","leaderboardKey":"k","value":1e999}""", HttpStatusCode.BadRequest)]
     [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"a"}""", HttpStatusCode.BadRequest)]
+    [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"LONG","leaderboardKey":"k","value":1}""", HttpStatusCode.BadRequest)]
+    [InlineData("/leaderboard/player", """{"gameModeName":"m","score":1,"player":{"name":"LONG","playerId":"a","gamePackageId":"p","avatarId":"a"}}""", HttpStatusCode.BadRequest)]
     [InlineData("/clientData/backup", "not JSON", HttpStatusCode.BadRequest)]
     [InlineData("/clientData/backup", null, HttpStatusCode.RequestEntityTooLarge)]
     [InlineData("/nowhere", "{}", HttpStatusCode.MethodNotAllowed)]
     public async Task RefusalsAreObjectsToo(string path, string? body, HttpStatusCode expected)
     {
-        using var content = new StringContent(body ?? new string(' ', 4_000_001), null, "application/json");
+        using var content = new StringContent(body?.Replace("LONG", new('N', 201), StringComparison.Ordinal) ?? new string(' ', 4_000_001), null, "application/json");
         var answer = await client.PostAsync(new Uri(path, UriKind.Relative), content);
 
         Assert.Equal((expected, "{}"), (answer.StatusCode, await answer.Content.ReadAsStringAsync()));
