@@ -28,7 +28,8 @@ internal static class Messages
 
         services.MapGet("/adsBanners", () => ReadBanners(Path.Combine(folder, "banners.json")));
         services.MapPost("/adsBanners/click", (Click sent) => Count(store, [new(sent.bannerId, 1, 0)]));
-        services.MapPost("/adsBanners/events", (Counters sent) => Count(store, sent.bannerCounters));
+        services.MapPost("/adsBanners/events", (Counters sent) =>
+            Array.Exists(sent.bannerCounters, static c => c is null) ? Results.BadRequest() : Results.Ok(Count(store, sent.bannerCounters)));
     }
 
     private static JsonObject ReadBanners(string file)

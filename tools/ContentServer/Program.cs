@@ -1,5 +1,6 @@
 using System.Globalization;
 using ContentServer;
+using Microsoft.Data.Sqlite;
 
 const string Usage = """
     Serves songs and catalogues, and keeps the boards, progress and feedback of players.
@@ -38,6 +39,11 @@ try
 catch (IOException taken)
 {
     Console.Error.WriteLine($"{taken.Message}\nAnother port can be named after the folder: {content} {port + 1}");
+    return 1;
+}
+catch (SqliteException unusable)
+{
+    Console.Error.WriteLine($"{players} can't be used: {unusable.Message}");
     return 1;
 }
 

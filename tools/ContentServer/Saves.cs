@@ -8,7 +8,7 @@ internal static class Saves
         // Once a game has stored its progress, it sends only what is new. That must not delete the rest, or replace a higher number.
         services.MapPost("/clientData/backup", (Backup sent) =>
         {
-            if (sent.backupDatas.Length == 0 || !Guid.TryParse(sent.backupDataId, out _))
+            if (sent.backupDatas.Length == 0 || Array.Exists(sent.backupDatas, static d => d is null) || !Guid.TryParse(sent.backupDataId, out _))
                 return Results.BadRequest(new { success = false });
             store.RunAll("""
                 INSERT INTO Saves VALUES ($1, $2, $3, $4)

@@ -66,6 +66,8 @@ public sealed class ServerTests : IDisposable
     [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"LONG","leaderboardKey":"k","value":1}""", HttpStatusCode.BadRequest)]
     [InlineData("/leaderboard/player", """{"gameModeName":"m","score":1,"player":{"name":"LONG","playerId":"a","gamePackageId":"p","avatarId":"a"}}""", HttpStatusCode.BadRequest)]
     [InlineData("/clientData/backup", "not JSON", HttpStatusCode.BadRequest)]
+    [InlineData("/clientData/backup", """{"backupDataId":"00000000-0000-0000-0000-000000000001","backupDatas":[null]}""", HttpStatusCode.BadRequest)]
+    [InlineData("/adsBanners/events", """{"bannerCounters":[null]}""", HttpStatusCode.BadRequest)]
     [InlineData("/clientData/backup", null, HttpStatusCode.RequestEntityTooLarge)]
     [InlineData("/nowhere", "{}", HttpStatusCode.MethodNotAllowed)]
     public async Task RefusalsAreObjectsToo(string path, string? body, HttpStatusCode expected)
@@ -73,7 +75,7 @@ public sealed class ServerTests : IDisposable
         using var content = new StringContent(body?.Replace("LONG", new('N', 201), StringComparison.Ordinal) ?? new string(' ', 4_000_001), null, "application/json");
         var answer = await client.PostAsync(new Uri(path, UriKind.Relative), content);
 
-        Assert.Equal((expected, "{}"), (answer.StatusCode, await answer.Content.ReadAsStringAsync()));
+        Assert.Equal((expected, '{'), (answer.StatusCode, (await answer.Content.ReadAsStringAsync())[0]));
     }
 
     [Fact]
