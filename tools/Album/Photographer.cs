@@ -70,12 +70,12 @@ public sealed class Photographer
     private void Play(GameMode mode, string song)
     {
         LevelController.ins.SetGameMode(mode);
-        AutoPlaySkill.TRIGGERED_AUTO_PLAY = true;
         SceneLoading.Instance.StartLoading();
         string scene = LevelController.ins.Begin(new(song) { Mode = mode, Difficulty = GameDifficultMode.normal });
         SceneController.SetScreenOrientation(scene);
         Open(scene);
         WaitWhile(static () => GameController.THIS is { isLevelLoaded: false });
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = true;   // the play before has ended it
     }
 
     private void Open(string scene)
@@ -162,10 +162,11 @@ public sealed class Photographer
     {
         for (float gone = 0; gone < seconds; gone += Frame)
         {
-            while (Sound.IsAnyPending)
+            while (Sound.IsAnyPending || Resources.IsAnyPending)
                 Thread.Yield();
             game.Step(Frame);
             game.FinishLoading();
+            game.Finish();   // a play waits for its pictures
         }
     }
 }
