@@ -18,6 +18,19 @@ public class SoundFileTests
         Assert.InRange(Array.IndexOf(samples, samples.Max()), 4799, 4801);
     }
 
+    [Theory]
+    [InlineData(0, 62)]        // another block of titles
+    [InlineData(1000, 1200)]   // a piece of a frame
+    [InlineData(-1, 5000)]     // zeros
+    public void WhatLiesBeforeTheFirstFrameIsSkipped(int from, int to)
+    {
+        byte[] file = Read("click.mp3"), extra = from < 0 ? new byte[to] : file[from..to];
+        var clip = Decode([.. file[..62], .. extra, .. file[62..]])!;
+
+        Assert.Equal(9600, clip.Frames);
+        Assert.InRange(Enumerable.Range(0, clip.Frames).MaxBy(i => clip.Sample(0, i, 0)), 4799, 4801);
+    }
+
     /// <summary>Noise after 93 ms, with three parts of different loudness in its first moment.</summary>
     [Fact]
     public void ItIsSilentBeforeAHit()

@@ -8,12 +8,17 @@ internal static class Mp3Decoder
 {
     private const int LongestSeconds = 20 * 60;
     private const int DecoderDelay = 529;   // frames by which every decoder is late
+    private const int MostPadding = 64 << 10;
+
+    // Kilobits in a second by their number in a frame, for the first version of MP3 and for the later ones.
+    private static readonly int[] Rates = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
+    private static readonly int[] LowRates = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160];
 
     /// <summary>Returns null if there is no sound in it. A damaged file may give a part of its sound.</summary>
     public static Clip? Decode(byte[] file)
     {
         int start = Start(file);
-        if (start + 4 > file.Length || file[start] != 0xFF || (file[start + 1] & 0xE0) != 0xE0)
+        if (start < 0)
             return null;
         try
         {
@@ -52,9 +57,33 @@ internal static class Mp3Decoder
         return samples;
     }
 
-    /// <summary>Returns where the sound begins, after a block of titles and pictures.</summary>
-    private static int Start(byte[] file) =>
-        file.AsSpan().StartsWith("ID3"u8) && file.Length > 10 ? 10 + (file[6] << 21 | file[7] << 14 | file[8] << 7 | file[9]) : 0;
+    /// <summary>Finds the first frame behind blocks of titles and pictures, and behind bytes that belong to nothing. Returns -1 if there is none.</summary>
+    private static int Start(ReadOnlySpan<byte> file)
+    {
+        int start = 0;
+        while (start + 10 < file.Length && file[start..].StartsWith("ID3"u8))
+            start += 10 + (file[start + 6] << 21 | file[start + 7] << 14 | file[start + 8] << 7 | file[start + 9]);
+        if (start + 4 <= file.Length && file[start] == 0xFF && (file[start + 1] & 0xE0) == 0xE0)
+            return start;
+
+        // Any two bytes may look like a frame, so another one has to follow it.
+        for (int at = start; at < file.Length && at < start + MostPadding; at++)
+            if (FrameLength(file[at..]) is > 0 and var length && at + length < file.Length && FrameLength(file[(at + length)..]) > 0)
+                return at;
+        return -1;
+    }
+
+    /// <summary>Returns 0 if no MP3 frame begins here.</summary>
+    private static int FrameLength(ReadOnlySpan<byte> frame)
+    {
+        if (frame.Length < 4 || frame[0] != 0xFF || (frame[1] & 0xE6) != 0xE2)
+            return 0;
+        int version = frame[1] >> 3 & 3, rate = frame[2] >> 4, sampling = frame[2] >> 2 & 3;
+        if (version == 1 || rate is 0 or 15 || sampling == 3)
+            return 0;
+        int hertz = (sampling switch { 0 => 44100, 1 => 48000, _ => 32000 }) >> (version switch { 3 => 0, 2 => 1, _ => 2 });
+        return (version == 3 ? 144_000 * Rates[rate] : 72_000 * LowRates[rate]) / hertz + (frame[2] >> 1 & 1);
+    }
 
     /// <summary>
     /// Returns how many frames the encoder has added before and after the sound. It notes them in a first frame without sound.
