@@ -17,6 +17,13 @@ public static class MainThread
             Waiting.Enqueue(action);
     }
 
+    /// <summary>Makes the calling thread the main one, and forgets what waits.</summary>
+    internal static void Restart()
+    {
+        id = Environment.CurrentManagedThreadId;
+        Waiting.Clear();
+    }
+
     internal static void BeginFrame()
     {
         id = Environment.CurrentManagedThreadId;
