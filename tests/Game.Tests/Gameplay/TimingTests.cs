@@ -115,6 +115,19 @@ public class TimingTests
         Assert.Equal((perfect, good, 0), (play.Controller.perfectCount, play.Controller.goodCount, play.Controller.missCount));
     }
 
+    /// <summary>The lost note is still near when the next has to be hit.</summary>
+    [Fact]
+    public void OneMissInARunIsOne()
+    {
+        var play = new TestPlay("last-spark", GameDifficultMode.hell, chart: TestPlay.Notes([.. Enumerable.Range(0, 8).Select(static i => (1, 2 + i * 0.16f, 0f)), (3, 9, 0)]));
+
+        for (int i = 1; i < 8; i++)
+            play.Tap(Key.F, 2 + i * 0.16);
+        play.Scene.Run(1);
+
+        Assert.Equal((7, 0, 1), (play.Controller.perfectCount, play.Controller.badCount, play.Controller.missCount));
+    }
+
     private static void RunWatched(TestPlay play, float seconds)
     {
         for (float passed = 0; passed < seconds; passed += play.Frame)

@@ -81,7 +81,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Keeps the list sorted by priority, then by start time.</summary>
+    /// <summary>Important notes first, then those that can be hit well, then those that come first: one that is lost doesn't take the press for the next.</summary>
     private void InsertSorted(BoxBase note)
     {
         int at = notesAtTouch.Count;
@@ -90,7 +90,11 @@ public partial class GameController
         notesAtTouch.Insert(at, note);
     }
 
-    private static int Compare(BoxBase a, BoxBase b) => a.priorityCheckTouch != b.priorityCheckTouch
-        ? a.priorityCheckTouch.CompareTo(b.priorityCheckTouch)
-        : a.noteStartTime.CompareTo(b.noteStartTime);
+    private int Compare(BoxBase a, BoxBase b)
+    {
+        int order = a.priorityCheckTouch.CompareTo(b.priorityCheckTouch);
+        if (order == 0)
+            order = (JudgeNote(a) == TouchGrade.BAD).CompareTo(JudgeNote(b) == TouchGrade.BAD);
+        return order == 0 ? a.noteStartTime.CompareTo(b.noteStartTime) : order;
+    }
 }
