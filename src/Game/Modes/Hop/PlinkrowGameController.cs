@@ -107,7 +107,7 @@ public partial class PlinkrowGameController : GameController
         gameManager.Splash(new(x, 0, raft.Object.LocalPosition.Z));
         countBoxPass(own: true);
         OnBoxTriggerPrefectLine(note);
-        if (othersSang < note.time)
+        if (othersSang != note.time)
             MuteSinging();
         missedTag = note.tag;
         MissPressButton(note.noteId, secondArea: false);
