@@ -1,16 +1,11 @@
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
 /// <summary>Shows the player's chosen character on the stage behind a menu.</summary>
 public sealed class OwnSinger : Component
 {
-    public Rig rig;
-
-    protected override void OnEnable()
-    {
-        if (SelectedCharacterResource.Instance.Player.Resource is { } chosen && Resources.Load<RigData>("Characters/" + chosen.Id) is { } data)
-            rig.data = data;
-    }
+    protected override void OnEnable() => StartRoutine(StageFigures.Invite(this, Object, SelectedCharacterResource.Instance.Player, "idle"));
 }

@@ -276,6 +276,14 @@ public sealed class ResultTests : FreshStores
     private static string Ways() => string.Join(' ', Scenes.Find<ResultButtons>()!.Object.Children.ToArray()
         .Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal)).Select(b => b.Name[3..]));
 
+    [Fact]
+    public void ASingerMadeOfFilmsStandsOnThePodiumToo()
+    {
+        var scene = Open(new("goldfish"), isWon: true, () => Preferences.SetString("InUseCharacter", "dot"));
+
+        scene.WaitFor(() => Scenes.Find<ResultStage>()!.own.Find<FilmSprite>() is { film: not null });
+    }
+
     /// <summary>The sample: 100 coins, 212 good notes, 90 percent.</summary>
     private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null, string result = "GameResult")
     {

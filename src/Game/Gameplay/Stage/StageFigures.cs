@@ -15,7 +15,9 @@ internal static class StageFigures
         {
             if (value is ResourceLoadResult { LoadedObject: Character template })
             {
-                Show(view, template, movement);
+                var guest = Place(view, template);
+                yield return guest.LoadCharacterResource();
+                guest.PlayAnimationByName(movement);
                 yield break;
             }
 
@@ -28,14 +30,24 @@ internal static class StageFigures
     /// <param name="movement">Animation that the copy plays.</param>
     public static void Show(SceneObject view, Character? character, string movement)
     {
-        for (int i = view.Children.Count - 1; i >= 0; i--)
-            view.Children[i].DestroyNow();
-        if (character.Alive() is not { } source)
-            return;
+        if (character.Alive() is { } source)
+            Place(view, source).PlayAnimationByName(movement);
+        else
+            Clear(view);
+    }
 
+    private static Character Place(SceneObject view, Character source)
+    {
+        Clear(view);
         var copy = source.Object.Clone(view);
         (copy.LocalPosition, copy.Tint, copy.Alpha, copy.Layer) = (default, Colour.White, 1, Layers.Default);
         copy.LocalScale = new(1, 1, 1);
-        copy.Need<Character>().PlayAnimationByName(movement);
+        return copy.Need<Character>();
+    }
+
+    private static void Clear(SceneObject view)
+    {
+        for (int i = view.Children.Count - 1; i >= 0; i--)
+            view.Children[i].DestroyNow();
     }
 }
