@@ -23,6 +23,7 @@ public sealed class TutorialTests : IDisposable
             else if (Talk is { } talk)
             {
                 said.Add(talk.dialogTextId);
+                Assert.NotEqual(0, play.Controller.combo);   // the player's own notes come first
                 talk.OnSkip();
             }
             else

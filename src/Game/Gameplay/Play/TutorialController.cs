@@ -19,6 +19,8 @@ public sealed class TutorialController : Component
 
     public void OnTouchBox(BoxBase? note)
     {
+        if (note is { isOpponent: true })
+            return;
         GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 1;
         if (play.gameState == GameState.PAUSE_TUTORIAL && play.canTouchedNote)
             GoOn();
@@ -38,7 +40,7 @@ public sealed class TutorialController : Component
         play = GameStatic.ins!.gameController;
         play.onTouchBox += OnTouchBox;
         play.onMissOrWrongTapBox += OnMissOrWrongTap;
-        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 0;   // until a note has been hit
+        GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL = 0;   // until the player has hit a note
     }
 
     protected override void OnUpdate()
