@@ -92,6 +92,21 @@ public class EndingTests
     }
 
     [Fact]
+    public void ANoteThatKillsIsSeenOnceMore()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 1, 0), (1, 9, 0)));
+        var controller = play.Controller;
+        Qel.EventHandler.ins!.noteEvents.Add(new(Qel.EventHandler.ID_FOR_ALL_NOTE, "", "", null, null, null, true, -1, Qel.NoteEventKind.TOUCHED_NOTE, -1, -1));
+        controller.onHurtBox += _ => controller.healthBar.Decrease(999);
+
+        play.Press(Key.D, isDown: true, 1);
+        play.Scene.Run(0.5f);
+
+        var shown = controller.boxsContainer.Children.Single(static o => o.IsActive && o.Get<BoxBase>() is null);
+        Assert.Contains(shown.Children, static part => part.Get<Sprite>()?.visible == true);
+    }
+
+    [Fact]
     public void WhoLeavesRightAfterARevivalIsntCalledBack()
     {
         var play = new TestPlay();

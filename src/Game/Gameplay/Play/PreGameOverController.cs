@@ -132,6 +132,7 @@ public class PreGameOverController : Component
         copy = note.Object.Clone(note.Object.Parent, active: false);
         var look = copy.Need<BoxBase>();
         look.ApplyCustomColor(note.lane);   // undoes the darkening of missed notes
+        look.icon?.visible = true;          // hidden by a touch
         copy.Remove(look);
         copy.Order += AboveNotes;
         copy.SetActive(true);
