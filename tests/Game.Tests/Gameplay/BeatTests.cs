@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -26,6 +27,17 @@ public class BeatTests
             float beats = beat < Change ? beat * 168 / 60 : (beat - Change) * 174 / 60;
             Assert.InRange(beats - MathF.Floor(beats + 0.001f), -0.001f, 0.06f);   // within the frame that follows it
         }
+    }
+
+    [Fact]
+    public void PiecesOfAStageFindTheBeatThemselves()
+    {
+        var play = new TestPlay(bot: true);
+        var image = play.Scene.Add<ImageScaleTick>();
+        var singer = play.Scene.Add<Animator>(static a => a.machine = Resources.Load<Machine>("Characters/singer"));
+        play.Scene.Add<AnimationTick>(t => (t.animators, t.triggerName) = ([singer], "danceLeft"));
+
+        play.Until(() => image.Object.LocalScale.X > 1.05f && singer.StateName == "danceLeft", 5);
     }
 
     /// <summary>In every direction of the notes, and also after a jump to another place in the song.</summary>

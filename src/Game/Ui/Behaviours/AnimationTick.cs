@@ -1,5 +1,4 @@
 using Engine;
-
 using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
@@ -9,4 +8,6 @@ namespace LanternBeat.Ui;
 public sealed class AnimationTick : AnimationTrigger, IBeatTickable
 {
     public void Tick(int bpm) => Trigger();
+
+    protected override void OnStart() => GameController.THIS?.musicController.Add(Object);
 }

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Makes its object grow and shrink back with every tick.</summary>
+/// <summary>Makes its object grow and shrink back on every beat.</summary>
 [ForStages]
-public sealed class ImageScaleTick : Component
+public sealed class ImageScaleTick : Component, IBeatTickable
 {
     public Vector2 scale = new(1.1f);
 
@@ -14,11 +15,13 @@ public sealed class ImageScaleTick : Component
 
     private Vector3 restScale;
 
-    public void Tick(bool flag)
+    public void Tick(int bpm)
     {
         Object.LocalScale = restScale;
         Object.ScaleTo(new Vector3(scale, restScale.Z), time, then: () => Object.ScaleTo(restScale, time));
     }
 
     protected override void OnCreate() => restScale = Object.LocalScale;
+
+    protected override void OnStart() => GameController.THIS?.musicController.Add(Object);
 }
