@@ -24,6 +24,19 @@ public class EndingTests
     }
 
     [Fact]
+    public void NumbersDontComeBackOnceTheSongIsOver()
+    {
+        var play = new TestPlay("goldfish");
+        var numbers = play.Controller.gameUI.numbers!;
+        Assert.True(numbers.IsActive);
+
+        play.Controller.EndSong();
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT || numbers.IsActive, 1 / 60f);
+
+        Assert.False(numbers.IsActive);
+    }
+
+    [Fact]
     public void WhoDoesNothingLosesIsRevivedTwiceAndThenLosesForGood()
     {
         var play = new TestPlay("last-spark", GameDifficultMode.hard);

@@ -151,7 +151,10 @@ public partial class GameController
 
     private void FinishAnimations()
     {
-        gameUI.EndAnimation();
+        if (isPreparing())
+            gameUI.EndAnimation();
+        else
+            gameUI.HideSkipButton();   // the result that follows has its own numbers
         animationRoutine = null;
         afterAnimationsAction?.Invoke();
     }
