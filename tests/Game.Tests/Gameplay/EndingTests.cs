@@ -45,7 +45,7 @@ public class EndingTests
         for (int revival = 0; revival < GameConfig.NUMBER_REVIVAL_TIME; revival++)
         {
             play.Until(() => controller.gameState == GameState.GAME_OVER, 60);
-            Assert.Equal(0, controller.healthBar.currentHealth);
+            Assert.Equal((0, false), (controller.healthBar.currentHealth, ui.buttonPause!.IsActive));
             controller.PreGameOver();   // must change nothing now
             play.Until(() => ui.gGameOver!.Object.IsActive, 10);
             float lostAt = play.Music.GetCurrentTimePlay();
@@ -55,7 +55,7 @@ public class EndingTests
             ui.OnRevivalAdRewarded();
             play.Until(controller.isPlaying, 10);
 
-            Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);
+            Assert.Equal((controller.healthBar.MAX_HEALTH, true), (controller.healthBar.currentHealth, ui.buttonPause.IsActive));
             Assert.True(play.Music.GetCurrentTimePlay() < lostAt);
             controller.MissNote(0, 5, "");
             Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);

@@ -84,6 +84,7 @@ public partial class GameUI : Component
             piece.Alive()?.SetActive(
                 (piece.Get<MusicTimeBar>() is null || SettingController.IsShowSongLengthStatus)
                 && (piece.Get<HealthBar>() is null || SettingController.IsShowHUD));
+        songTitle?.Object.SetActive(SettingController.IsShowHUD);
         textInfo?.Object.SetActive(SettingController.IsShowHUD);
         numbers?.SetActive(SettingController.IsShowHUD && LevelController.ins.setup.KeepsScore);
     }
@@ -104,7 +105,7 @@ public partial class GameUI : Component
     }
 
     /// <summary>Shows the pause button only while it works. Conversations would cover it.</summary>
-    protected virtual void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
+    public virtual void ShowPauseButton() => buttonPause?.SetActive(!PlayerProgressStore.IsTutorialPlay && !isTalking && CanPause);
 
     private static void Raise(SceneObject? drums)
     {

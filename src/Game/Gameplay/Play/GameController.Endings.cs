@@ -15,6 +15,7 @@ public partial class GameController
             return;
         DebugLogger.Log("PreGameOver");
         gameState = GameState.GAME_OVER;
+        gameUI.ShowPauseButton();
         musicController.PauseMusic();
         stageVideos.Pause();
         ReportSongFail();
