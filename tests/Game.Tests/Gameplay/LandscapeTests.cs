@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -52,6 +53,20 @@ public class LandscapeTests
         play.Scene.Move(TouchPhase.Began, new Vector2(pixelsFromLeft - 960, up));
 
         Assert.Equal(expectedHits, play.Controller.combo);
+    }
+
+    [Fact]
+    public void AStageMayBringOtherDrumsForTheOpponent()
+    {
+        var play = Begin(1);
+        var stage = Resources.Load<SceneObject>("maps/first-lantern")!.Clone();
+        var drums = stage.Need<MapData>().perfectArea = Resources.Load<SceneObject>("Gameplay/Notes/TapArea")!.Clone(active: false);
+        drums.Name = "Theirs";
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (stage, "first-lantern");
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded);
+
+        Assert.Equal(("tTapArea", "Theirs"), (play.Controller.tTapArea.Name, play.Controller.tTapArea2!.Name));
     }
 
     [Fact]

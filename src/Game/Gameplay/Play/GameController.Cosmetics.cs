@@ -84,8 +84,8 @@ public partial class GameController
         boxSquareTemplate = theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate;
         boxSquareLongTemplate = theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate;
         MakeNotePools();
-        if ((theme?.tapArea ?? stage.tapArea) is { } drums)
-            ChangeTapArea(drums);
+        var drums = theme?.tapArea ?? stage.tapArea;
+        ChangeTapArea(drums, theme is null ? stage.perfectArea ?? drums : drums);
         if (theme is not null)
             PaintNotes();
         tTapArea.SetActive(isGameStarted);

@@ -82,11 +82,12 @@ public partial class GameController
     }
 
     /// <summary>Replaces the drums.</summary>
-    public virtual void ChangeTapArea(SceneObject look)
+    /// <param name="look">New drums of the player; null keeps the old ones.</param>
+    /// <param name="otherLook">New drums of the other side, if there is one; null keeps the old ones.</param>
+    public virtual void ChangeTapArea(SceneObject? look, SceneObject? otherLook)
     {
         Replace(side, look);
-        if (otherSide is not null)
-            Replace(otherSide, look);
+        Replace(otherSide, otherLook);
         SetTapAreaTransparent();
         ResetTapAreaLayers();
     }
@@ -123,9 +124,9 @@ public partial class GameController
         PlaceLaneKeys();
     }
 
-    private void Replace(FieldSide on, SceneObject look)
+    private void Replace(FieldSide? on, SceneObject? look)
     {
-        if (on.drums is null && on.plainDrums.Count == 0)
+        if (on is null || look is null || on.drums is null && on.plainDrums.Count == 0)
             return;   // the mode has no drums
         var old = on.line;
         var fresh = look.Clone(old.Parent, active: false);

@@ -26,9 +26,9 @@ public partial class LandscapeGameController
         (textEffectPosition, textEffectScale) = (grade.LocalPosition * Growth, grade.LocalScale * Growth);
     }
 
-    public override void ChangeTapArea(SceneObject look)
+    public override void ChangeTapArea(SceneObject? look, SceneObject? otherLook)
     {
-        base.ChangeTapArea(look);
+        base.ChangeTapArea(look, otherLook);
         AlignDrums();
     }
 

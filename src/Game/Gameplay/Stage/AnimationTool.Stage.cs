@@ -28,7 +28,7 @@ public sealed partial class AnimationTool
     public void ChangeCompanionInMap(SceneObject character) => Stage?.ChangeCompanionInMap(character);
 
     /// <summary>Replaces the drums.</summary>
-    public void ChangeTapArea(SceneObject drums) => Play?.ChangeTapArea(drums);
+    public void ChangeTapArea(SceneObject drums) => Play?.ChangeTapArea(drums, drums);
 
     /// <summary>Replaces the words that are shown at hits.</summary>
     public void ChangeTextScoreBonusEffect_48(TextScoreBonusEffect words) => Stage?.textScoreBonusEffect = words;
