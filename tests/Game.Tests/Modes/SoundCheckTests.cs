@@ -24,6 +24,9 @@ public class SoundCheckTests
 
         play.Scene.Strike(Key.K);
         Assert.Equal((GameState.PLAYING, (1, 12)), (controller.gameState, sung.Single()));
+        List<TextScoreBonusEffect> grades = [];
+        play.Scene.Root.GetAllBelow(grades, alsoInactive: false);
+        Assert.Empty(grades);
         play.Until(() => controller.NotePools.Exists(static pool => pool.Notes.Exists(static note => !note.isTouched)), 5);
         Assert.True(play.Music.HeardTime < 5.5f);
         play.Scene.Strike(Key.D);

@@ -76,6 +76,18 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(expected, Ways());
     }
 
+    [Theory]
+    [InlineData(GameMode.FreePlay, true)]
+    [InlineData(GameMode.CharacterTest, false)]   // nobody can fail there
+    public void OnlyWhoCouldHaveFailedGetsAMedal(GameMode mode, bool expected)
+    {
+        var scene = Open(new PlaySetup("first-lantern") { Mode = mode }, isWon: true, static () => Played.ratingFC = "SFC");
+        scene.Run(5);
+
+        var card = Scenes.Find<ResultCard>()!;
+        Assert.Equal((expected, expected, expected), (card.medal.Object.IsActive, card.fullComboPerfect.IsActive, card.txtRanks.Written.Contains("SFC", StringComparison.Ordinal)));
+    }
+
     /// <summary>The price of the song whose stage is borrowed doesn't matter.</summary>
     [Fact]
     public void MusicOfThePlayersOwnCanAlwaysBePlayedAgain()

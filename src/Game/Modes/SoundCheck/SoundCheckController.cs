@@ -62,6 +62,9 @@ public abstract class SoundCheckController : GameController
 
     public override void MissPressButton(int lane, bool secondArea) => PlayTouchAnim(lane, secondArea);
 
+    /// <summary>Returns null, since nobody is judged in this mode.</summary>
+    public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look) => null;
+
     public override void FocusCharacter(Characters.Character? character) { }
 
     public override void CreateComboTextEffect()

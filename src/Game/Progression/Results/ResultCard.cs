@@ -21,10 +21,10 @@ public sealed class ResultCard : Component
     /// <summary>Rows for perfect, good, cool, bad and missed notes.</summary>
     public List<GradeRow> rows = [];
 
-    /// <summary>Only shown after a victory.</summary>
+    /// <summary>Only shown after a victory, in modes where the player can fail.</summary>
     public Medal medal;
 
-    /// <summary>Shown after a defeat: how much of the song was sung.</summary>
+    /// <summary>Shown in place of the medal: how much of the song was sung.</summary>
     public SceneObject groupLose;
     public Image sung;
     public Text accuracy;
@@ -38,6 +38,8 @@ public sealed class ResultCard : Component
     private float countedAccuracy;
 
     private static DataTransaction Played => DataTransaction.Instance;
+
+    private static bool HasMedal => Played.IsWin && LevelController.ins.mode.CanFail;
 
     /// <summary>Score before this song. In story mode all songs of a week share one score; otherwise it is 0.</summary>
     private static int ScoreBefore => LevelController.ins.IsStoryMode() ? LevelController.ins.currentScore - (Played.matchRecorder?.Score ?? 0) : 0;
@@ -79,8 +81,8 @@ public sealed class ResultCard : Component
         this.Tween(pace * 2, Ease.OutQuad, static (card, t) => card.ShowAccuracy(card.countedAccuracy * t), static card => card.ShowAccuracy(card.countedAccuracy));
         yield return Wait.Seconds(pace * 2);
         gNewHighScore.SetActive(IsNewBest);
-        groupLose.SetActive(!Played.IsWin);
-        if (Played.IsWin)
+        groupLose.SetActive(!HasMedal);
+        if (HasMedal)
             medal.Show(Played.gameAccuracy, isStamped: pace > 0);
         else if (Played.matchRecorder is { SongSeconds: > 0 } record)
             sung.FillTo(Math.Clamp(record.SungSeconds / record.SongSeconds, 0, 1), pace * 3);
@@ -92,10 +94,10 @@ public sealed class ResultCard : Component
 
     private void ShowRanks()
     {
-        fullComboPerfect.SetActive(Played.IsWin && Played.ratingFC == "SFC");
-        fullComboGood.SetActive(Played.IsWin && Played.ratingFC == "GFC");
-        fullCombo.SetActive(Played.IsWin && Played.ratingFC == "FC");
-        string ranks = Played.IsWin ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // the rating only applies to finished songs
+        fullComboPerfect.SetActive(HasMedal && Played.ratingFC == "SFC");
+        fullComboGood.SetActive(HasMedal && Played.ratingFC == "GFC");
+        fullCombo.SetActive(HasMedal && Played.ratingFC == "FC");
+        string ranks = HasMedal ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // the rating only applies to finished songs
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
         if (Played.topPercent <= 90 && LevelController.ins.setup.IsInEarnest)
