@@ -173,6 +173,8 @@ public sealed partial class FoodGameController
         guest.characterResource = resource;
         yield return guest.LoadCharacterResource();
         MapData.ReplaceCharacterObject(defaultPlayer, guest);
+        if (defaultPlayer.GetFocusTransform() is { } usual && guest.GetFocusTransform() is { } face)
+            guest.Object.Position += new Vector3(0, Math.Max(0, usual.Position.Y - face.Position.Y), 0);   // raises small singers, whose faces the counter would hide
         defaultPlayer.Object.DestroyNow();
         defaultPlayer = guest;
         guest.SetActive(true);
