@@ -48,6 +48,19 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.Equal(completions == 1, player.IsAudioReady);
     }
 
+    [Theory]
+    [InlineData(48000, 1, 0)]
+    [InlineData(44100, 0, 1)]
+    public void BothTracksNeedTheSameRate(int rate, int completions, int failures)
+    {
+        var stage = scene.Add<MapData>(map => (map.musicInst, map.musicVoice) = (Track(48000), Track(rate)));
+        player.LoadSongAudio(new Song { id = "any", hasVocal = true }, stage);
+
+        Assert.Equal((completions, failures), (completed, failed));
+
+        static Sound Track(int rate) => new("track", new Clip(new short[rate], 1, rate));
+    }
+
     [Fact]
     public void MusicOfThePlayersOwnIsReadyAtOnce()
     {

@@ -17,7 +17,7 @@ public static class AudioMixTool
     {
         string folder = Path.GetDirectoryName(Path.GetFullPath(output))!;
         Directory.CreateDirectory(folder);
-        return Run(folder, ["-i", Path.GetFullPath(sound), "-vn", Path.GetFullPath(output)]);
+        return Run(folder, ["-i", Path.GetFullPath(sound), "-vn"], output);
     }
 
     /// <summary>Mixes samples into a track as long as the song.</summary>
@@ -36,8 +36,8 @@ public static class AudioMixTool
         {
             File.WriteAllText(filters, DescribeMix(hits, samples, peak));
             string[] inputs = [.. samples.Prepend(Path.GetFullPath(instrumental)).SelectMany(file => new[] { "-i", file })];
-            return Run(folder, [.. inputs, "-filter_complex_script", filters, "-vn", Path.GetFullPath(quiet)])
-                && Run(folder, ["-i", Path.GetFullPath(quiet), "-af", $"dynaudnorm=p={peak}:m=100:s=12:g=15", Path.GetFullPath(output)]);
+            return Run(folder, [.. inputs, "-filter_complex_script", filters, "-vn"], quiet)
+                && Run(folder, ["-i", Path.GetFullPath(quiet), "-af", $"dynaudnorm=p={peak}:m=100:s=12:g=15"], output);
         }
         finally
         {
@@ -59,11 +59,12 @@ public static class AudioMixTool
         return string.Create(CultureInfo.InvariantCulture, $"{text}{labels}amix={hits.Count + 1}:normalize=0,dynaudnorm=p={peak}:m=100:s=12:g=15");
     }
 
-    private static bool Run(string folder, string[] arguments)
+    /// <summary>Writes a track. All get the same sample rate, as a song can't play tracks of different rates.</summary>
+    private static bool Run(string folder, string[] arguments, string output)
     {
         try
         {
-            var start = new ProcessStartInfo(Program, ["-hide_banner", "-loglevel", "error", "-nostdin", "-y", .. arguments]) { WorkingDirectory = folder };
+            var start = new ProcessStartInfo(Program, ["-hide_banner", "-loglevel", "error", "-nostdin", "-y", .. arguments, "-ar", $"{Mixer.Rate}", Path.GetFullPath(output)]) { WorkingDirectory = folder };
             using var tool = Process.Start(start)!;
             tool.WaitForExit();
             if (tool.ExitCode != 0)

@@ -137,9 +137,9 @@ public class MusicPlayer : Component
         while (IsOnItsWay(music, start) || IsOnItsWay(singing, start))
             yield return null;
 
-        if (music?.ClipFrom(start) is not { } clip || song.hasVocal && singing?.ClipFrom(start) is null)
+        if (music?.ClipFrom(start) is not { } clip || song.hasVocal && singing?.ClipFrom(start)?.Rate != clip.Rate)
         {
-            Log.Error($"The music of {song.id} can't be played.");
+            Log.Error($"The music of {song.id} can't be played: all of its tracks must be there, with one rate.");
             FailToLoad();
             yield break;
         }

@@ -5,7 +5,6 @@ namespace LanternBeat.Chart.Import;
 
 public sealed class BeatmapConversionTests : IDisposable
 {
-    private const int Rate = 44100;
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
@@ -108,7 +107,7 @@ public sealed class BeatmapConversionTests : IDisposable
     public void HitSoundsBecomeATrackAsLongAsTheSong(string music, bool isGood)
     {
         WriteSound("song.wav", seconds: 1);
-        WriteSound("soft-hitclap.wav", seconds: 0.1);
+        WriteSound("soft-hitclap.wav", seconds: 0.1, rate: 44100);
         File.WriteAllText(Path.Combine(folder, "damaged.wav"), "nonsense");
         var converter = new BeatmapChartConverter(Write($"osu file format v14\n[General]\nAudioFilename:{music}\n[TimingPoints]\n0,500,4,2,1,100,1,0\n[HitObjects]\n0,0,500,1,8"), Path.Combine(folder, "out"));
 
@@ -119,9 +118,16 @@ public sealed class BeatmapConversionTests : IDisposable
         Assert.True(File.Exists(Path.Combine(made, "moon.json")));
         if (!isDone)
             return;
-        var track = Sound.Open(Path.Combine(made, "Voices.ogg"));
-        SpinWait.SpinUntil(() => track.IsReady);
-        Assert.InRange(track.Clip!.Frames, 0.95 * Rate, 1.1 * Rate);
+        var (song, hits) = (Read("Inst.ogg"), Read("Voices.ogg"));
+        Assert.InRange(hits.Seconds, 0.95, 1.1);
+        Assert.Equal(song.Rate, hits.Rate);   // or they can't be played together
+
+        Clip Read(string name)
+        {
+            var track = Sound.Open(Path.Combine(made, name));
+            SpinWait.SpinUntil(() => track.IsReady);
+            return track.Clip!;
+        }
     }
 
     [Theory]
@@ -143,14 +149,14 @@ public sealed class BeatmapConversionTests : IDisposable
     private static bool HasTool() =>
         Environment.GetEnvironmentVariable("PATH")!.Split(Path.PathSeparator).Any(place => File.Exists(Path.Combine(place, "ffmpeg")) || File.Exists(Path.Combine(place, "ffmpeg.exe")));
 
-    private void WriteSound(string name, double seconds)
+    private void WriteSound(string name, double seconds, int rate = 48000)
     {
         using var file = new BinaryWriter(File.Create(Path.Combine(folder, name)));
-        int bytes = 2 * (int)(seconds * Rate);
+        int bytes = 2 * (int)(seconds * rate);
         file.Write("RIFF"u8);
         file.Write(36 + bytes);
         file.Write("WAVEfmt "u8);
-        foreach (int value in new[] { 16, 0x0001_0001, Rate, 2 * Rate, 0x0010_0002 })   // whole numbers, one channel, two bytes a frame
+        foreach (int value in new[] { 16, 0x0001_0001, rate, 2 * rate, 0x0010_0002 })   // whole numbers, one channel, two bytes a frame
             file.Write(value);
         file.Write("data"u8);
         file.Write(bytes);
