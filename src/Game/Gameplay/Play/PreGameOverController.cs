@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -145,13 +146,19 @@ public class PreGameOverController : Component
         Play.mapData?.myPlayer?.MissNote(lane);
     }
 
-    /// <summary>Lets a note beat like a heart, then burst.</summary>
+    /// <summary>Lets a note beat like a heart, softer each time, then burst.</summary>
     private static IEnumerator Burst(SceneObject note, int lane)
     {
         PlayMiss(lane);
         var size = note.LocalScale;
         note.ScaleTo(size * BeatSize, BeatSeconds).Repeat(2 * Beats - 1, backAndForth: true);
-        yield return Wait.Seconds(2 * Beats * BeatSeconds);
+        var sounds = AudioManager2.Instance;
+        for (int beat = 0; beat < Beats; beat++)
+        {
+            sounds.PlaySFX("heartbeat", volume: sounds.sfxVolume * (Beats - beat) / Beats);
+            yield return Wait.Seconds(2 * BeatSeconds);
+        }
+
         note.ScaleTo(size * BurstSize, SlideSeconds);
         note.FadeTo(0, SlideSeconds);
         yield return Wait.Seconds(SlideSeconds);
