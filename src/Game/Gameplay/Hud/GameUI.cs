@@ -42,8 +42,12 @@ public partial class GameUI : Component
         gButtonSkip?.SetActive(true);
         ShowPauseButton();
         HideAll();
-        Play.tTapArea.SetActive(false);
-        Play.tTapArea2?.SetActive(false);
+        if (Play.isPreparing())   // after the song the drums stay, or the lanes would be empty
+        {
+            Play.tTapArea.SetActive(false);
+            Play.tTapArea2?.SetActive(false);
+        }
+
         if (Play.mapData?.videoPlayer is { } video)
             video.Object.Position = OutOfSight;
     }
