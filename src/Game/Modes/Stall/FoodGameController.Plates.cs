@@ -19,6 +19,8 @@ public sealed partial class FoodGameController
     private const float BiteSeconds = 0.35f;
     private const float HintHeight = 0.4f;
 
+    private static readonly Colour Resting = new(0.45f, 0.45f, 0.55f);   // tint of the drums between two songs
+
     private static readonly ActionEvent Eaten = new() { eventId = "snack-eaten" };
 
     public List<Disk> disks = [];
@@ -154,6 +156,8 @@ public sealed partial class FoodGameController
     private IEnumerator OpenStall()
     {
         yield return SeatPlayer();
+        SetTapAreaTransparent();
+        UpdateTapAreaPosition(0);
         healthBar.myIcon?.picture = defaultPlayer.icon;
         healthBar.opIcon?.picture = disks[0].lids[0];   // the opponents are still hidden
         EndCover();
@@ -210,6 +214,8 @@ public sealed partial class FoodGameController
         hint.Position = next.Object.Position + new Vector3(0, HintHeight, 0);
         hint.Child("Key")?.Get<Text>()?.Set(KeyOf(disks.IndexOf(next)));
         hint.SetActive(DataTransaction.Instance.totalDisk == 0);
+        tTapArea.Tint = Resting;
+        tTapArea.SetActive(true);
     }
 
     private void LeaveTable()

@@ -65,11 +65,12 @@ public sealed partial class FoodGameController
         AudioManager2.Instance.PlaySFX("pop");
     }
 
-    /// <summary>Returns to the default notes first, since those of the last song are gone with it.</summary>
+    /// <summary>Returns to the default notes first, since those of the last song are gone with it. The new drums are lit.</summary>
     public override IEnumerator LoadNoteTheme()
     {
         (boxSquareTemplate, boxSquareLongTemplate) = (boxSquarePrefabDefault, boxSquareLongPrefabDefault);
-        return base.LoadNoteTheme();
+        yield return base.LoadNoteTheme();
+        tTapArea.SetActive(true);
     }
 
     /// <summary>
@@ -158,6 +159,5 @@ public sealed partial class FoodGameController
         musicController.SetCanStartGame(false);
         StartRecord(LevelController.ins.GetCurrentSong());   // starts anew, since the points of the last song are in the total already
         currentDisk = null;
-        tTapArea.SetActive(false);
     }
 }
