@@ -73,7 +73,7 @@ internal sealed class Chart
 
     private List<ChartNote> Make(bool isPlayer)
     {
-        var picked = new NotePicker(difficulty, bars, song.Notes.FindAll(note => note.IsPlayer == isPlayer)).Pick();
+        var picked = new NotePicker(difficulty, bars, song.Onsets, song.Notes.FindAll(note => note.IsPlayer == isPlayer)).Pick();
         return new Doubles(difficulty).Add(new LanePicker(difficulty).Pick(picked));
     }
 }

@@ -9,14 +9,25 @@ internal sealed class NotePicker
     // Beats. Longer rests belong to the other singer.
     private const double LongestFill = 4;
 
+    // Beats. Where the band swings, so do the taps.
+    private const double Swing = 0.2;
+
+    // Seconds, of written times.
+    private const double Rounding = 0.001;
+
     private readonly Difficulty difficulty;
     private readonly Bars bars;
+    private readonly List<double> onsets;
     private readonly List<SungNote> sung;
     private readonly double density;
 
-    public NotePicker(Difficulty difficulty, Bars bars, List<SungNote> sung)
+    /// <param name="difficulty">What may be asked.</param>
+    /// <param name="bars">Of the song.</param>
+    /// <param name="onsets">Of the band, in order.</param>
+    /// <param name="sung">By one singer.</param>
+    public NotePicker(Difficulty difficulty, Bars bars, List<double> onsets, List<SungNote> sung)
     {
-        (this.difficulty, this.bars, this.sung) = (difficulty, bars, sung);
+        (this.difficulty, this.bars, this.onsets, this.sung) = (difficulty, bars, onsets, sung);
         double peak = Density.Peak([.. sung.Select(note => new ChartNote(note.Time, 0, note.Pitch, 0))]);
         density = Math.Min(difficulty.Density, difficulty.Share * peak);
     }
@@ -40,7 +51,7 @@ internal sealed class NotePicker
     private static ChartNote EndBefore(ChartNote note, double next) =>
         note.Hold > 0 ? note with { Hold = Math.Min(note.Hold, next - note.Time) - Release } : note;
 
-    /// <summary>Adds taps: for the free thumb during held notes, and in short rests of the singer.</summary>
+    /// <summary>Lets the free thumb tap the beat under long notes, and leads on where the singer takes a breath. As nobody sings there, the band must answer.</summary>
     private void Fill(List<ChartNote> notes)
     {
         foreach (var (from, to) in notes.Zip(notes.Skip(1)).ToList())
@@ -52,10 +63,16 @@ internal sealed class NotePicker
             // Alternates with a neighbouring pitch, because it is no fun to tap on one lane all the time.
             int neighbour = from.Pitch + (to.Pitch < from.Pitch ? -2 : 2);
             for (int i = 1; from.Time + (i * step) < to.Time - (step * 0.9); i++)
-                if (Density.HasRoom(notes, from.Time + (i * step), density))
-                    notes.Add(new(from.Time + (i * step), 0, i % 2 == 0 ? from.Pitch : neighbour, 0));
+                if (FindOnset(from.Time + (i * step), Swing * beat) is { } time && Density.HasRoom(notes, time, density))
+                    notes.Add(new(time, 0, i % 2 == 0 ? from.Pitch : neighbour, 0));
         }
 
         notes.Sort((a, b) => a.Time.CompareTo(b.Time));
+    }
+
+    private double? FindOnset(double time, double within)
+    {
+        double nearest = onsets.MinBy(onset => Math.Abs(onset - time)), late = Math.Abs(nearest - time);
+        return late >= within ? null : late < Rounding ? time : nearest;
     }
 }

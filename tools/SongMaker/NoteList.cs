@@ -24,6 +24,7 @@ internal static class NoteList
               "length": {{Line(Math.Round(seconds, 3))}},
               "tempos": {{Lines(score.Tempos.Select(tempo => Line(tempo with { Time = Rounded(tempo.Time) })))}},
               "passages": {{Lines(score.Passages.Select(passage => Line(passage with { Time = Rounded(passage.Time), Energy = Math.Round(passage.Energy, 1) })))}},
+              "onsets": {{Line(score.Notes.Values.SelectMany(notes => notes).Select(note => Rounded(note.Time)).Distinct().Order())}},
               "notes": {{Lines(score.Sung.Select(note => Line(note with { Time = Rounded(note.Time), Length = Rounded(note.Length) })))}}
             }
 

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using LanternBeat.Core;
 using Xunit;
@@ -48,6 +49,21 @@ public class OurChartsTests
         var own = chart.boxesOriginal.FindAll(static note => note.mustHitSection);
         Assert.InRange(own[0].start_time, 0, 8);
         Assert.All(own.Zip(own.Skip(1)), static pair => Assert.InRange(pair.Second.start_time - pair.First.start_time, 0, 6));
+    }
+
+    /// <summary>Hits have no sound of their own: singer or band must play at that moment.</summary>
+    [Theory]
+    [MemberData(nameof(Charts))]
+    public void EveryHitIsAnsweredByTheMusic(string song, int difficulty, float density, float thumb)
+    {
+        _ = (density, thumb);
+        var chart = new TestScene(Assets.Folder).Add<LevelData>();
+        chart.Init(Resources.Load<TextAsset>("Level/" + song + GameUtils.GetDifficultySuffix(difficulty))!);
+        using var music = JsonDocument.Parse(File.ReadAllText(Path.Combine(Assets.Folder, "Songs", song + ".notes.json")));
+        double[] heard = [.. music.RootElement.GetProperty("onsets").EnumerateArray().Select(static onset => onset.GetDouble()),
+            .. music.RootElement.GetProperty("notes").EnumerateArray().Select(static note => note.GetProperty("time").GetDouble())];
+
+        Assert.All(chart.boxesOriginal, note => Assert.Contains(heard, time => Math.Abs(time - note.start_time) < 0.002));
     }
 
     [Fact]
