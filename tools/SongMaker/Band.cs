@@ -39,19 +39,13 @@ internal sealed class Band(SoundFont font, Score score, int frames)
     /// <summary>Makes the band quieter while somebody sings, but only in the range of voices.</summary>
     private void MakeRoom(Sound mix)
     {
-        const float back = 0.3f;   // 3 dB
-        const int before = Sound.Rate / 30;
-        float[] sung = new float[frames];
-        foreach (var note in score.Sung)
-            Array.Fill(sung, 1, Math.Max(0, (int)(note.Time * Sound.Rate) - before), (int)(note.Length * Sound.Rate));
-
+        float back = score.Room / 100f;
+        float[] room = Fader.Follow(score.Sung, frames);
         Filter left = Filter.BandPass(1000, 0.4), right = Filter.BandPass(1000, 0.4);
-        float room = 0;
         for (int i = 0; i < frames; i++)
         {
-            room += (sung[i] - room) / (sung[i] > room ? 0.05f : 0.25f) / Sound.Rate;
-            mix.Left[i] -= back * room * left.Next(mix.Left[i]);
-            mix.Right[i] -= back * room * right.Next(mix.Right[i]);
+            mix.Left[i] -= back * room[i] * left.Next(mix.Left[i]);
+            mix.Right[i] -= back * room[i] * right.Next(mix.Right[i]);
         }
     }
 

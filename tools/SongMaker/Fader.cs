@@ -24,6 +24,31 @@ internal static class Fader
         }
     }
 
+    /// <summary>A second voice leaves the tune to the first where both sing.</summary>
+    public static void GiveWay(Sound voice, IEnumerable<SungNote> first, int percent)
+    {
+        float[] sung = Follow(first, voice.Frames);
+        for (int i = 0; i < voice.Frames; i++)
+        {
+            float gain = 1 - (percent / 100f * sung[i]);
+            (voice.Left[i], voice.Right[i]) = (voice.Left[i] * gain, voice.Right[i] * gain);
+        }
+    }
+
+    /// <summary>1 while somebody sings, 0 in rests, with soft changes between them.</summary>
+    public static float[] Follow(IEnumerable<SungNote> notes, int frames)
+    {
+        const int before = Sound.Rate / 30;
+        float[] sung = new float[frames];
+        foreach (var note in notes)
+            Array.Fill(sung, 1, Math.Max(0, (int)(note.Time * Sound.Rate) - before), (int)(note.Length * Sound.Rate));
+
+        float now = 0;
+        for (int i = 0; i < frames; i++)
+            sung[i] = now += (sung[i] - now) / (sung[i] > now ? 0.05f : 0.25f) / Sound.Rate;
+        return sung;
+    }
+
     private static double MeanOf(double[] power, SungNote note)
     {
         int start = (int)(note.Time * Sound.Rate), end = Math.Min(power.Length, start + Math.Max(1, (int)(note.Length * Sound.Rate)));

@@ -54,7 +54,10 @@ static void Sing(Score score, string folder)
         member.Voice.VaryConsonants();
         var voice = member.Voice.Sing(member.InRange(notes), voices.Frames);
         Fader.Ride(voice, notes);
-        voices.Add(voice, Sound.Db(-18 - Mastering.Loudness(voice))); // both equally loud
+        float level = Sound.Db(-18 - Mastering.Loudness(voice)); // both equally loud
+        if (role == "opponent")
+            Fader.GiveWay(voice, score.Sung.Where(note => note.Singer == "player"), score.Second);
+        voices.Add(voice, level);
     }
 
     voices.Add(Reverb.Of(voices, 0.75f), 0.35f);

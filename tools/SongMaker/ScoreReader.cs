@@ -97,6 +97,12 @@ internal sealed class ScoreReader
             case "beat":
                 stepsPerBeat = Whole(value);
                 break;
+            case "room":
+                score.Room = Whole(value);
+                break;
+            case "second":
+                score.Second = Whole(value);
+                break;
             case "band":
                 ReadFile(Path.Combine(Path.GetDirectoryName(path)!, value));
                 break;
