@@ -69,6 +69,22 @@ public class EndingTests
         play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
     }
 
+    /// <summary>On hell the opponent's notes cost health.</summary>
+    [Fact]
+    public void AfterARevivalTheOpponentCantHurtEither()
+    {
+        var play = new TestPlay(difficulty: GameDifficultMode.hell);
+        var controller = play.Controller;
+        float health = controller.healthBar.currentHealth;
+        controller.undyingUntil = 100;
+        int hits = 0;
+        controller.onTouchBox += note => hits += note!.isOpponent ? 1 : 0;
+
+        play.Until(() => hits > 1, 30);
+
+        Assert.Equal(health, controller.healthBar.currentHealth);
+    }
+
     [Fact]
     public void ANewPlayersFirstRevivalIsFree()
     {

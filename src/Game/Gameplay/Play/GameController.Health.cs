@@ -75,10 +75,10 @@ public partial class GameController
 
     public virtual bool IsUnDying() => musicController.GetCurrentTimePlay() < undyingUntil;
 
-    /// <summary>Takes health, unless something protects the player.</summary>
+    /// <summary>Takes health. Does nothing while the player is protected, not even if the amount is negative and would heal.</summary>
     public void DecreaseHP(float amount, int floor)
     {
-        if (notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true)
+        if (IsProtected)
             return;
         healthBar.Decrease(amount, floor);
         if (amount > 0)
@@ -104,6 +104,9 @@ public partial class GameController
         if (hasOwnColours && healthBar is { myHealthImage: { } own, opHealthImage: { } other } && AreAlike(own.tint, other.tint))
             other.tint *= Shade;   // otherwise the two sides couldn't be told apart
     }
+
+    /// <summary>Whether the player can't lose health.</summary>
+    private bool IsProtected => notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true;
 
     public void DebugGameOver()
     {

@@ -111,7 +111,7 @@ public partial class GameController
             (lastHitNote, lastHitTag) = (note, note.noteTag);
             healthBar.Increase(1);
         }
-        else if (mapData is { enemyDamage: > 0 } stage)
+        else if (mapData is { enemyDamage: > 0 } stage && !IsProtected)
         {
             healthBar.Decrease(stage.enemyDamage * playerDamageReceivedRatio, stage.minHPRemainWhenEnemyDamage);
         }
