@@ -42,7 +42,7 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal(53, Stall.healthBar.currentHealth);
         Eat(0);
         Assert.Equal((54, 2, 2), (Stall.healthBar.currentHealth, DataTransaction.Instance.totalDisk, Stall.platesWon));
-        Assert.Equal(2, eaten.Count);
+        Assert.Equal((2, 2), (eaten.Count, PlayerProgressStore.GetHighScore(GameMode.Food, "disk")));
 
         // The result shows how much was eaten, and the menus have the player's own difficulty again.
         Stall.GoToHome();

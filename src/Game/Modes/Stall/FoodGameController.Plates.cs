@@ -106,6 +106,7 @@ public sealed partial class FoodGameController
         DebugLogger.Log("OnEatFood");
         var (result, food) = (DataTransaction.Instance, disk.food!);
         result.totalDisk++;
+        PlayerProgressStore.TrySetHighScore(GameMode.Food, PlatesId, result.totalDisk);   // at once, as the game may be closed before the result
         result.eatenFoods.Add(food);
         GameActivityCenter.Instance.PushActivity(new ActionEventActivity(Eaten));
         isReadyToStart = false;

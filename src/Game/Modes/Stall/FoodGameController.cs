@@ -16,6 +16,9 @@ namespace LanternBeat.Modes;
 /// </summary>
 public sealed partial class FoodGameController : GameController
 {
+    /// <summary>Score id for the number of snacks eaten.</summary>
+    internal const string PlatesId = "disk";
+
     // Health after a revival, whatever the maximum of the bar is.
     private const int RevivedHealth = 30;
     private const int HalfRevivedHealth = 15;

@@ -10,7 +10,6 @@ namespace LanternBeat.Modes;
 /// <summary>The result of the snack stall: what was eaten, the score, and the best of both.</summary>
 public sealed class QELGameResultFood : QELGameResult
 {
-    private const string PlatesKey = "disk";
     private const int Places = 7;
     private const int StepsOfLine = 5;
     private const float Largest = 1.35f;   // scale of the pictures while there are few
@@ -26,8 +25,7 @@ public sealed class QELGameResultFood : QELGameResult
     protected override IEnumerator CreateRevealRoutine()
     {
         int plates = Played.totalDisk, score = LevelController.ins.currentScore;
-        PlayerProgressStore.TrySetHighScore(GameMode.Food, PlatesKey, plates);
-        int mostPlates = PlayerProgressStore.GetHighScore(GameMode.Food, PlatesKey);
+        int mostPlates = Math.Max(plates, PlayerProgressStore.GetHighScore(GameMode.Food, FoodGameController.PlatesId));
         int bestScore = Math.Max(score, PlayerProgressStore.GetHighScore(GameMode.Food, PlayerProgressStore.RunScoreId));
         string platesLine = TextTranslator.Translate("\nDisk:{0} - <color=#FBEF73>Best : {1}</color>", plates, TextUtil.FormatThousands(mostPlates));
         string scoreLine = TextTranslator.Translate("\nScore:{0} - <color=#FBEF73>High score: {1}</color>", TextUtil.FormatThousands(score), TextUtil.FormatThousands(bestScore));
