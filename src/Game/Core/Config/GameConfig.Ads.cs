@@ -44,7 +44,5 @@ public static partial class GameConfig
     [Remote("ADNETAEM")] public static int MAIN_AD_NETWORK_ADS_EXPIRED_MINUTES = 60;
     [Remote("MEDIATIONADS")] public static string MEDIATION_ADS_ID = "";
     [Remote("ISFSUADS")] public static int IS_FORCE_SHOW_MEDIATION_ADS = 0;
-    [Remote("ISLDADSSG")] public static int IS_LOAD_ADS_SINGLE = 1;
     [Remote("ISSAWDS")] public static int IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = 1;
-    [Remote("GDPRENABLE")] public static float IS_GDPR_ENABLE = 0;
 }

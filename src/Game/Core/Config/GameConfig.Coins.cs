@@ -51,7 +51,6 @@ public static partial class GameConfig
     [Remote("GMCOINBAE")] public static int GET_MORE_COIN_BY_ADS_ENABLE = 1;
     [Remote("NCOINGMBA")] public static int NUM_COIN_GET_MORE_BY_ADS = 10;
     [Remote("NTGMCBAPD")] public static int NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY = 10;
-    [Remote("COINBRBA")] public static float COIN_BOOST_RATE_BY_ADS = 3;
     [Remote("LCOINBRBA")] public static float[] LIST_COIN_BOOST_RATE_BY_ADS = [2, 2, 2, 3, 3, 4, 5, 4, 3, 3, 2, 2, 2]; // from one end of the slider to the other
     [Remote("NAAPR")] public static int NUM_AD_ACCUMULATE_PER_REWARD = 5;
     [Remote("NROAAPD")] public static int NUM_REWARD_OF_AD_ACCUMULATE_PER_DAY = 7;

@@ -19,14 +19,9 @@ public static partial class GameConfig
 
     [Remote("ETLSD")] public static int ENABLE_TO_LOAD_SONG_DATA = 1;
     [Remote("ETLSDA")] public static int ENABLE_TO_LOAD_SONG_DATA_ADS = 1;
-    [Remote("TWLSD")] public static int TIME_WAIT_LOAD_SONG_DATA = 5;
-    [Remote("SDWEEKSRT")] public static int SONG_DATA_WEEK_SORT = 123456789;
     [Remote("TIMEWDTCS")] public static int TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 20;
-    [Remote("EGABL")] public static int ENABLE_GOOGLE_ASSET_BUNDLE = 0; // on unless 0
-    [Remote("GABDG")] public static int GOOGLE_ASSET_BUNDLE_DEBUG_1 = 1;
     [Remote("ISUSEBSER")] public static int IS_USE_BACKUP_SERVER = 0;
     [Remote("ISCLLAPI")] public static int IS_CALL_API_REQUEST = 1; // off: the game asks the backend for nothing
-    [Remote("IDBAKD")] public static int IS_DOWNLOAD_BACKUP_DATA = 1;
 
     // Hours after which downloads expire.
     [Remote("NHEXSONG")] public static int NUM_HOUR_EXPIRE_SONGDATA = 12;

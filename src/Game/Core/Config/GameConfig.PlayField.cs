@@ -9,7 +9,6 @@ public static partial class GameConfig
     [Remote("NOTESR")] public static float NOTE_SCALE_RATIO = 1;
     [Remote("OBOXT")] public static float OFFSET_BOX_TOUCHED = 1.5f; // distance from the line at which a note can be hit
     [Remote("MAXMTTAREA")] public static float MAX_MULTI_TOUCH_AREA = 2;
-    [Remote("MNBGEN")] public static int MAX_NUM_BOX_GEN = 16;
 
     // Height of the tap line for each of the player's settings.
     [Remote("TAPPOSSET")] public static int TAP_AREA_POS_SETTING = 0; // 0 low, 1 medium, 2 high, 3 the player's own; with low, notes are visible longest
@@ -21,7 +20,6 @@ public static partial class GameConfig
     // Height of other lines.
     [Remote("PLINEPOSY")] public static float PERFECT_LINE_POS_Y = -1.1f;
     [Remote("LLINEPOSY")] public static float LANDSCAPE_LINE_POS_Y = -2.7f;
-    [Remote("LHBLINEPOSY")] public static float LANDSCAPE_HAS_BANNER_LINE_POS_Y = -2;
     [Remote("LLINEPOSYO")] public static float LANDSCAPE_LINE_POS_Y_OFFSET = 1.3f;
     [Remote("TFLINEPY")] public static float TWO_DORNEL_LINE_POS_Y = 4.2f;
     [Remote("TFHBLINEPY")] public static float TWO_DORNEL_HAS_BANNER_LINE_POS_Y = 3.8f;
@@ -30,8 +28,6 @@ public static partial class GameConfig
     // Camera.
     [Remote("CAMDEFWITH")] public static float CAMERA_DEFAULT_WIDTH = 3.2f;
     [Remote("LANDCAMZOOM")] public static float LANDSCAPE_CAMERA_ZOOM_OUT = 1.3f;
-    public static float MAX_DEVICE_ASPECT = 0.6f;
     [Remote("MINTCF")] public static float MIN_TIME_CHANGE_FOCUS = 1;
-    [Remote("MINDCF")] public static float MIN_DIS_CHANGE_FOCUS = 1;
     [Remote("NUMBCFCHAR")] public static int NUM_BPM_CHANGE_FOCUS_CHARACTER = 4; // beats
 }

@@ -17,5 +17,4 @@ public static partial class GameConfig
     // Asking the player to rate the game.
     [Remote("RATEAPPTP")] public static int RATE_APP_TOP_PERCENT = 10;
     [Remote("MINHTHRA")] public static int MIN_HOUR_TO_SHOW_RATE_APP = 24;
-    [Remote("NTPGCSRATE")] public static int TIME_PLAY_GAME_SHOW_RATE = 2;
 }

@@ -19,16 +19,12 @@ public static partial class GameConfig
 
     public static string GAME_URL => $"{STORE_HOST}/store/apps/details?id={Application.PackageId}";
 
-    /// <summary>Counts as the song played last until one has been played.</summary>
-    public static string MAIN_GAME_ID = "";
-
     // Links. Empty ones aren't offered.
     [Remote("CSDISU")] public static string DISCORD_URL = "";
     [Remote("CSFBU")] public static string FACEBOOK_URL = "";
     [Remote("CSTTU")] public static string TIKTOK_URL = "";
     [Remote("CSYTU")] public static string VIDEO_SITE_URL = "";
     [Remote("POLICYURL")] public static string PRIVACY_POLICY_URL = "";
-    [Remote("CREDITURL")] public static string CREDIT_URL = "";
     [Remote("PPRANKINGHU")] public static string PP_RANKING_HELP_URL = "";
     public static string GUIDE_USE_VPN_URL = "";
     [Remote("DSONGATU")] public static string DEFAULT_SONG_ADS_TARGET_URL = "";
