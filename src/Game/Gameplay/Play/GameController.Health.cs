@@ -52,25 +52,15 @@ public partial class GameController
     public void ResetHpReduceWhenMissNote(GameDifficultMode difficulty)
     {
         var rules = mapData!.mapDataConfig;
-        damageReceivedWhenMissNote = FirstSet(difficulty switch
-        {
-            GameDifficultMode.easy => rules.damageReceivedWhenMissNoteEasy,
-            GameDifficultMode.normal => rules.damageReceivedWhenMissNoteNormal,
-            GameDifficultMode.hard => rules.damageReceivedWhenMissNoteHard,
-            _ => rules.damageReceivedWhenMissNoteHell,
-        }, Unset);
+        damageReceivedWhenMissNote = DamageOf(difficulty, rules.damageReceivedWhenMissNoteEasy,
+            rules.damageReceivedWhenMissNoteNormal, rules.damageReceivedWhenMissNoteHard, rules.damageReceivedWhenMissNoteHell);
     }
 
     public void ResetHPReduceWhenPressWrongNote(GameDifficultMode difficulty)
     {
         var rules = mapData!.mapDataConfig;
-        damageReceivedWhenPressWrongNote = FirstSet(difficulty switch
-        {
-            GameDifficultMode.easy => rules.damageReceivedWhenPressWrongNoteEasy,
-            GameDifficultMode.normal => rules.damageReceivedWhenPressWrongNoteNormal,
-            GameDifficultMode.hard => rules.damageReceivedWhenPressWrongNoteHard,
-            _ => rules.damageReceivedWhenPressWrongNoteHell,
-        }, mapData.hpReduceWhenPressWrong);
+        damageReceivedWhenPressWrongNote = DamageOf(difficulty, rules.damageReceivedWhenPressWrongNoteEasy,
+            rules.damageReceivedWhenPressWrongNoteNormal, rules.damageReceivedWhenPressWrongNoteHard, rules.damageReceivedWhenPressWrongNoteHell, mapData.hpReduceWhenPressWrong);
     }
 
     public virtual bool IsUnDying() => musicController.GetCurrentTimePlay() < undyingUntil;
@@ -114,7 +104,18 @@ public partial class GameController
             healthBar.Decrease(999);
     }
 
-    private static float FirstSet(float first, float second) => first != Unset ? first : second != Unset ? second : GameConfig.HEALTH_DESCREASE_AMOUNT;
+    /// <summary>Returns the damage for a difficulty, else that of the stage, else the usual one.</summary>
+    private static float DamageOf(GameDifficultMode difficulty, float easy, float normal, float hard, float hell, float ofStage = Unset)
+    {
+        float damage = difficulty switch
+        {
+            GameDifficultMode.easy => easy,
+            GameDifficultMode.normal => normal,
+            GameDifficultMode.hard => hard,
+            _ => hell,
+        };
+        return damage != Unset ? damage : ofStage != Unset ? ofStage : GameConfig.HEALTH_DESCREASE_AMOUNT;
+    }
 
     private static bool AreAlike(Colour a, Colour b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.B - b.B) < 0.5f;
 
