@@ -86,7 +86,7 @@ public partial class GameController
     }
 
     /// <param name="secondArea">Whether the other side is meant, if there is one.</param>
-    protected FieldSide Area(bool secondArea) => secondArea ? otherSide ?? side : side;
+    private FieldSide Area(bool secondArea) => secondArea ? otherSide ?? side : side;
 
     private static void Strike(ImageAnimate drum, bool upwards, bool stays)
     {

@@ -67,10 +67,10 @@ public partial class GameController
 
     /// <summary>Returns the side of a note.</summary>
     /// <param name="own">Whether the note is the player's.</param>
-    public FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
+    private FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
 
     /// <summary>Returns the side that a finger plays: with two players, the one whose drums are nearer.</summary>
-    public FieldSide SideAt(Vector3 point)
+    private FieldSide SideAt(Vector3 point)
     {
         if (!isTwoDornelMode || otherSide is not { } other)
             return side;

@@ -8,9 +8,6 @@ public partial class GameController
 {
     private readonly List<BoxBase> notesAtTouch = [];
 
-    /// <summary>Whether a finger may hit the note.</summary>
-    public virtual bool CanBeTouched(BoxBase note) => note.IsPlayed;
-
     /// <summary>Returns the notes that a finger plays, the one to hit first at the start. The next call reuses the list.</summary>
     public virtual List<BoxBase> FindNotesAtTouch(Vector3 point, bool holdsOnly, NoteTouch touch)
     {
@@ -70,7 +67,7 @@ public partial class GameController
             for (int i = 0; i < pool.Notes.Count; i++)
             {
                 var note = pool.Notes[i];
-                if (note.side != touched || !CanBeTouched(note))
+                if (note.side != touched || !note.IsPlayed)
                     continue;
                 bool isMeant = isNear
                     ? !note.isMustTouchExactly && IsNoteNearTouch(point, note, pool.IsLong, touch)

@@ -36,7 +36,7 @@ public partial class GameController
     }
 
     /// <summary>Updates the places that keys touch. Must be called when lanes or the line have moved.</summary>
-    protected void PlaceLaneKeys()
+    private void PlaceLaneKeys()
     {
         zoomOfKeys = mainCamera.Zoom;
         if (KeysPlay)
