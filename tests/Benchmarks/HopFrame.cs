@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Benchmarks;
 
 /// <summary>
-/// The canal with as many rafts as charts ever put in sight, against the usual play of the same song.
-/// Only one of them can run, so their frames are recorded and then drawn in turns.
+/// Compares Lantern Hop, with as many rafts in sight as a chart ever brings, to the usual play of the same song.
+/// Only one scene can run at a time, so the frames of both are recorded first, and then drawn alternately.
 /// </summary>
 internal static class HopFrame
 {
@@ -39,7 +39,7 @@ internal static class HopFrame
         return Timing.Compare($"Canal with {Rafts} rafts", canal, "the usual play", stage);
     }
 
-    /// <summary>The first frames of the song in which something holds.</summary>
+    /// <summary>Returns the first frames of the song for which the condition is true.</summary>
     private static List<SKPicture> Play(WindowSurface surface, GameMode mode, Func<bool> counts)
     {
         var game = new GameRunner(surface);

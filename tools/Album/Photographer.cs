@@ -75,7 +75,7 @@ public sealed class Photographer
         SceneController.SetScreenOrientation(scene);
         Open(scene);
         WaitWhile(static () => GameController.THIS is { isLevelLoaded: false });
-        AutoPlaySkill.TRIGGERED_AUTO_PLAY = true;   // the play before has ended it
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = true;   // the last play has switched it off
     }
 
     private void Open(string scene)
@@ -166,7 +166,7 @@ public sealed class Photographer
                 Thread.Yield();
             game.Step(Frame);
             game.FinishLoading();
-            game.Finish();   // a play waits for its pictures
+            game.Finish();   // plays begin only when their pictures are loaded
         }
     }
 }

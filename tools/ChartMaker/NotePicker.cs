@@ -9,10 +9,10 @@ internal sealed class NotePicker
     // Beats. Longer rests belong to the other singer.
     private const double LongestFill = 4;
 
-    // Beats. Where the band swings, so do the taps.
+    // In beats. Taps are moved by less than this to a note of the band, which may swing.
     private const double Swing = 0.2;
 
-    // Seconds, of written times.
+    // In seconds. Times in the file are rounded.
     private const double Rounding = 0.001;
 
     private readonly Difficulty difficulty;
@@ -21,10 +21,8 @@ internal sealed class NotePicker
     private readonly List<SungNote> sung;
     private readonly double density;
 
-    /// <param name="difficulty">What may be asked.</param>
-    /// <param name="bars">Of the song.</param>
-    /// <param name="onsets">Of the band, in order.</param>
-    /// <param name="sung">By one singer.</param>
+    /// <param name="onsets">Times at which the band plays a note, in order.</param>
+    /// <param name="sung">Notes of one singer.</param>
     public NotePicker(Difficulty difficulty, Bars bars, List<double> onsets, List<SungNote> sung)
     {
         (this.difficulty, this.bars, this.onsets, this.sung) = (difficulty, bars, onsets, sung);
@@ -51,7 +49,7 @@ internal sealed class NotePicker
     private static ChartNote EndBefore(ChartNote note, double next) =>
         note.Hold > 0 ? note with { Hold = Math.Min(note.Hold, next - note.Time) - Release } : note;
 
-    /// <summary>Lets the free thumb tap the beat under long notes, and leads on where the singer takes a breath. As nobody sings there, the band must answer.</summary>
+    /// <summary>Adds taps on the beat during holds, for the free thumb, and in short rests of the singer. The band plays a note at each of them, so that every tap is heard.</summary>
     private void Fill(List<ChartNote> notes)
     {
         foreach (var (from, to) in notes.Zip(notes.Skip(1)).ToList())

@@ -7,7 +7,7 @@ namespace ChartMaker;
 /// <param name="Length">In seconds.</param>
 /// <param name="Tempos">In the order of time. The first one is at 0.</param>
 /// <param name="Passages">Parts of the song. Each begins where the band plays something new.</param>
-/// <param name="Onsets">Of all that the band plays: seconds, in order.</param>
+/// <param name="Onsets">Times at which the band plays a note, in seconds and in order.</param>
 /// <param name="Notes">Notes of both singers, in the order of time.</param>
 internal sealed record SungSong(string Title, double Length, List<TempoMark> Tempos, List<Passage> Passages, List<double> Onsets, List<SungNote> Notes)
 {

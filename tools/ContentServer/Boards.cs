@@ -5,7 +5,7 @@ internal static class Boards
 {
     private const int Top = 100;
     private const int Lowest = 1000;   // players further down aren't told their place, so that the answer stays quick
-    private const int LongestText = 200;   // letters; every answer holds the whole board
+    private const int LongestText = 200;   // characters; short, because every answer contains the whole board
 
     public static void Map(IEndpointRouteBuilder services, Store store)
     {

@@ -24,7 +24,7 @@ internal static class Fader
         }
     }
 
-    /// <summary>A second voice leaves the tune to the first where both sing.</summary>
+    /// <summary>Makes a voice quieter where the first voice sings, too.</summary>
     public static void GiveWay(Sound voice, IEnumerable<SungNote> first, int percent)
     {
         float[] sung = Follow(first, voice.Frames);
@@ -35,7 +35,7 @@ internal static class Fader
         }
     }
 
-    /// <summary>1 while somebody sings, 0 in rests, with soft changes between them.</summary>
+    /// <summary>Returns a value for each frame: 1 while somebody sings, 0 in rests, with smooth changes between them.</summary>
     public static float[] Follow(IEnumerable<SungNote> notes, int frames)
     {
         const int before = Sound.Rate / 30;

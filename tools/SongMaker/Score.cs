@@ -12,10 +12,10 @@ internal sealed class Score
     /// <summary>Name of the singer who sings against the player.</summary>
     public string Opponent { get; set; } = "lion";
 
-    /// <summary>How far the band steps back in the range of voices while somebody sings, in percent.</summary>
+    /// <summary>Percent by which the band is quieter in the frequency range of voices while somebody sings.</summary>
     public int Room { get; set; } = 30;
 
-    /// <summary>How far the opponent steps back while both sing, in percent.</summary>
+    /// <summary>Percent by which the opponent is quieter while both sing.</summary>
     public int Second { get; set; }
 
     public List<Part> Parts { get; } = [];

@@ -10,7 +10,7 @@ internal static class Mp3Decoder
     private const int DecoderDelay = 529;   // frames by which every decoder is late
     private const int MostPadding = 64 << 10;
 
-    // Kilobits in a second by their number in a frame, for the first version of MP3 and for the later ones.
+    // Kilobits per second for each value in the header of a frame: for MPEG version 1, and for the later ones.
     private static readonly int[] Rates = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
     private static readonly int[] LowRates = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160];
 
@@ -57,7 +57,7 @@ internal static class Mp3Decoder
         return samples;
     }
 
-    /// <summary>Finds the first frame behind blocks of titles and pictures, and behind bytes that belong to nothing. Returns -1 if there is none.</summary>
+    /// <summary>Returns the position of the first frame, or -1 if there is none. Tags and unknown bytes before it are skipped.</summary>
     private static int Start(ReadOnlySpan<byte> file)
     {
         int start = 0;
@@ -66,14 +66,14 @@ internal static class Mp3Decoder
         if (start + 4 <= file.Length && file[start] == 0xFF && (file[start + 1] & 0xE0) == 0xE0)
             return start;
 
-        // Any two bytes may look like a frame, so another one has to follow it.
+        // Other bytes may look like the header of a frame, so a second frame has to follow.
         for (int at = start; at < file.Length && at < start + MostPadding; at++)
             if (FrameLength(file[at..]) is > 0 and var length && at + length < file.Length && FrameLength(file[(at + length)..]) > 0)
                 return at;
         return -1;
     }
 
-    /// <summary>Returns 0 if no MP3 frame begins here.</summary>
+    /// <summary>Returns 0 if the bytes don't begin with an MP3 frame.</summary>
     private static int FrameLength(ReadOnlySpan<byte> frame)
     {
         if (frame.Length < 4 || frame[0] != 0xFF || (frame[1] & 0xE6) != 0xE2)

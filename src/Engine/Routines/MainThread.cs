@@ -17,7 +17,7 @@ public static class MainThread
             Waiting.Enqueue(action);
     }
 
-    /// <summary>Makes the calling thread the main one, and forgets what waits.</summary>
+    /// <summary>Makes the calling thread the main thread, and drops all waiting actions.</summary>
     internal static void Restart()
     {
         id = Environment.CurrentManagedThreadId;

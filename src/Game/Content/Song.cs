@@ -141,7 +141,7 @@ public sealed class Song : ISongEntry
     [JsonIgnore]
     public bool IsNew => LevelController.ins is { } catalogue && catalogue.NewSongCreatedDate <= CreatedDate;
 
-    /// <summary>A packed file if there is one, else from the server that the player chose, else from the other one. Empty if there is no sound.</summary>
+    /// <summary>Address of the preview, on the server that the player has chosen if possible. Packed files come first. Empty if the song has no preview.</summary>
     [JsonIgnore]
     public string MusicPreviewAssetUrl
     {

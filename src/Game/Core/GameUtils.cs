@@ -61,7 +61,7 @@ public static partial class GameUtils
         _ => order == 0,
     };
 
-    /// <summary>Others write null where this game leaves a field out, and no record expects that.</summary>
+    /// <summary>Removes null values. Other programs write them for fields without a value, but the game's records don't expect them.</summary>
     private static void LeaveOutNulls(JsonNode? node)
     {
         if (node is JsonObject fields)

@@ -113,7 +113,7 @@ public sealed class SceneObjectPool(Action<SceneObject>? onItemCreated = null)
         this.template = template;
     }
 
-    /// <summary>Creates objects in advance, one a frame. Does nothing if enough are free. This is a routine.</summary>
+    /// <summary>Creates <paramref name="count"/> more objects, one a frame, unless at least as many are free already. This is a routine.</summary>
     public IEnumerator PrewarmAsync(SceneObject template, SceneObject parent, int count)
     {
         if (freeItems.Count >= count)

@@ -56,7 +56,7 @@ public sealed class AdsManagerTests : IDisposable
         Assert.False(AdsManager.ins.IsBannerDisplayed());
     }
 
-    /// <summary>Whoever is new sees none, and beside a download there is one only if the operator wants it.</summary>
+    /// <summary>New players see none. While a song is downloaded, there is one only if the operator wants it.</summary>
     [Theory]
     [InlineData("puddle-frog", 1, 1, false)]
     [InlineData("puddle-frog", 2, 0, true)]

@@ -63,7 +63,7 @@ public class PackedCatalogueTests
         File.Delete(catalogue);
     }
 
-    // All but the version and the song that only the server has.
+    // Returns all lines but the version and the song that only the server has.
     private static IEnumerable<string> Shared(string catalogue) =>
         File.ReadLines(catalogue).Where(static line => !line.Contains("buildVersion", StringComparison.Ordinal) && !line.Contains("ferry-folk_drum", StringComparison.Ordinal));
 

@@ -55,7 +55,7 @@ public sealed class StagePieceTests
         Assert.InRange(objects.Count, 1, 100);
     }
 
-    /// <summary>A downloaded stage may give it the name of something that the game itself has stored.</summary>
+    /// <summary>A downloaded stage may choose a name under which the game itself stores something.</summary>
     [Fact]
     public void WhatGoesWithItsFirstClickStaysAwayAndChangesNothingElse()
     {

@@ -115,7 +115,7 @@ public class TimingTests
         Assert.Equal((perfect, good, 0), (play.Controller.perfectCount, play.Controller.goodCount, play.Controller.missCount));
     }
 
-    /// <summary>The lost note is still near when the next has to be hit.</summary>
+    /// <summary>The missed note is still within reach when the next one has to be hit.</summary>
     [Fact]
     public void OneMissInARunIsOne()
     {

@@ -13,7 +13,7 @@ public partial class WordGameTests
     [Fact]
     public void AWordIsTypedAndAPauseCostsNoTime()
     {
-        var play = new TestPlay("parasol", GameDifficultMode.easy);   // who hits nothing must last until then
+        var play = new TestPlay("parasol", GameDifficultMode.easy);   // so that a player who hits nothing survives until the word comes
         var game = TextGameController.ins!;
         game.dataConfig = [new() { time = 5, percent = 1, listText = ["FJORD"] }];
         var puzzle = game.Object.Children[0];

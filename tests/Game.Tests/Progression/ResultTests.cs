@@ -251,7 +251,7 @@ public sealed class ResultTests : FreshStores
             if (outcome == PlayOutcome.WIN && misses == 200)
                 achievement.MarkGotOver("c");   // as the run does
             if (outcome == PlayOutcome.CHALLENGE_BROKEN)
-                LevelController.ins.currentScore = 0;   // only songs that end are added
+                LevelController.ins.currentScore = 0;   // the score is only added when a song ends
         }, "ChallengeGameResult");
 
         Assert.Equal((expected, ways), (Played.gameResult, Ways()));
@@ -260,7 +260,7 @@ public sealed class ResultTests : FreshStores
         Assert.Equal("123", Scenes.Find<ResultCard>()!.txtScore.digits.Written);
     }
 
-    /// <summary>A challenge whose song was finished, but not its conditions met, brings nothing else.</summary>
+    /// <summary>This happens when the song of a challenge was finished, but its conditions weren't met.</summary>
     [Fact]
     public void TokensAreToldOfWithoutCoins()
     {

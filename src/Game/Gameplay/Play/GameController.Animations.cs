@@ -154,7 +154,7 @@ public partial class GameController
         if (isPreparing())
             gameUI.EndAnimation();
         else
-            gameUI.HideSkipButton();   // the result that follows has its own numbers
+            gameUI.HideSkipButton();   // score and bars stay hidden, because the result follows
         animationRoutine = null;
         afterAnimationsAction?.Invoke();
     }

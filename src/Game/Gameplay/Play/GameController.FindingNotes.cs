@@ -78,7 +78,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Important notes first, then those that can be hit well, then those that come first: one that is lost doesn't take the press for the next.</summary>
+    /// <summary>Sorts by priority, then by time. Within a priority, notes that could only be hit badly come last, so that a late note doesn't take the press for the next one.</summary>
     private void InsertSorted(BoxBase note)
     {
         int at = notesAtTouch.Count;

@@ -13,7 +13,7 @@ public class CharacterSelectCell : ListCell
     public Image? image;
     public Text? text;
 
-    /// <summary>Its object is hidden if the item has none.</summary>
+    /// <summary>Hidden if the item has no heading.</summary>
     public Text? heading;
     public SceneObject? gLock, gSelect, gInUse;
 

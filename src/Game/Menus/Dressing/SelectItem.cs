@@ -13,7 +13,7 @@ public sealed record SelectItem(string Id)
     /// <summary>Text on its cell.</summary>
     public string Caption { get; init; } = "";
 
-    /// <summary>Above the caption: where it comes from, or empty.</summary>
+    /// <summary>Text above the caption that says where the item comes from; may be empty.</summary>
     public string Heading { get; init; } = "";
 
     /// <summary>Text in the player's language.</summary>

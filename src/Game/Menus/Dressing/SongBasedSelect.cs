@@ -18,7 +18,7 @@ public abstract class SongBasedSelect : CharacterSelect
         }),
     ];
 
-    /// <summary>A word or two that tell songs apart.</summary>
+    /// <summary>Returns the heading of a song's cell, such as its week or its singer.</summary>
     protected abstract string Origin(Song song);
 
     protected abstract string Describe(Song song);

@@ -28,7 +28,7 @@ public sealed class SongOptionPopup : Component
     public SceneObject guideText;
     public SceneObject downloadButton, storyButton, lanesButton, boostsButton;
 
-    /// <summary>Hidden in a wide window, where rows have one of their own.</summary>
+    /// <summary>Hidden in a wide window, where each song in the list has such a button.</summary>
     public SceneObject listenButton;
 
     private SongLine line;

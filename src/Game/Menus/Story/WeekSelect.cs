@@ -172,7 +172,7 @@ public sealed class WeekSelect : Component
         picture.tint = isOpen ? Colour.White : Dark;
         for (int i = 0; i < listTracks.Count; i++)
         {
-            listTracks[i].Object.Parent!.Parent!.SetActive(i < songs.Count);   // with its number
+            listTracks[i].Object.Parent!.Parent!.SetActive(i < songs.Count);   // the row, which also has the number of the song
             if (i < songs.Count)
                 listTracks[i].content = songs[i].songName;
         }

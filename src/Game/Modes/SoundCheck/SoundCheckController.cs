@@ -62,7 +62,7 @@ public abstract class SoundCheckController : GameController
 
     public override void MissPressButton(int lane, bool secondArea) => PlayTouchAnim(lane, secondArea);
 
-    /// <summary>Returns null, since nobody is judged in this mode.</summary>
+    /// <summary>Returns null, because this mode doesn't show grades.</summary>
     public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look) => null;
 
     public override void FocusCharacter(Characters.Character? character) { }

@@ -65,7 +65,7 @@ public sealed partial class FoodGameController
         AudioManager2.Instance.PlaySFX("pop");
     }
 
-    /// <summary>Returns to the default notes first, since those of the last song are gone with it. The new drums are lit.</summary>
+    /// <summary>Begins with the default notes, because those of the last song were unloaded with it.</summary>
     public override IEnumerator LoadNoteTheme()
     {
         (boxSquareTemplate, boxSquareLongTemplate) = (boxSquarePrefabDefault, boxSquareLongPrefabDefault);

@@ -13,7 +13,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
     /// <param name="onSuccess">Called when the server has the progress.</param>
     /// <param name="onFailed">Called after a failure, when all progress is still here.</param>
     /// <param name="staysHere">Whether the progress also stays on this computer. If not, it is moved.</param>
-    /// <returns>Can be stopped: then neither is called, and all progress is still here.</returns>
+    /// <returns>The running request. If it is stopped, no callback is called, and the progress stays on this computer.</returns>
     public Routine? Backup(string id, Action<GeneralResponse>? onSuccess = null, Action? onFailed = null, bool staysHere = false)
     {
         var request = new BackupDataCollection(id);

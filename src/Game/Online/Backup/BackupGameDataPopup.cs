@@ -26,7 +26,7 @@ public sealed class BackupGameDataPopup : Component
     {
         button.Enabled = false;
         Routine? request = null;
-        AlphaLoading.Instance.StartLoading(giveUp: GiveUp);   // who went on meanwhile would spend what is about to leave
+        AlphaLoading.Instance.StartLoading(giveUp: GiveUp);   // otherwise players could spend coins that are about to be moved
         request = ApplicationClient.Instance.BackupClient.Backup(DataStores.Instance.ProfileStore.GetBackupDataId(), _ => End(isDone: true), () => End(isDone: false));
 
         void GiveUp()

@@ -22,7 +22,7 @@ public abstract class ApiClientBase(Component host)
 
     /// <param name="path">Path below the server's address.</param>
     /// <param name="onFailed">Called if the server refuses, doesn't answer, or sends something that can't be read.</param>
-    /// <returns>Can be stopped, and then calls neither. Null if there is nobody to ask.</returns>
+    /// <returns>The running request, or null if there is no server. If it is stopped, no callback is called.</returns>
     protected Routine? Get<T>(string path, Dictionary<string, string> queries, Action<T>? onSuccess, Action? onFailed) where T : class =>
         SendRequest(Http.Get(AddressOf(path), Headers, queries), onSuccess, onFailed);
 

@@ -33,7 +33,7 @@ public sealed class WeekEventRegularItemUI : Component
         SceneObject[] difficulties = [iconEasy, iconNormal, iconHard, iconHell];
         for (int i = 0; i < difficulties.Length; i++)
             difficulties[i].SetActive(i == (int)week.gameDifficultMode);
-        bool isFinished = index < current || PlayerProgressStore.IsEventRewardReceived(LevelController.ins.eventId, week.weekId);   // the event may have begun anew
+        bool isFinished = index < current || PlayerProgressStore.IsEventRewardReceived(LevelController.ins.eventId, week.weekId);   // weeks stay finished if the event is started again
         bg.tint = index == current ? Current : isFinished ? Past : Colour.White;
         gFinished.SetActive(isFinished);
         gNext.SetActive(index < count - 1 || week.rewards.Count > 0);

@@ -42,7 +42,7 @@ public abstract class ResultValueFilter<T> : BaseAchievementFilter, ILiveRecordF
 
     protected abstract T Read(PlayResultRecord record);
 
-    // Seven digits tell an accuracy apart; what lies behind them is dust of the calculation.
+    // Digits after the seventh would only show rounding errors.
     protected virtual string Write(T number) => number.ToString("G7", CultureInfo.CurrentCulture);
 
     private bool IsMet(PlayResultRecord record) => GameUtils.Matches(compareModes, Read(record).CompareTo(Target));

@@ -24,7 +24,7 @@ public sealed class AchievementNotificationController : Component
 
     public void Hide() => collectedAchievementContainer.DestroyChildren();
 
-    /// <summary>Adds a goal to the last notice, or to a new one if that has been seen already.</summary>
+    /// <summary>Adds a goal to the last notice, or to a new one if the player has already seen the last.</summary>
     public AchievementNotificationItemController BindToUI(IAchievement achievement)
     {
         var rows = collectedAchievementContainer.Children;
@@ -43,7 +43,7 @@ public sealed class AchievementNotificationController : Component
         if (GameStatic.ins is not null)
             ForgetRead();
         for (int i = 0; i < collectedAchievementContainer.Children.Count; i++)
-            collectedAchievementContainer.Children[i].SetActive(i == 0);   // the others follow
+            collectedAchievementContainer.Children[i].SetActive(i == 0);   // one notice at a time
     }
 
     private void ForgetRead()

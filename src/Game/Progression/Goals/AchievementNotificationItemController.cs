@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Tells of a goal that has just been won, or of several. Shrinks away after a while.</summary>
+/// <summary>A notice about one or several goals that were just reached. It disappears after a few seconds.</summary>
 public sealed class AchievementNotificationItemController : Component
 {
     private const float SeenSeconds = 2.5f;
@@ -24,7 +24,7 @@ public sealed class AchievementNotificationItemController : Component
     /// <summary>Whether it has been shown long enough to be read.</summary>
     public bool IsRead => seen >= ReadSeconds;
 
-    /// <summary>Several goals share the notice: their number takes the place of what they ask for.</summary>
+    /// <summary>Adds a goal. If there are several, the notice shows their number and their titles.</summary>
     public void Add(IAchievement achievement)
     {
         titles.Add(achievement.Title);

@@ -14,7 +14,7 @@ public sealed class CoinRewardInfo : Component
 {
     private const float SweepSeconds = 1.5f;
 
-    /// <summary>Hidden if only other things were earned.</summary>
+    /// <summary>Hidden if no coins were earned.</summary>
     public SceneObject groupCoins;
     public Text coinText;
 

@@ -24,7 +24,7 @@ public sealed class ResultCard : Component
     /// <summary>Only shown after a victory, in modes where the player can fail.</summary>
     public Medal medal;
 
-    /// <summary>Shown in place of the medal: how much of the song was sung.</summary>
+    /// <summary>Shown instead of the medal, with the part of the song that was played.</summary>
     public SceneObject groupLose;
     public Image sung;
     public Text accuracy;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows some objects and hides others while its own object is seen, and the other way round while it isn't.</summary>
+/// <summary>Shows some objects and hides others while its own object is active, and the other way round while it isn't.</summary>
 [ForStages]
 public sealed class ObjectDisplayController : Component
 {

@@ -6,7 +6,7 @@ namespace LanternBeat.Ui;
 [ForStages]
 public sealed class OneTimeClick : Component
 {
-    /// <summary>Names the click in the player's data; empty for the name of the object.</summary>
+    /// <summary>Name under which the click is stored. If empty, the name of the object is used.</summary>
     public string key = "";
 
     // A downloaded stage must not change what the game itself has stored.

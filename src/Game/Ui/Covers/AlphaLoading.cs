@@ -26,7 +26,7 @@ public sealed class AlphaLoading : Component
     public static AlphaLoading Instance => Overlay.Need(ref instance, "Ui/Covers/AlphaLoadingCanvas");
 
     /// <param name="fadeSeconds">Seconds until the screen is covered.</param>
-    /// <param name="giveUp">Called when the player presses Escape. Without it he has to wait.</param>
+    /// <param name="giveUp">Called when the player presses Escape. If null, the player has to wait.</param>
     public void StartLoading(float fadeSeconds = OwnFadeSeconds, Action? giveUp = null)
     {
         this.giveUp = giveUp;

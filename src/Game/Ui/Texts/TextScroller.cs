@@ -20,10 +20,10 @@ public sealed class TextScroller : Component
     public float offsetX;
     public bool auToStart = true;
 
-    /// <summary>Rests while the text has room, and runs across its own box instead of the screen.</summary>
+    /// <summary>Whether only a text that is too long for its box moves. It then moves across the box instead of the screen.</summary>
     public bool onlyOverflow;
 
-    /// <summary>By so many pixels a text may be too long and still rest.</summary>
+    /// <summary>Pixels by which a text may be longer than its box without moving.</summary>
     public float offsetOverflow;
 
     private float startPosition;
@@ -32,7 +32,7 @@ public sealed class TextScroller : Component
     private float restShrink;
     private (string Text, float Room) followed;
 
-    /// <summary>Whether the text has no room, not even in its smallest letters.</summary>
+    /// <summary>Whether the text is too long for its box even at its smallest size.</summary>
     public bool IsOverflow => uiText.Measure(0).X * restShrink > uiText.Size.X + offsetOverflow;
 
     /// <summary>Remembers the position of the text at rest. Further calls do nothing.</summary>
@@ -53,7 +53,7 @@ public sealed class TextScroller : Component
         Pass();
     }
 
-    /// <summary>Begins anew, as another text needs another time.</summary>
+    /// <summary>Restarts the movement, since its duration depends on the length of the text.</summary>
     public void OnTextChange()
     {
         Stop();
@@ -81,7 +81,7 @@ public sealed class TextScroller : Component
         if (!onlyOverflow || followed == (uiText.content, uiText.Size.X))
             return;
         followed = (uiText.content, uiText.Size.X);
-        uiText.shrink = IsOverflow ? 1 : restShrink;   // letters that run can be large
+        uiText.shrink = IsOverflow ? 1 : restShrink;   // a moving text needn't shrink
         if (IsOverflow)
             OnTextChange();
         else
@@ -91,7 +91,7 @@ public sealed class TextScroller : Component
     private void Pass()
     {
         float width = uiText.Measure(0).X, way = onlyOverflow ? uiText.Size.X : Screen.Layout.X;
-        float left = onlyOverflow && uiText.align == TextAlign.Center ? (way - width) / 2 : 0;   // where it rests
+        float left = onlyOverflow && uiText.align == TextAlign.Center ? (way - width) / 2 : 0;   // left edge of the text when it doesn't move
         var (from, to) = moveRight ? (-width - left, way - left) : (offsetX + way - left, -width - left);
         this.Tween(Math.Abs(to - from) / speed / PixelsPerSecond, Ease.Linear,
             (scroller, share) => Put(float.Lerp(from, to, share)), static scroller => scroller.Pass(), id: this);

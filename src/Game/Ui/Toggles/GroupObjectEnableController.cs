@@ -1,6 +1,6 @@
 namespace LanternBeat.Ui;
 
-/// <summary>Shows its object while a remote setting has one of some values.</summary>
+/// <summary>Shows its object while a remote setting has one of the listed values.</summary>
 public sealed class GroupObjectEnableController : BaseObjectEnableController
 {
     public List<int> objectEnableConfigValues = [];
