@@ -102,10 +102,7 @@ public sealed class ChallengeController : Component
         float across = IsWide ? builtFor.Y : RiverWidth;
         float start = -plan.Length / 2;
         for (float along = start - RiverLength; along < -start + RiverLength; along += RiverLength)   // also beyond both ends, for very wide windows
-        {
-            var water = Add(river, "river", OnMap(along + RiverLength / 2, 0), new(across, RiverLength + 2)).Object;
-            water.LocalRotation = new(0, 0, IsWide ? 90 : 0);
-        }
+            Add(river, IsWide ? "river-wide" : "river", OnMap(along + RiverLength / 2, 0), IsWide ? new(RiverLength + 2, across) : new(across, RiverLength + 2));
 
         // Leaves look scattered, but always lie in the same places.
         for (int i = 0; i * LeafGap < plan.Length; i++)
