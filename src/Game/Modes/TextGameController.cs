@@ -28,6 +28,9 @@ public sealed class TextGameController : Component, ITapSpriteListener
     public List<TextGameTextList> dataConfig = [];
     public TimeCountDown timeCountDown;
 
+    /// <summary>A dial that shows the share of the time that is left.</summary>
+    public Image? timeRing;
+
     /// <summary>Pictures of letters; each file name begins with its letter. Letters without a picture are shown as text.</summary>
     public List<Picture> missingAlphaBet = [];
 
@@ -166,6 +169,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     {
         if (!Puzzle.IsActive || Song is { gameState: GameState.PAUSE })
             return;
+        timeRing?.fill = timeCountDown.time / timeLimit;
         Song?.canTouchedNote = false;   // keys and taps are meant for the letters now
         for (var key = Key.A; key <= Key.Slash; key++)
         {
