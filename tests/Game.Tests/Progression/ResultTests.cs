@@ -296,6 +296,18 @@ public sealed class ResultTests : FreshStores
         scene.WaitFor(() => Scenes.Find<ResultStage>()!.own.Find<FilmSprite>() is { film: not null });
     }
 
+    /// <summary>Here the player's usual companion is the opponent, so that somebody else stands between them.</summary>
+    [Fact]
+    public void EverybodyFromTheStageStandsOnThePodium()
+    {
+        var play = new TestPlay(new PlaySetup("first-lantern"));
+        play.Controller.EndSong();
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
+
+        var podium = Scenes.Find<ResultStage>()!;
+        play.Scene.WaitFor(() => podium.own.Children.Count + podium.companion.Children.Count + podium.other.Children.Count == 3);
+    }
+
     /// <summary>The sample: 100 coins, 212 good notes, 90 percent.</summary>
     private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null, string result = "GameResult")
     {

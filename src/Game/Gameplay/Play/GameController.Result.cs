@@ -60,7 +60,7 @@ public partial class GameController
         if (isRewarded)
             return;
         isRewarded = true;
-        (result.singer, result.rival) = (WhoIs(mapData?.CurrentMyPlayer), WhoIs(mapData?.CurrentOpPlayer));
+        (result.singer, result.companion, result.rival) = (WhoIs(mapData?.CurrentMyPlayer), WhoIs(mapData?.CurrentCompanionPlayer), WhoIs(mapData?.CurrentOpPlayer));
         challenge?.End();
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);

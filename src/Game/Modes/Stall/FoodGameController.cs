@@ -119,7 +119,7 @@ public sealed partial class FoodGameController : GameController
         var result = DataTransaction.Instance;
         (result.gameAccuracy, result.topPercent, result.ratingFC) = (GetAccuracy(), GetTopPercent(), GetRatingFC());
         (result.matchRecorder, result.gameResult, result.weekEnd) = (resultRecord, outcome, null);
-        (result.coinBonus, result.playerPP, result.singer, result.rival) = (0, 0, null, null);
+        (result.coinBonus, result.playerPP, result.singer, result.companion, result.rival) = (0, 0, null, null, null);
         result.listGachaItemRewards.Clear();
     }
 

@@ -43,7 +43,7 @@ public sealed class QELGameResultFood : QELGameResult
     protected override void ShowOutcome()
     {
         bool isFed = Played.totalDisk > 0;
-        stage.Show(isFed, isFed ? TextTranslator.Translate("DELICIOUS!") : TextTranslator.Translate("STILL HUNGRY"), null, null);
+        stage.Show(isFed, isFed ? TextTranslator.Translate("DELICIOUS!") : TextTranslator.Translate("STILL HUNGRY"), null, null, null);
         AudioManager2.Instance.PlayFanfare(isFed ? bgmNormal : bgmPoor);
     }
 

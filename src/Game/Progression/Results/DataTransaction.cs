@@ -44,6 +44,9 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public InUseCharacterResource? singer { get; set; }
     public InUseCharacterResource? rival { get; set; }
 
+    /// <summary>Who stood between them; null if nobody did.</summary>
+    public InUseCharacterResource? companion { get; set; }
+
     /// <summary>What the week has brought, if this was its last song; else null.</summary>
     public WeekEnd? weekEnd { get; set; }
 

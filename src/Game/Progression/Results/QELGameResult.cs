@@ -120,7 +120,7 @@ public class QELGameResult : Component
     protected virtual void ShowOutcome()
     {
         string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : TextTranslator.Translate("LOSE");
-        stage.Show(Played.IsWin, words, Played.singer, Played.rival);
+        stage.Show(Played.IsWin, words, Played.singer, Played.companion, Played.rival);
         AudioManager2.Instance.PlayFanfare(!Played.IsWin ? bgmPoor : Medal.GradeOf(Played.gameAccuracy) switch
         {
             >= 4 => bgmPerfect,

@@ -57,7 +57,8 @@ public sealed class QELWeekClear : Component
         string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
         string who = (Catalogue.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // the last songs of a week may be sung by guests
         txtWeek.content = $"{who.ToUpperInvariant()} - {difficulty}";
-        stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), DataTransaction.Instance.singer, DataTransaction.Instance.rival);
+        var played = DataTransaction.Instance;
+        stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), played.singer, played.companion, played.rival);
         snow.SetActive(GameConfig.EVENT_XMAS > 0);
         txtResult.Set("");
 

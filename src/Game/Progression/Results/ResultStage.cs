@@ -16,15 +16,19 @@ public sealed class ResultStage : Component
     /// <summary>Texts on the ribbons.</summary>
     public List<Text> gameResultText = [];
 
-    public void Show(bool isWon, string words, InUseCharacterResource? singer, InUseCharacterResource? rival)
+    /// <param name="words">Text on the ribbon.</param>
+    /// <param name="singer">Null for the singer that the player has chosen.</param>
+    /// <param name="friend">Null for the companion that the player has chosen.</param>
+    /// <param name="rival">Null if nobody sang against the player.</param>
+    public void Show(bool isWon, string words, InUseCharacterResource? singer, InUseCharacterResource? friend, InUseCharacterResource? rival)
     {
         groupWin.ForEach(o => o.SetActive(isWon));
         groupLose.ForEach(o => o.SetActive(!isWon));
         gameResultText.ForEach(text => text.Set(words));
         StartRoutine(StageFigures.Invite(this, own, singer ?? SelectedCharacterResource.Instance.Player, isWon ? "win" : "lose"));
-        var friend = SelectedCharacterResource.Instance.Companion;
+        friend ??= SelectedCharacterResource.Instance.Companion;
         StartRoutine(StageFigures.Invite(this, companion, friend, "idle"));
-        if (rival is not null && rival.Resource != friend.Resource)   // the companion may have been the opponent, too
+        if (rival is not null && rival.Resource != friend.Resource)
             StartRoutine(StageFigures.Invite(this, other, rival, "idle"));
     }
 }
