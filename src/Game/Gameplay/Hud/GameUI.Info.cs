@@ -9,7 +9,7 @@ namespace LanternBeat.Gameplay;
 // Numbers and texts about the running play.
 public partial class GameUI
 {
-    /// <summary>Singer, song, speed and rating.</summary>
+    /// <summary>Singer, speed and rating.</summary>
     public Text? textInfo;
 
     /// <summary>Parent of score, misses and accuracy.</summary>
@@ -19,8 +19,8 @@ public partial class GameUI
 
     private Info shownInfo;
 
-    /// <summary>Text for an ordinary play: {3} is the singer, {4} the song, {5} the speed and {7} the rating.</summary>
-    protected virtual string InfoFormat => TextTranslator.Translate("{3} | {4} | Speed:x{5:0.#} | Rating:{7}");
+    /// <summary>Text for an ordinary play: {3} is the singer, {5} the speed and {7} the rating.</summary>
+    protected virtual string InfoFormat => TextTranslator.Translate("{3} | Speed:x{5:0.#} | Rating:{7}");
 
     private enum PlayKind
     {
@@ -49,19 +49,19 @@ public partial class GameUI
             return;
         shownInfo = now;
         songTitle?.Set(song.songName);
-        textInfo?.Set(Words(now, song.songName));
+        textInfo?.Set(Words(now));
     }
 
-    /// <summary>Returns the text. Its places for score, misses and accuracy stay empty, since these are shown on their own.</summary>
-    private string Words(in Info info, string song)
+    /// <summary>Returns the text. Its places for the song, score, misses and accuracy stay empty, since these are shown on their own.</summary>
+    private string Words(in Info info)
     {
         string format = info.Mode switch
         {
-            PlayKind.Bot => TextTranslator.Translate("BOT PLAY\n{3} | {4} | Speed:x{5:0.#}"),
-            PlayKind.Practice => TextTranslator.Translate("PRACTICE MODE\n{3} | {4} | Speed:x{5:0.#}"),
+            PlayKind.Bot => TextTranslator.Translate("BOT PLAY\n{3} | Speed:x{5:0.#}"),
+            PlayKind.Practice => TextTranslator.Translate("PRACTICE MODE\n{3} | Speed:x{5:0.#}"),
             _ => InfoFormat,
         };
-        string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", info.Singer, song, info.Speed, "", info.Rating);
+        string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", info.Singer, "", info.Speed, "", info.Rating);
         return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);
     }
 

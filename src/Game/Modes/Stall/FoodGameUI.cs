@@ -36,10 +36,9 @@ public sealed class FoodGameUI : GameUI
         if (textInfo is null || Stall.currentDisk is not { song: { } song })
             return;
         songTitle?.Set(song.songName);
-        string format = TextTranslator.Translate("{4} | Speed:x{5:0.#}\n Score:{0} | Misses:{1} | Accuracy:{2}% | Rating:{7}");
-        string words = string.Format(
-            CultureInfo.CurrentCulture, format, points, Play.missCount, Play.GetAccuracy(), song.singer, song.songName, Play.GetSpeedRate(), "", Play.GetRatingFC());
-        textInfo.Set(words.Replace("\n", " |", StringComparison.Ordinal));
+        string format = TextTranslator.Translate("Speed:x{5:0.#} | Misses:{1} | Accuracy:{2}% | Rating:{7}");
+        textInfo.Set(string.Format(
+            CultureInfo.CurrentCulture, format, points, Play.missCount, Play.GetAccuracy(), song.singer, song.songName, Play.GetSpeedRate(), "", Play.GetRatingFC()));
     }
 
     public void ShowHealing(int health) =>
