@@ -7,6 +7,10 @@ namespace LanternBeat.Online;
 public sealed class PlayerPPRankingController : BoardList
 {
     public PlayerPPRankingItemUI row;
+
+    /// <summary>The drums of the first three, with their light.</summary>
+    public SceneObject podium;
+
     public PlayerPPRankingItemUI playerPPRankingItemTop1, playerPPRankingItemTop2, playerPPRankingItemTop3;
 
     /// <summary>The player's own row, pinned while the one in the list is out of view.</summary>
@@ -78,6 +82,7 @@ public sealed class PlayerPPRankingController : BoardList
     private void Show(GetTotalPPLeaderboardResponse answer)
     {
         board = answer.board;
+        podium.SetActive(board.Length > 0);
         PlayerPPRankingItemUI[] drums = [playerPPRankingItemTop1, playerPPRankingItemTop2, playerPPRankingItemTop3];
         for (int i = 0; i < drums.Length; i++)
         {
