@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Online;
 using LanternBeat.Progression;
 
 namespace Album;
@@ -33,7 +34,10 @@ internal static class Player
             PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, song.weekId, 1);
             PlayerProgressStore.SetWeekComplete(GameMode.StoryMode, song.weekId, 1);
             PlayerProgressStore.TrySetHighScore(GameMode.FreePlay, song.id, score += 13_370);
+            PPRankingService.RecordSongPP(song.id, pp: score / 1000, mostPP: 400, GameDifficultMode.normal, speed: 1);
         }
+
+        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, PlayerProgressStore.RunScoreId, score);
 
         foreach (var goal in Resources.Load<AchievementCollection>(AchievementCollection.Path)!.AllAchievements.Where((_, i) => i % 3 == 0))
             DataStores.Instance.AchievementStore.SetAchievementCollected(goal.id);

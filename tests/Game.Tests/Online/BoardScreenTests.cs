@@ -57,21 +57,43 @@ public sealed class BoardScreenTests : OnlineWorld
     }
 
     [Fact]
-    public void WithoutAServerABoardSaysSoAndAsksForNoName()
+    public void WithoutAServerBoardsShowWhatThePlayerHasReached()
     {
         string host = GameConfig.CONTENT_HOST;
         GameConfig.CONTENT_HOST = "";
         Scene.Enter("Leaderboard");
         var board = Scene.Root.Find<LeaderboardController>()!;
         Scene.Run(0.1f);
-        Assert.Equal(("This game has no server, so there is no leaderboard yet.", false), (board.sign.words.Written, board.playerNamePopup!.Object.IsActive));
+        Assert.Equal((true, false, false), (board.sign.Object.IsActive, board.sign.retry.Object.IsActive, board.playerNamePopup!.Object.IsActive));
+
+        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, PlayerProgressStore.RunScoreId, 975);
+        PlayerProgressStore.TrySetHighScore(GameMode.FreePlay, "goldfish", 300);
+        PlayerProgressStore.TrySetHighScore(GameMode.FreePlayNoteUpLandscape, "goldfish", 400);
+        PPRankingService.RecordSongPP("goldfish", 80, 100, GameDifficultMode.hard, 1);
+        var song = Resources.Load<SceneObject>("Online/Boards/SongLeaderboard")!.Clone(board.Object.Parent).Need<SongLeaderboardController>();
+        var ranking = Resources.Load<SceneObject>("Online/Points/PPRanking")!.Clone(board.Object.Parent).Need<PlayerPPRankingController>();
+        board.SetActive(false);
+        board.SetActive(true);
+        song.Show(LevelController.ins.GetSong("goldfish")!);
+        ranking.SetActive(true);
+        Scene.Run(0.1f);
+        ranking.playerPPRankingItemTop1.OnClick();
+        Scene.Run(0.1f);
+
+        Assert.Equal("Anonymous 975", Row(board, 0));
+        Assert.Equal("Rising Notes 400, Free Play 300", $"{Row(song, 0)}, {Row(song, 1)}");
+        Assert.Equal(("80", "80pp/80pp"), (ranking.playerPPRankingItemTop1.ppTxt.Written, ((SongPPRankingItemUI)ranking.songPPRankingController.scroller.CellAt(0)!).ppTxt.Written));
 
         Profile.SetPlayerName("Kit");
         GameConfig.CONTENT_HOST = host;
         Post(1, 500);
-        board.sign.retry.Click();
-        Scene.WaitFor(() => board.GetNumberOfCells(board.scroller) == 1);
+        board.SetActive(false);
+        board.SetActive(true);
+        Scene.WaitFor(() => board.GetNumberOfCells(board.scroller) == 2);
         Assert.False(board.sign.Object.IsActive);
+
+        static string Row(BoardList board, int index) =>
+            board.scroller.CellAt(index) is LeaderboardItemController row ? $"{row.txtPlayerName.Written} {row.textPlayerScore.Written}" : "";
     }
 
     [Fact]

@@ -14,10 +14,14 @@ public abstract class BoardList : Component, IListSource
     public ListView scroller;
     public BoardSign sign;
 
+    /// <summary>Below the player's own results if there is no server. It says when others appear.</summary>
+    public BoardNote? note;
+
     /// <summary>Asks players for a name before the first look, because leaderboards don't list anybody without one.</summary>
     public PlayerNamePopup? playerNamePopup;
 
     private bool isStarted;
+    private bool isAlone;
 
     /// <summary>Whether the player still needs a name. Without a server nobody does.</summary>
     protected static bool IsNameMissing => ApiClientBase.HasServer && !DataStores.Instance.ProfileStore.HasPlayerName();
@@ -38,12 +42,12 @@ public abstract class BoardList : Component, IListSource
     /// <summary>The player's own row. It is pinned to the bottom while the one in the list is out of view.</summary>
     protected virtual SceneObject? OwnRow => null;
 
-    public int GetNumberOfCells(ListView list) => Count;
+    public int GetNumberOfCells(ListView list) => isAlone && !IsEmpty && note is not null ? Count + 1 : Count;
 
     /// <summary>Below the last row there is space for the pinned one.</summary>
-    public float GetCellViewSize(ListView list, int index) => index == Count - 1 && OwnIndex >= 0 ? RowSize * 2 : RowSize;
+    public float GetCellViewSize(ListView list, int index) => index == Count - 1 && OwnIndex >= 0 && !isAlone ? RowSize * 2 : RowSize;
 
-    public abstract ListCell GetCellView(ListView list, int index);
+    public ListCell GetCellView(ListView list, int index) => index < Count ? GetRow(list, index) : list.Take(note!);
 
     /// <summary>Scrolls to the player's own row.</summary>
     public void OnScrollToMyPlayerIndex()
@@ -52,15 +56,27 @@ public abstract class BoardList : Component, IListSource
             scroller.JumpTo(OwnIndex - RowsAbove, JumpSeconds, Ease.Linear);
     }
 
-    /// <summary>Loads the list from the server.</summary>
+    /// <summary>Loads the list from the server. Without one, lists what the player has reached on this computer.</summary>
     public void Load()
     {
+        isAlone = IsEmpty && !ApiClientBase.HasServer;
+        if (isAlone)
+        {
+            ShowOwn();
+            return;
+        }
+
         if (IsEmpty)
             sign.ShowLoading();
         Fetch();
     }
 
+    protected abstract ListCell GetRow(ListView list, int index);
+
     protected abstract void Fetch();
+
+    /// <summary>Lists what the player has reached on this computer.</summary>
+    protected abstract void ShowOwn();
 
     /// <summary>Called each time the leaderboard is opened.</summary>
     protected virtual void Open()

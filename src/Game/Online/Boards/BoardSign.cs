@@ -3,7 +3,7 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
-/// <summary>Shown in place of an empty leaderboard. Says why it is empty, and offers to try again.</summary>
+/// <summary>Shown in place of an empty leaderboard. Says why it is empty, and offers to try again if there is a server.</summary>
 public sealed class BoardSign : Component
 {
     private const float PatienceSeconds = 0.25f;   // if loading is faster, the sign isn't shown
@@ -18,9 +18,7 @@ public sealed class BoardSign : Component
     /// <param name="text">In the player's language.</param>
     public void ShowEmpty(string text) => Show(text);
 
-    public void ShowFailure() => Show(ApiClientBase.HasServer
-        ? TextTranslator.Translate("Could not load the leaderboard, please try again later!")
-        : TextTranslator.Translate("This game has no server, so there is no leaderboard yet."));
+    public void ShowFailure() => Show(TextTranslator.Translate("Could not load the leaderboard, please try again later!"));
 
     public void Hide() => SetActive(false);
 
@@ -28,7 +26,7 @@ public sealed class BoardSign : Component
     {
         words.Set(text);
         spinner.SetActive(isLoading);
-        retry.SetActive(!isLoading);
+        retry.SetActive(!isLoading && ApiClientBase.HasServer);
         SetActive(true);
         Object.Alpha = 0;
         Object.FadeTo(1, FadeSeconds).Delay(isLoading ? PatienceSeconds : 0);

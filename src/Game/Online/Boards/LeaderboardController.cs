@@ -25,6 +25,12 @@ public sealed class LeaderboardController : PlayerBoard
 
     protected override void Fetch() => Board.Load(IfStillOpen(ShowAndPost), this.IfHere(ShowFailure));
 
+    protected override void ShowOwn()
+    {
+        int best = PlayerProgressStore.GetHighScore(gameMode, PlayerProgressStore.RunScoreId);
+        Show(best > 0 ? [new() { playerId = DataStores.Instance.ProfileStore.GetPublicId(), score = best }] : []);
+    }
+
     private void ShowAndPost(LeaderboardPlayer[] players)
     {
         Show(players);

@@ -18,7 +18,7 @@ public abstract class PlayerBoard : BoardList
 
     protected override SceneObject OwnRow => myPlayerItem.Object;
 
-    public override ListCell GetCellView(ListView list, int index)
+    protected override ListCell GetRow(ListView list, int index)
     {
         var cell = list.Take(row);
         cell.Show(players[index], index + 1, FaceOf(players[index]));

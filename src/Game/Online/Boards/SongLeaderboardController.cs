@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
@@ -9,6 +10,7 @@ public sealed class SongLeaderboardController : PlayerBoard
 {
     public GameMode gameMode = GameMode.FreePlay;
     public Text title;
+    public Text about;
     public Image cover;
 
     private static SongLeaderboardController? instance;
@@ -39,6 +41,7 @@ public sealed class SongLeaderboardController : PlayerBoard
     protected override void Open()
     {
         title.Set(song?.songName ?? "");
+        about.Set(ApiClientBase.HasServer ? TextTranslator.Translate("Best players") : TextTranslator.Translate("Your best scores"));
         cover.picture = song?.Cover;
         Clear();
         if (song is not null && ModeInfo.Of(gameMode).IsRanked)
@@ -58,6 +61,15 @@ public sealed class SongLeaderboardController : PlayerBoard
         void Read() => ApplicationClient.Instance.LeaderboardClient.GetSongLeaderboard(
             new(id, GameMode.FreePlay), this.IfHere<GetSongLeaderboardResponse>(answer => ShowBoard(id, answer)), this.IfHere(ShowFailure));
     }
+
+    /// <summary>Lists the player's best score of each mode.</summary>
+    protected override void ShowOwn() => Show([..
+        from mode in ModeInfo.All
+        let best = PlayerProgressStore.GetHighScore(mode.Mode, song!.id)
+        where best > 0
+        group best by mode.Title into scores
+        orderby scores.Max() descending
+        select new ModeBest { Name = TextTranslator.Translate(scores.Key), score = scores.Max(), avatarId = DataStores.Instance.ProfileStore.GetPlayerAvatarId() }]);
 
     private void ShowBoard(string id, GetSongLeaderboardResponse answer)
     {

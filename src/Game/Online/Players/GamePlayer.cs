@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
 
@@ -37,7 +38,7 @@ public class GamePlayer
     [JsonIgnore]
     public virtual string Name
     {
-        get => IsMainPlayer ? Profile.GetPlayerName() : Tidy(SentName);
+        get => IsMainPlayer ? OwnName : Tidy(SentName);
         set => name = value;
     }
 
@@ -49,6 +50,8 @@ public class GamePlayer
     protected virtual string SentAvatarId => avatarId;
 
     private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
+
+    private static string OwnName => Profile.HasPlayerName() ? Profile.GetPlayerName() : TextTranslator.Translate(PlayerStorage.NoName);
 
     /// <summary>Removes characters that break lines or turn the direction of writing, and shortens long names.</summary>
     private static string Tidy(string name)
@@ -67,6 +70,17 @@ public class GamePlayer
 public class LeaderboardPlayer : GamePlayer
 {
     public float score;
+}
+
+/// <summary>The best score of the player of this computer in one mode.</summary>
+public sealed class ModeBest : LeaderboardPlayer
+{
+    /// <summary>Title of the mode.</summary>
+    public override string Name
+    {
+        get => name;
+        set => name = value;
+    }
 }
 
 /// <summary>A player on a leaderboard that stores one text for each: id, name and picture, joined by "_".</summary>

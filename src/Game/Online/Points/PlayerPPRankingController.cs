@@ -37,7 +37,7 @@ public sealed class PlayerPPRankingController : BoardList
 
     private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
 
-    public override ListCell GetCellView(ListView list, int index)
+    protected override ListCell GetRow(ListView list, int index)
     {
         var cell = list.Take(row);
         cell.SetInfo(rows[index], rows[index].index, this, FaceOf(rows[index]));
@@ -66,6 +66,12 @@ public sealed class PlayerPPRankingController : BoardList
 
     protected override void Fetch() => ApplicationClient.Instance.LeaderboardClient.GetTotalPPLeaderboard(
         new(), this.IfHere<GetTotalPPLeaderboardResponse>(Keep), this.IfHere(ShowFailure));
+
+    protected override void ShowOwn()
+    {
+        int total = PPRankingService.TotalPP();
+        Show(new() { board = total > 0 ? [new() { playerId = GamePlayer.PlayerKey, score = total, index = 1 }] : [] });
+    }
 
     private void ShowCached()
     {

@@ -23,7 +23,7 @@ public sealed class SongPPRankingController : BoardList
 
     protected override string EmptyText => TextTranslator.Translate("No songs here yet");
 
-    public override ListCell GetCellView(ListView list, int index)
+    protected override ListCell GetRow(ListView list, int index)
     {
         var cell = list.Take(row);
         cell.SetInfo(songs[index], index, this);
@@ -71,6 +71,16 @@ public sealed class SongPPRankingController : BoardList
         string key = playerKey;
         ApplicationClient.Instance.LeaderboardClient.GetPlayerPPLeaderboard(
             new(key), this.IfHere<GetPlayerPPLeaderboardResponse>(answer => Keep(key, answer)), this.IfHere(ShowFailure));
+    }
+
+    protected override void ShowOwn()
+    {
+        if (playerKey == DataStores.Instance.ProfileStore.GetPublicId())
+            Show(new() { board = [.. PPRankingService.LoadSongPPList().listPlayerPP.Select(static song => new LeaderboardSongPP
+            {
+                playerId = LeaderboardSongPP.MakeKey(song.songId, song.mostPP, song.difficulty, song.speed),
+                score = song.pp,
+            })] });
     }
 
     private void Keep(string key, GetPlayerPPLeaderboardResponse answer)
