@@ -44,6 +44,8 @@ public sealed class Photographer
             Go(shot.Place.Split('/'));
             foreach (string step in shot.Steps)
                 Do(step);
+            AutoPlaySkill.TRIGGERED_AUTO_PLAY = false;   // or the picture would say so
+            GameController.THIS?.gameUI.UpdateScoreInfo();
             game.Save(file);
         }
         catch (Exception wrong) when (wrong is InvalidOperationException or FormatException or AssetException)
