@@ -39,7 +39,12 @@ public sealed class HomeTests : IDisposable
         Scenes.Root.Find<LoginBonusController>()!.Open();
         play.Scene.Run(0.5f);
 
-        Assert.True(Scenes.Root.Find<LoginBonusPopup>()!.items[0].Day!.IsClaimable);
+        var popup = Scenes.Root.Find<LoginBonusPopup>()!;
+        var badge = Scenes.Root.Find<LoginBonusController>()!.badge!;
+        Assert.True(popup.items[0].Day!.IsClaimable && badge.IsActive);
         Assert.True(PlayerProgressStore.IsLoginBonusShown);   // mode select doesn't ask again
+
+        popup.Claim();
+        Assert.False(badge.IsActive);
     }
 }

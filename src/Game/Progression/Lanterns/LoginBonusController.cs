@@ -14,6 +14,9 @@ public sealed class LoginBonusController : Component
     public LoginBonusPopup loginBonusPopup;
     public bool opensByItself = true;
 
+    /// <summary>Shown while there is a reward to claim.</summary>
+    public SceneObject? badge;
+
     private LoginBonusMaster? Calendar => GameConfig.IS_LOGIN_BONUS_ENABLED > 0 ? loginBonusCollection.Current : null;
 
     public void Open()
@@ -37,7 +40,11 @@ public sealed class LoginBonusController : Component
         }
 
         PlayerProgressStore.SetLastTimeLogin(TimeUtil.GetNow().Date);
+        loginBonusPopup.onClaimed.Add(ShowBadge);
+        ShowBadge();
     }
+
+    private void ShowBadge() => badge?.SetActive(Calendar is { HasRewardToClaim: true });
 
     private SceneObject Show(LoginBonusMaster calendar)
     {

@@ -15,6 +15,9 @@ public sealed class LoginBonusPopup : Component
     public SceneObject btnDone;
     public Animator sheet;
 
+    /// <summary>Invoked after each claim.</summary>
+    public SceneEvent onClaimed = new();
+
     private LoginBonusMaster calendar;
 
     public void Show(LoginBonusMaster shown)
@@ -37,6 +40,7 @@ public sealed class LoginBonusPopup : Component
         ShowButton(calendar.HasRewardToClaim);
         if (!items.Exists(i => i.Day?.IsClaimed == false) && calendar.HasRewardToClaim)
             ShowDays();   // the next round has begun
+        onClaimed.Invoke();
     }
 
     private void ShowDays()
