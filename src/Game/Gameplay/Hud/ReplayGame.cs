@@ -20,6 +20,9 @@ public sealed class ReplayGame : Component
 
     public SceneObject? btnFreeRevival;
 
+    /// <summary>Says what happens when the countdown has run out.</summary>
+    public Text? hint;
+
     /// <summary>Shows the singer.</summary>
     public WorldView? singer;
 
@@ -65,6 +68,7 @@ public sealed class ReplayGame : Component
         PlayerProgressStore.IsFreeRevivalOffered |= isOfferFree;
         btnFreeRevival?.SetActive(isOfferFree);
         btnRevival?.SetActive(!isOfferFree);
+        hint?.Set(isOfferFree ? TextTranslator.Translate("Goes on by itself") : TextTranslator.Translate("Goes on by itself after a short break"));
         txtCountDown?.StartRun(Seconds, _ => TakeOffer());
         if (dial is not null)
             dial.fill = 1;
