@@ -43,6 +43,9 @@ public class QELGameResult : Component
 
     private static LevelController Catalogue => LevelController.ins;
 
+    /// <summary>Whether the play has ended in the last fifth of the song.</summary>
+    private static bool IsNearlyWon => Played.matchRecorder is { } record && record.SungSeconds > 0.8f * record.SongSeconds;
+
     /// <summary>Shows the rest of the result at once. This presses no button.</summary>
     public void Skip()
     {
@@ -119,7 +122,7 @@ public class QELGameResult : Component
     /// <summary>Tells with words, light and a fanfare whether the song was won.</summary>
     protected virtual void ShowOutcome()
     {
-        string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : TextTranslator.Translate("LOSE");
+        string words = Played.IsWin ? TextTranslator.Translate("VICTORY") : IsNearlyWon ? TextTranslator.Translate("SO CLOSE!") : TextTranslator.Translate("LOSE");
         stage.Show(Played.IsWin, words, Played.singer, Played.companion, Played.rival);
         AudioManager2.Instance.PlayFanfare(!Played.IsWin ? bgmPoor : Medal.GradeOf(Played.gameAccuracy) switch
         {
