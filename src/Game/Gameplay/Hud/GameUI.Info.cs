@@ -17,6 +17,9 @@ public partial class GameUI
 
     public Text? songTitle, scoreText, missText, accuracyText;
 
+    /// <summary>Label beside the score. In story mode it says that this is the total of the run.</summary>
+    public Text? scoreName;
+
     private Info shownInfo;
 
     /// <summary>Text for an ordinary play: {3} is the singer, {5} the speed and {7} the rating.</summary>
@@ -50,6 +53,8 @@ public partial class GameUI
         shownInfo = now;
         songTitle?.Set(song.songName);
         textInfo?.Set(Words(now));
+        if (LevelController.ins.IsStoryMode())
+            scoreName?.Set(TextTranslator.Translate("TOTAL"));
     }
 
     /// <summary>Returns the text. Its places for the song, score, misses and accuracy stay empty, since these are shown on their own.</summary>

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -16,6 +17,9 @@ public sealed class ResultCard : Component
     /// <summary>The singer, the difficulty and the kind of play.</summary>
     public Text txtAbout;
     public ScoreDigits txtScore;
+
+    /// <summary>In story mode, the points of this song alone.</summary>
+    public Text txtSongScore;
     public SceneObject gNewHighScore;
 
     /// <summary>Rows for perfect, good, cool, bad and missed notes.</summary>
@@ -63,6 +67,7 @@ public sealed class ResultCard : Component
         txtRanks.Set("");
         rows.ForEach(row => row.Clear());
         txtScore.CountTo(0, ScoreBefore, 0);
+        txtSongScore.Set(LevelController.ins.IsStoryMode() ? TextTranslator.Translate("Total · this song: {0}", TextUtil.FormatThousands(Played.matchRecorder?.Score ?? 0)) : "");
     }
 
     /// <summary>Routine that counts up the numbers of the play.</summary>
