@@ -10,13 +10,11 @@ public partial class SceneController
 
     public string currentSubScreen { get; private set; } = "";
 
-    private static string SubScreenKey => Scenes.ActiveName + "subScene";
-
     /// <summary>Opens a screen and remembers it. An empty name opens the remembered one.</summary>
     public virtual void OpenSubScreen(string name)
     {
         if (name.Length == 0)
-            name = Preferences.GetString(SubScreenKey);
+            name = Preferences.GetString(KeyOf(Scenes.ActiveName));
         else
             RememberSubScreen(name);
         currentSubScreen = name;
@@ -26,5 +24,10 @@ public partial class SceneController
     /// <summary>Forgets the open screen, so that the scene starts without one next time.</summary>
     public void OnCloseSubScreen() => RememberSubScreen("");
 
-    protected static void RememberSubScreen(string name) => Preferences.SetString(SubScreenKey, name);
+    /// <summary>Lets another scene start without an open screen next time.</summary>
+    protected static void ForgetSubScreenOf(string scene) => Preferences.SetString(KeyOf(scene), "");
+
+    protected static void RememberSubScreen(string name) => Preferences.SetString(KeyOf(Scenes.ActiveName), name);
+
+    private static string KeyOf(string scene) => scene + "subScene";
 }

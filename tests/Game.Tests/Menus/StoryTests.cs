@@ -47,6 +47,24 @@ public sealed class StoryTests : IDisposable
         Assert.Null(state.NextSong());
     }
 
+    [Theory]
+    [InlineData("a b", true)]
+    [InlineData("b", false)]   // the first week was skipped by watching a film
+    [InlineData("b a", false)]   // the second one follows again
+    public void TheStoryIsOverWithItsLastSongAndAllWeeks(string cleared, bool isOver)
+    {
+        var state = new Catalogue("a1 b1").State;
+        bool isStoryOver = false;
+        foreach (string week in cleared.Split(' '))
+        {
+            state.StartGame(GameMode.StoryMode, week + "1", false);
+            state.currentWeek = state.GetCurrentSong().week;
+            isStoryOver = state.ClearWeek().IsStoryOver;
+        }
+
+        Assert.Equal(isOver, isStoryOver);
+    }
+
     [Fact]
     public void TryingAWeekOpensNothingAndEndsWithIt()
     {

@@ -285,6 +285,28 @@ public sealed class ResultTests : FreshStores
         scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_HOME, 1 / 60f);
     }
 
+    [Theory]
+    [InlineData(false, "StoryMode")]
+    [InlineData(true, "")]
+    public void TheEndOfTheStoryLeadsToTheOtherModes(bool isOver, string opens)
+    {
+        const string Menu = SceneController.SCENE_MODE_SELECT;
+        var scene = Open(new("ferry-folk_last-ferry") { Mode = GameMode.StoryMode }, isWon: true, () =>
+        {
+            Preferences.SetString(Menu + "subScene", "StoryMode");
+            LevelController.ins.currentWeek = 8;
+            Played.weekEnd = new(8, 100, 0, 15, [], isOver);
+        });
+        Flow.OnBtnNextClick();
+        scene.Run(3);
+        Assert.Equal(isOver, Scenes.Find<QELWeekClear>()!.txtInMenu.Written.Contains("Lantern Hop", StringComparison.Ordinal));
+        Flow.OnBtnNextClick();
+
+        scene.WaitFor(() => Scenes.ActiveName == Menu, 1 / 60f);
+        Assert.Equal(opens, ModeSelectController.ins!.currentSubScreen);
+        Played.weekEnd = null;
+    }
+
     private static string Ways() => string.Join(' ', Scenes.Find<ResultButtons>()!.Object.Children.ToArray()
         .Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal)).Select(b => b.Name[3..]));
 

@@ -99,13 +99,14 @@ public sealed partial class LevelController
     public WeekEnd ClearWeek()
     {
         var opened = isTryWeek ? [] : GetNextWeeksCanUnlock(currentWeek).FindAll(w => !IsWeekUnlocked(gameMode, w) && index.OfWeek(w).Any());
-        var end = new WeekEnd(currentWeek, weekScore, weekBestBefore, GetCoinBonusWhenClearWeek(), opened);
         if (!isTryWeek)
         {
             SetWeekCompleteStatus(gameMode, currentWeek, 1);
             UnlockNextWeeks(currentWeek);
         }
 
+        bool isStoryOver = !isTryWeek && GetNextSong() is null && listSong.TrueForAll(s => IsWeekCompleted(gameMode, s.week));
+        var end = new WeekEnd(currentWeek, weekScore, weekBestBefore, GetCoinBonusWhenClearWeek(), opened, isStoryOver);
         PlayerProgressStore.AddCoin(end.Coins);
         (weekScore, weekScoreWeek) = (0, -1);
         return end;

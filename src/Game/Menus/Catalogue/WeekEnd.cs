@@ -6,4 +6,5 @@ namespace LanternBeat.Menus;
 /// <param name="Best">The high score that <paramref name="Score"/> had to beat, or 0.</param>
 /// <param name="Coins">Reward for the week.</param>
 /// <param name="Opened">Numbers of the weeks that it has unlocked.</param>
-public sealed record WeekEnd(int Week, int Score, int Best, int Coins, IReadOnlyList<int> Opened);
+/// <param name="IsStoryOver">Whether no song follows and all weeks are completed.</param>
+public sealed record WeekEnd(int Week, int Score, int Best, int Coins, IReadOnlyList<int> Opened, bool IsStoryOver);

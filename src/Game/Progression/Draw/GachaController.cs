@@ -15,6 +15,9 @@ public sealed class GachaController : Component
     private readonly Dictionary<string, GachaPopup> popups = [];
     private bool wasAnnouncing;
 
+    /// <summary>Whether the player can pay for a draw now.</summary>
+    public static bool CanDraw => OpenGachas.Exists(static g => g.IsAffordable);
+
     private static List<GachaMaster> OpenGachas => GameConfig.GACHA_SYSTEM_ENABLE > 0 ? GachaMasterCollection.Current.OpenGachas : [];
 
     public void OnClickGachaButton()
@@ -44,7 +47,7 @@ public sealed class GachaController : Component
             OpeningQueue.Instance.Add(this, Opening.Draw, OpenFirst);
     }
 
-    private void ShowBadge() => badge.SetActive(OpenGachas.Exists(g => g.IsAffordable));
+    private void ShowBadge() => badge.SetActive(CanDraw);
 
     private SceneObject? OpenFirst()
     {

@@ -68,6 +68,8 @@ public class GameResultSceneController : SceneController
         AudioManager2.Instance.PlaySFX("confirmMenu");
         if (LevelController.ins.mode.CanFail && LevelController.ins.NextSong() is { } song)
             Play(LevelController.ins.GoOnWith(song));
+        else if (Played.weekEnd is { IsStoryOver: true })
+            OpenModes();   // the story would only show its last week again
         else
             OnBtnHomeClick();
     }
@@ -96,6 +98,15 @@ public class GameResultSceneController : SceneController
             return;
         SceneLoadingIcon.Instance.CoverWay();
         StartRoutine(HomeRoutine());
+    }
+
+    /// <summary>Returns to the menu of all modes, even if a screen was open there.</summary>
+    public void OpenModes()
+    {
+        if (isLeaving)
+            return;
+        ForgetSubScreenOf(SCENE_MODE_SELECT);
+        OnBtnHomeClick();
     }
 
     /// <summary>Returns to the first screen.</summary>

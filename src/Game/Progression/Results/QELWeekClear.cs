@@ -20,6 +20,10 @@ public sealed class QELWeekClear : Component
     /// <summary>Names the songs that have been unlocked.</summary>
     public SceneObject gUnlockWeek;
     public Text txtResult2;
+
+    /// <summary>Names what waits in the menu: modes that the week has unlocked, and a lucky draw.</summary>
+    public SceneObject gInMenu;
+    public Text txtInMenu;
     public WeekProgressionUI weekProgressionUI;
     public CoinRewardInfo coinRewardInfo;
     public CoinFlight coins;
@@ -33,7 +37,15 @@ public sealed class QELWeekClear : Component
 
     private static LevelController Catalogue => LevelController.ins;
 
-    public void OnBtnHomeClick() => GameResultSceneController.ins.OnBtnHomeClick();
+    // The modes that the story unlocks, each with its week.
+    private static (GameMode Mode, WeekFilter Week)[] LockedModes =>
+    [
+        (GameMode.TwoDornel, WeekFilter.TwoDornelWeekFilter), (GameMode.FreePlayNoteUp, WeekFilter.NoteUpWeekFilter),
+        (GameMode.Challenge, WeekFilter.ChallengeWeekFilter), (GameMode.PlinkrowFreePlay, WeekFilter.PlinkrowWeekFilter),
+        (GameMode.FreePlayShottingGame, WeekFilter.ShootingWeekFilter),
+    ];
+
+    public void OnBtnHomeClick() => GameResultSceneController.ins.OpenModes();
 
     public void OnBtnClearWeekClick() => GameResultSceneController.ins.NextLevel();
 
@@ -64,8 +76,9 @@ public sealed class QELWeekClear : Component
 
         // Hidden rows keep their room, or everything above them would jump.
         FillOpened();
+        FillInMenu();
         coinRewardInfo.SetActive(Week.Coins > 0);
-        coinRewardInfo.Object.Alpha = gUnlockWeek.Alpha = 0;
+        coinRewardInfo.Object.Alpha = gUnlockWeek.Alpha = gInMenu.Alpha = 0;
         weekProgressionUI.ScrollToWeek(Week.Week, 0);
         weekProgressionUI.HoldLocked(Week.Opened);
         PlayerInfoController.Instance.OnTheWay -= Week.Coins;   // the scene has held them back until now
@@ -113,7 +126,11 @@ public sealed class QELWeekClear : Component
         coins.Fly();
     }
 
-    private void ShowOpened() => Appear(gUnlockWeek);
+    private void ShowOpened()
+    {
+        Appear(gUnlockWeek);
+        Appear(gInMenu);
+    }
 
     private void FillOpened()
     {
@@ -123,6 +140,27 @@ public sealed class QELWeekClear : Component
             return;
         string names = string.Join(" - ", songs.Select(s => s.songName));
         txtResult2.content = $"<color=#FBEF73>{songs[0].singer.ToUpperInvariant()}</color>\n{names}";
+    }
+
+    private void FillInMenu()
+    {
+        var names = new List<string>();
+        if (Catalogue.gameMode == GameMode.StoryMode)
+        {
+            var modes = LockedModes.Where(m => Week.IsStoryOver || Week.Opened.Count > 0 && m.Week.Week == Week.Week).Select(m => ModeInfo.Of(m.Mode));
+            names.AddRange(modes.Where(m => m.IsOffered).Select(m => TextTranslator.Translate(m.Title)));
+        }
+
+        if (GachaController.CanDraw)
+            names.Add(TextTranslator.Translate("Lucky Draw"));
+        string inMenu = string.Join(", ", names);
+        var lines = new List<string>();
+        if (Week.IsStoryOver)
+            lines.Add($"<color=#FBEF73>{TextTranslator.Translate("All lanterns are burning!")}</color>");
+        if (inMenu.Length > 0)
+            lines.Add(TextTranslator.Translate("Now in the menu: {0}", inMenu));
+        gInMenu.SetActive(lines.Count > 0);
+        txtInMenu.content = string.Join('\n', lines);
     }
 
     private static void Appear(SceneObject row)
