@@ -124,7 +124,7 @@ public class LevelData : Component
 
     /// <summary>Removes all notes that end after this time, for songs that stop early. Otherwise players would see notes that never arrive.</summary>
     /// <param name="time">In seconds.</param>
-    public void EndAt(float time)
+    public virtual void EndAt(float time)
     {
         boxes.RemoveAll(note => note.end_time > time);
         boxesOriginal.RemoveAll(note => note.end_time > time);

@@ -218,7 +218,7 @@ public class LanternHopTests
         Assert.Equal(30, hop.gameManager.player.levelGenerator.Current.timePlay, 0.2f);
 
         play.Until(() => !hop.isPlaying(), 30);
-        int due = ((PlinkrowLevelData)play.Music.levelData).listNotesData.Count(note => note.mustHit && note.time is > 30.2f and < 44.5f);
+        int due = ((PlinkrowLevelData)play.Music.levelData).listNotesData.Count(note => note.mustHit && note.time > 30.2f);   // none comes too late to be reached
         Assert.InRange(hop.perfectCount, due, due + 4);
         Assert.Equal(0, hop.missCount);
     }

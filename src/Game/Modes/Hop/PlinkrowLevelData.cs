@@ -16,13 +16,13 @@ public sealed class PlinkrowLevelData : LevelData
     public override void ProcessData()
     {
         base.ProcessData();
-        OneHand.Choose(boxes);
-        listNotesData = [.. boxes.Where(note => !note.isSkip).SelectMany(Split).OrderBy(note => note.time)];
-        for (int i = 1; i < listNotesData.Count; i++)
-            (listNotesData[i].previous, listNotesData[i - 1].next) = (listNotesData[i - 1], listNotesData[i]);
-        numNote = listNotesData.Count;
-        if (isSwapped)
-            Swap();
+        ChooseLandings();
+    }
+
+    public override void EndAt(float time)
+    {
+        base.EndAt(time);
+        ChooseLandings();
     }
 
     /// <summary>Exchanges the sides.</summary>
@@ -30,6 +30,17 @@ public sealed class PlinkrowLevelData : LevelData
     {
         isSwapped = !isSwapped;
         Swap();
+    }
+
+    private void ChooseLandings()
+    {
+        OneHand.Choose(boxes);
+        listNotesData = [.. boxes.Where(note => !note.isSkip).SelectMany(Split).OrderBy(note => note.time)];
+        for (int i = 1; i < listNotesData.Count; i++)
+            (listNotesData[i].previous, listNotesData[i - 1].next) = (listNotesData[i - 1], listNotesData[i]);
+        numNote = listNotesData.Count;
+        if (isSwapped)
+            Swap();
     }
 
     private void Swap() => listNotesData.ForEach(static note => note.mustHit = !note.mustHit);
