@@ -14,7 +14,7 @@ public class BeatTests
     public void BeatsFallOnTheMusic()
     {
         var play = new TestPlay("badger-drum", bot: true);
-        var listener = play.Scene.Add<Listener>(l => l.music = play.Music);
+        var listener = play.Scene.Add<BeatListener>(l => l.music = play.Music);
         play.Music.Add(listener.Object);
         play.Until(() => play.Music.HeardTime > 3, 9);
         play.Controller.SeekToTime(60);
@@ -66,7 +66,7 @@ public class BeatTests
         }
     }
 
-    private sealed class Listener : Component, IBeatTickable
+    private sealed class BeatListener : Component, IBeatTickable
     {
         public MusicController music;
 
