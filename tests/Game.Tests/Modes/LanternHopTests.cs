@@ -111,6 +111,20 @@ public class LanternHopTests
     }
 
     [Fact]
+    public void StarsStayAfterARevivalAndALoss()
+    {
+        var (play, hop, ball) = Open("rattle-drum", GameDifficultMode.easy);
+        hop.goodCount = ball.levelGenerator.RaftCount * 85 / 100;
+        play.Until(() => hop.gameState == GameState.GAME_OVER, 60);
+        play.Scene.Run(6);
+        hop.Revival(half: true);
+        play.Until(() => hop.isPlaying(), 10);
+
+        hop.gameOver();
+        Assert.Equal(2, PlayerProgressStore.GetStars("rattle-drum"));
+    }
+
+    [Fact]
     public void APauseInMidAirCostsNothing()
     {
         var (play, hop, ball) = Open(bot: true);
@@ -220,7 +234,7 @@ public class LanternHopTests
         play.Until(() => !hop.isPlaying(), 30);
         int due = ((PlinkrowLevelData)play.Music.levelData).listNotesData.Count(note => note.mustHit && note.time > 30.2f);   // none comes too late to be reached
         Assert.InRange(hop.perfectCount, due, due + 4);
-        Assert.Equal(0, hop.missCount);
+        Assert.Equal((0, 1), (hop.missCount, hop.LandedShare));
     }
 
     private static void Point(TestPlay play, TouchPhase phase, float x, int finger = 0)

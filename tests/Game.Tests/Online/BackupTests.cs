@@ -21,6 +21,7 @@ public sealed class BackupTests : OnlineWorld
         Play(score: 900, coins: 400, week: 3, "a", "b");
         Profile.SetPlayerName("Ann Lee");
         PlayerProgressStore.SetNoteColor("seals-2", new(0.25f, 0.5f, 1));
+        PlayerProgressStore.TrySetStars("song", 2);
         PlayerProgressStore.SetCharacterUnlock("", "star-burst", 1, "Weapon");
         DataStores.Instance.AchievementStore.SetAchievementCollected("first");
         DataStores.Instance.AchievementStore.AddNoMissedSong("", "1", "a");
@@ -38,6 +39,7 @@ public sealed class BackupTests : OnlineWorld
         Assert.True(Restore(id));
 
         Assert.Equal((500, 950, 3), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "song"), Profile.CurrentWeekUnlock));
+        Assert.Equal(2, PlayerProgressStore.GetStars("song"));
         Assert.Equal(["a", "b", "c", "d"], PPRankingService.LoadSongPPList().listPlayerPP.Select(song => song.songId).Order());
         Assert.Equal(["a", "c"], DataStores.Instance.AchievementStore.GetNoMissedSongs("", "1"));
         Assert.True(DataStores.Instance.AchievementStore.IsAchievementCollected("first") && PlayerProgressStore.IsCharacterUnlocked("", "star-burst", "Weapon"));

@@ -23,7 +23,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
             Switch = "OPLINKROW", Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
-            IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false,
+            IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, HasStars = true,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
@@ -121,6 +121,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     public bool HasGhostTap { get; init; } = true;
 
     public bool HasLuckyStar { get; init; } = true;
+
+    /// <summary>Whether up to three stars can be won in each of its songs.</summary>
+    public bool HasStars { get; init; }
 
     /// <summary>Whether companions, who only watch, are on the stage.</summary>
     public bool HasCompanions { get; init; } = true;

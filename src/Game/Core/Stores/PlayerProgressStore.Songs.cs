@@ -8,6 +8,8 @@ public static partial class PlayerProgressStore
     /// <summary>Score id for the total of a run, that is of all songs played in a row.</summary>
     public const string RunScoreId = "mode-story";
 
+    private const string StarsKey = "Stars";   // after the id of the song
+
     private static readonly ModeKeys UnlockKeys = new((mode, id) => $"unlock_song_{mode}_{id}");
     private static readonly ModeKeys OldUnlockKeys = new((mode, id) => $"unlock_song_{MakeLegacyUnlockKey(mode, id)}");
     private static readonly ModeKeys AdsKeys = new((mode, id) => $"ads_song_{mode}_{id}");
@@ -58,6 +60,16 @@ public static partial class PlayerProgressStore
             return false;
         Preferences.SetInt(ScoreKeys[mode, scoreId], score);
         return true;
+    }
+
+    /// <summary>Returns the most stars that the player has won in the song, from 0 to 3.</summary>
+    public static int GetStars(string songId) => Preferences.GetInt(songId + StarsKey);
+
+    /// <summary>Stores the stars of a play if there are more than ever before.</summary>
+    public static void TrySetStars(string songId, int stars)
+    {
+        if (stars > GetStars(songId))
+            Preferences.SetInt(songId + StarsKey, stars);
     }
 
     /// <summary>Remembers which score the leaderboard has.</summary>

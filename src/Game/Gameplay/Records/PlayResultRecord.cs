@@ -27,6 +27,9 @@ public class PlayResultRecord
     public int MissCount { get; set; }
     public float Accuracy { get; set; }
 
+    /// <summary>Stars won in the play, from 0 to 3. Always 0 in modes without stars.</summary>
+    public int Stars { get; set; }
+
     /// <summary>From 1, the best, to 99, the worst.</summary>
     public int TopPercent { get; set; }
 

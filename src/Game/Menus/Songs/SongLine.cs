@@ -39,6 +39,9 @@ public sealed class SongLine
 
     public int Grade { get; private set; }
 
+    /// <summary>The most stars won in the song, from 0 to 3. Always 0 in modes without stars.</summary>
+    public int WonStars { get; private set; }
+
     /// <summary>Whether the player wants to sing the opponent's part.</summary>
     public bool IsSwapped { get; set; }
 
@@ -59,6 +62,7 @@ public sealed class SongLine
         IsLiked = PlayerProgressStore.IsFavoriteSong(Mode, Song.id);
         Best = PlayerProgressStore.GetHighScore(ModeInfo.Of(Mode).CountsFor, Song.id);
         Grade = Best > 0 ? GameStatic.getHighScoreStar(Song.id) : 0;
+        WonStars = ModeInfo.Of(Mode).HasStars ? PlayerProgressStore.GetStars(Song.id) : 0;
     }
 
     public void Like(bool isLiked)

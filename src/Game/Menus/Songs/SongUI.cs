@@ -24,6 +24,9 @@ public class SongUI : ListCell
     public Picture? liked, unliked;
     public Text? best;
 
+    /// <summary>Stars that the player has won in the song. <see cref="stars"/> say how hard it is.</summary>
+    public Pips? wonStars;
+
     /// <summary>One for each grade, the lowest first.</summary>
     public List<Picture> medals = [];
 
@@ -69,6 +72,8 @@ public class SongUI : ListCell
         best?.Set($"{Line.Best:#,0}");
         best?.SetActive(Line.Best > 0);
         medal?.SetActive(Line.Grade > 0);
+        wonStars?.SetActive(Line.WonStars > 0);
+        wonStars?.Value = Line.WonStars;
         if (Line.Grade > 0 && medal is not null)
             medal.picture = medals[Math.Min(Line.Grade, medals.Count) - 1];
         unlockButton?.SetActive(Line.Lock.Films > 0);

@@ -53,6 +53,9 @@ public sealed class LevelGenerator : Component
         }
     }
 
+    /// <summary>Number of rafts from the first line to the end of the song.</summary>
+    public int RaftCount { get; private set; }
+
     /// <summary>Sorted from the nearest to the farthest.</summary>
     public IReadOnlyList<Platform> Platforms => platforms;
 
@@ -72,6 +75,7 @@ public sealed class LevelGenerator : Component
         Music.GoTo(time);
         while (Music.GetNextNoteTemp(gameController.isMustHit) is { } early && early.time < time + LevelGenTable.MinPlatformGap)
             Music.GetNextNote(gameController.isMustHit);
+        RaftCount = Music.CountNotes(gameController.isMustHit);
         Add(time, 2, null, isMoving: false);
     }
 

@@ -94,6 +94,7 @@ public partial class PlinkrowGameController : GameController
     {
         Sing(note, isOwn: true);
         gameManager.AddScore(raft, distance);
+        WinStars();
         healthBar.Increase(1);
         TruePressButton(isOpponent: false);
         countBoxPass(own: true);

@@ -36,6 +36,9 @@ public sealed class PlinkrowMusicController : MusicController
         return currentNoteIndex < Notes.Count ? Notes[currentNoteIndex] : null;
     }
 
+    /// <summary>Returns how many notes of a side haven't been taken yet.</summary>
+    public int CountNotes(bool mustHit) => Notes.Skip(currentNoteIndex).Count(note => note.mustHit == mustHit);
+
     /// <summary>Takes the next note of the side that isn't played. Returns null if it isn't due yet.</summary>
     public PlinkrowNote? GetOpNoteByTime(float time, bool mustHit)
     {

@@ -14,7 +14,7 @@ public static class ProgressKeys
     private static readonly ProgressFamily[] Families =
     [
         // Songs, weeks and scores
-        new("unlock_song_*"), new("ads_song_*"), new("high_score_*"), new("favorite_song_*"), new("SongOption-*"),
+        new("unlock_song_*"), new("ads_song_*"), new("high_score_*"), new("*Stars"), new("favorite_song_*"), new("SongOption-*"),
         new("*current-week-unlock"), new("current-week-unlock_*"), new("WeekUnlock-*"), new("WeekComplete-*"),
         new("*-hard-mode-unlock"), new("ModPinStatus_*"), new("ModPinnedIndex_*"), new("total_number_song_unlock"), new("number_time_play_song"),
         new("*unlock-note_up-*"), new("IsUnlockChar2*"),

@@ -12,6 +12,8 @@ namespace LanternBeat.Progression;
 /// <summary>Shows a play in numbers: the song, the score and how the notes were hit.</summary>
 public sealed class ResultCard : Component
 {
+    private static readonly Colour WonEarlier = new(0.6f, 0.5f, 0.75f);
+
     public Text txtSongName;
 
     /// <summary>The singer, the difficulty and the kind of play.</summary>
@@ -31,6 +33,10 @@ public sealed class ResultCard : Component
     /// <summary>Shown instead of the medal, with the part of the song that was played.</summary>
     public SceneObject groupLose;
     public Image sung;
+
+    /// <summary>The most stars that were won in the song, in modes that have them. Those that this play didn't win are darker.</summary>
+    public Pips stars;
+
     public Text accuracy;
 
     /// <summary>The rating such as SFC, GFC or FC, the ranking points, and how the play compares with other players.</summary>
@@ -61,7 +67,7 @@ public sealed class ResultCard : Component
         string difficulty = TextTranslator.Translate(CultureInfo.InvariantCulture.TextInfo.ToTitleCase($"{setup.Difficulty}"));
         txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, kind }.Where(part => part.Length > 0)));
         gNewHighScore.SetActive(false);
-        foreach (var stamp in (SceneObject[])[medal.Object, groupLose, fullComboPerfect, fullComboGood, fullCombo])
+        foreach (var stamp in (SceneObject[])[medal.Object, stars.Object, groupLose, fullComboPerfect, fullComboGood, fullCombo])
             stamp.SetActive(false);
         accuracy.Set("");
         txtRanks.Set("");
@@ -91,11 +97,23 @@ public sealed class ResultCard : Component
             medal.Show(Played.gameAccuracy, isStamped: pace > 0);
         else if (Played.matchRecorder is { SongSeconds: > 0 } record)
             sung.FillTo(Math.Clamp(record.SungSeconds / record.SongSeconds, 0, 1), pace * 3);
+        if (LevelController.ins.mode.HasStars)
+            ShowStars(PlayerProgressStore.GetStars(LevelController.ins.GetCurrentSong().id), Played.matchRecorder?.Stars ?? 0);
         ShowRanks();
         yield return Wait.Seconds(pace * 2);
     }
 
     private void ShowAccuracy(float percent) => accuracy.Set($"{percent:0.#}%");
+
+    /// <param name="most">Stars of the best play.</param>
+    /// <param name="now">Stars of this play.</param>
+    private void ShowStars(int most, int now)
+    {
+        stars.SetActive(true);
+        stars.Value = Math.Max(most, now);
+        for (int i = 0; i < stars.most; i++)
+            stars.Object.Children[i].Tint = i >= now && i < most ? WonEarlier : Colour.White;
+    }
 
     private void ShowRanks()
     {
