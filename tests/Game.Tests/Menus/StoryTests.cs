@@ -66,6 +66,17 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void TheWayBackLeadsThroughTheSameWeeksToTheFirstSong()
+    {
+        var state = new Catalogue("a1 b1").State;
+        state.StartGame(GameMode.StoryMode, "", false);
+        state.NextSong();
+
+        Assert.Equal(("a1", 0), (state.PreviousSong()?.id, state.currentWeek));
+        Assert.Null(state.PreviousSong());
+    }
+
+    [Fact]
     public void TryingAWeekOpensNothingAndEndsWithIt()
     {
         var state = new Catalogue("a1 a2 b1").State;

@@ -101,6 +101,12 @@ public partial class GameController
         PlaySong(LevelController.ins.NextSong());
     }
 
+    public virtual void PreviousLevel()
+    {
+        if (!isLeaving)
+            PlaySong(LevelController.ins.PreviousSong());
+    }
+
     public virtual void DebugNextGame(int songIndex) => PlaySong(LevelController.ins.GetSongByIndex(songIndex));
 
     /// <summary>Shows an ad and calls back when it is over, or at once if there is none.</summary>

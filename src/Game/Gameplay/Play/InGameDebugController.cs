@@ -31,6 +31,10 @@ public sealed class InGameDebugController : Component
             Play?.DebugNextGame(song);
     }
 
+    public void DebugPreviousLevel() => Play?.PreviousLevel();
+
+    public void DebugNextLevel() => Play?.NextLevel();
+
     public void DebugSwapCharacter()
     {
         Play?.DebugSwapCharacter();

@@ -60,6 +60,18 @@ public sealed partial class LevelController
         return song;
     }
 
+    /// <summary>Moves back to the previous song. Returns null at the first one.</summary>
+    public Song? PreviousSong()
+    {
+        numRevival = 0;
+        if (currentSongId == 0)
+            return null;
+        currentSongId--;
+        var song = GetCurrentSong();
+        currentWeek = song.week;
+        return song;
+    }
+
     /// <summary>Starts the same play again. The score of the last try is taken off the run.</summary>
     public Song ReplaySong()
     {
