@@ -24,6 +24,7 @@ public sealed class BackupTests : OnlineWorld
         PlayerProgressStore.TrySetStars("song", 2);
         PlayerProgressStore.SetCharacterUnlock("", "star-burst", 1, "Weapon");
         DataStores.Instance.AchievementStore.SetAchievementCollected("first");
+        DataStores.Instance.HardModeStore.SetHardModeUnlock("a", 1);
         DataStores.Instance.AchievementStore.AddNoMissedSong("", "1", "a");
         string id = Profile.GetBackupDataId(), known = Profile.GetPublicId(), hidden = Profile.GetDeviceId();
         Assert.True(Backup());
@@ -43,6 +44,7 @@ public sealed class BackupTests : OnlineWorld
         Assert.Equal(["a", "b", "c", "d"], PPRankingService.LoadSongPPList().listPlayerPP.Select(song => song.songId).Order());
         Assert.Equal(["a", "c"], DataStores.Instance.AchievementStore.GetNoMissedSongs("", "1"));
         Assert.True(DataStores.Instance.AchievementStore.IsAchievementCollected("first") && PlayerProgressStore.IsCharacterUnlocked("", "star-burst", "Weapon"));
+        Assert.True(DataStores.Instance.HardModeStore.IsHardModeUnlocked("a"));
         Assert.Equal(new(0.25f, 0.5f, 1), PlayerProgressStore.GetNoteColor("seals-2"));
         Assert.Equal(("Ann Lee", known, 2), (Profile.GetPlayerName(), Profile.GetPublicId(), PlayerProgressStore.GetLoginDay("spring")));
         Assert.NotEqual(hidden, Profile.GetDeviceId());

@@ -20,4 +20,6 @@ public sealed class DataStores
     public IFileStore FileStore { get; } = new FileHelper();
 
     public IntroStorage IntroStore { get; } = new();
+
+    public HardModeStorage HardModeStore { get; } = new();
 }
