@@ -55,6 +55,7 @@ using (server)
         Keeping {{players}}
         A game asks here when its data folder has a file remote-config.json with
           { "CONTENTHOST": "{{server.Address}}" }
+        Other remote values can be added there: "SKILLENABLE": "1" turns on the skills of singers.
         That folder is {{Path.Combine(data, "LanternBeat")}}, or what the game was given with --data.
         On another machine this one's name or address stands in place of 127.0.0.1.
         For trouble on the way add /slow, /cut, /damaged or /empty to the address. Ctrl+C ends.
