@@ -64,6 +64,17 @@ public sealed class DownloadTests : ContentWorld
         Assert.Equal((false, true, 1), (first.isFromCache, second.isFromCache, Server.Requests));
     }
 
+    [Fact]
+    public void WhoeverNeedsAFileThatIsBeingDownloadedWaitsForIt()
+    {
+        Scene.Add<Host>().StartRoutine(Download(Server.Address + "/slow/song", null, allowToCache: true));
+        Scene.WaitFor(() => Server.Requests == 1);
+
+        Assert.True(Assert.IsType<HttpClientResponse>(Assert.Single(Outcomes(Download(Server.Address + "/song", null, allowToCache: true)))).isFromCache);
+        Assert.Equal(1, Server.Requests);
+        Assert.Equal(New, File.ReadAllBytes(path));
+    }
+
     [Theory]
     [InlineData("Yes")]
     [InlineData("No")]

@@ -86,4 +86,21 @@ public sealed class MapDeliveryTests : ContentWorld
 
         Assert.Equal(["lost gone", "got stone-lion"], calls);
     }
+
+    [Fact]
+    public void ARowShowsTheDownloadUntilTheSongIsThere()
+    {
+        GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON = 1;
+        var button = Scene.Add("Menus/Songs/OpenSongRow").Find<DownloadButtonUI>()!;
+        button.Show(far);
+        Assert.Equal((true, false), (button.Object.IsActive, button.iconLoading.IsActive));
+
+        DownloadManager.Instance.DownloadSong(far, null, null, null);
+        Scene.Step();
+        Assert.True(button.iconLoading.IsActive);
+
+        Scene.WaitFor(() => !button.iconLoading.IsActive);
+        GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON = 0;
+        Assert.False(button.Object.IsActive);
+    }
 }

@@ -59,6 +59,8 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
     // If the question is null, the player isn't asked about the slow server.
     private IEnumerator Run(string url, string path, bool allowToCache, string? backupUrl, Func<string, bool>? isUsable, SlowServerQuestion? question)
     {
+        foreach (var progress in fetch.Await(path))
+            yield return progress;
         if (allowToCache && DataStores.Instance.FileStore.FileExists(path))
         {
             var looking = Task.Run(() => isUsable?.Invoke(path) ?? true);

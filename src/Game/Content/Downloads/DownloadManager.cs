@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
@@ -27,7 +28,16 @@ public sealed class DownloadManager : Singleton<DownloadManager>
             listItemDownloads.Add(new CharacterDownloadInfo(characterResource, onSuccess, onFailure, onProgress));
     }
 
-    public bool IsDownloadingSong(Song song) => listItemDownloads.Exists(i => i is SongDownloadInfo info && info.song == song);
+    public bool IsDownloadingSong(Song song) => ProgressOf(song) is not null;
+
+    /// <summary>Returns the progress of a song from 0 to 1, or null if it isn't in the queue.</summary>
+    public float? ProgressOf(Song song)
+    {
+        foreach (var item in listItemDownloads)
+            if (item is SongDownloadInfo info && info.song == song)
+                return info.Progress;
+        return null;
+    }
 
     public bool IsDownloadingCharacter(CharacterResource characterResource) =>
         listItemDownloads.Exists(i => i is CharacterDownloadInfo info && info.characterResource == characterResource);
@@ -47,7 +57,7 @@ public sealed class DownloadManager : Singleton<DownloadManager>
             DebugLogger.Log("START DOWNLOAD :: " + item);
             var steps = item switch
             {
-                SongDownloadInfo s => AssetDeliveryDownload.Instance.DownloadMap(s.song, true, () => isDone = true, null, s.OnProgress),
+                SongDownloadInfo s => AssetDeliveryDownload.Instance.DownloadMap(s.song, true, () => isDone = true, null, s.Advance),
                 CharacterDownloadInfo c => LoadCharacter(c, () => isDone = true),
                 _ => throw new NotSupportedException($"Nobody downloads a {item.GetType().Name}."),
             };
@@ -81,14 +91,21 @@ public sealed class DownloadManager : Singleton<DownloadManager>
             onSuccess();
     }
 
-    private static void Tell(ItemDownloadInfo item, bool isDone)
+    private void Tell(ItemDownloadInfo item, bool isDone)
     {
-        ToastManager.Instance.showToast(isDone
-            ? TextTranslator.Translate("Downloaded successfully")
-            : TextTranslator.Translate("Download failed"));
+        StartRoutine(ShowToast(isDone));
         if (item is SongDownloadInfo s)
             (isDone ? s.OnSuccess : s.OnFailure)?.Invoke(s.song);
         else if (item is CharacterDownloadInfo c)
             (isDone ? c.OnSuccess : c.OnFailure)?.Invoke(c.characterResource);
+    }
+
+    private static IEnumerator ShowToast(bool isDone)
+    {
+        yield return Wait.Until(static () => GameController.THIS is null);   // during a play it would cover the notes
+        if (isDone)
+            ToastManager.Instance.showToast(TextTranslator.Translate("Downloaded successfully"), mark: ToastMark.Success);
+        else
+            ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"), mark: ToastMark.Error);
     }
 }

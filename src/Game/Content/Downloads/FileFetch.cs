@@ -14,7 +14,15 @@ internal sealed class FileFetch(IHttpClient http)
 
     private const string Unusable = "The downloaded file can't be used!";
 
-    private readonly HashSet<string> underWay = [];
+    // Progress of the running downloads, by destination.
+    private readonly Dictionary<string, DownloadProgressResult> underWay = [];
+
+    /// <summary>Waits while another download of the same file is running, and yields its progress.</summary>
+    public IEnumerable<DownloadProgressResult> Await(string path)
+    {
+        while (underWay.TryGetValue(path, out var progress))
+            yield return progress;
+    }
 
     /// <summary>
     /// Yields <see cref="DownloadProgressResult"/> during the download, and then one <see cref="HttpClientResponse"/> without a body or one
@@ -29,7 +37,7 @@ internal sealed class FileFetch(IHttpClient http)
             yield break;
         }
 
-        while (!underWay.Add(path))
+        while (!underWay.TryAdd(path, new(0)))
             yield return null;
         string part = path + ".part";   // always the same name, so that leftovers of a crash are overwritten
         try
@@ -45,6 +53,8 @@ internal sealed class FileFetch(IHttpClient http)
                     yield break;
                 }
 
+                if (value is DownloadProgressResult progress)
+                    underWay[path] = progress;
                 yield return value;
             }
         }

@@ -15,6 +15,15 @@ public sealed class SongDownloadInfo(Song song, Action<Song>? onSuccess = null, 
 
     public Action<float>? OnProgress => onProgress;
 
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public void Advance(float progress)
+    {
+        Progress = progress;
+        onProgress?.Invoke(progress);
+    }
+
     public override string ToString() => song.songName;
 }
 

@@ -26,6 +26,19 @@ public static class SongDownload
             TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }
 
+    /// <summary>Offers a song. It is downloaded in the queue, so the player can go on.</summary>
+    /// <param name="onStarted">Called when the song is in the queue.</param>
+    public static void OfferInQueue(Song song, Action? onStarted = null)
+    {
+        if (DownloadManager.Instance.IsDownloadingSong(song))
+            return;
+        Offer(() =>
+        {
+            DownloadManager.Instance.DownloadSong(song, null, null, null);
+            onStarted?.Invoke();
+        });
+    }
+
     /// <summary>Downloads songs one after the other. If one fails, those before it are kept.</summary>
     /// <param name="songs">Songs that are downloaded already are skipped.</param>
     /// <param name="onDone">Called only if all songs are there.</param>

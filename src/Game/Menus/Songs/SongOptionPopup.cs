@@ -55,7 +55,7 @@ public sealed class SongOptionPopup : Component
     {
         (this.line, this.list) = (line, list);
         title.content = Song.songName;
-        downloadButton.SetActive(SongDownload.IsOffered(Song));
+        downloadButton.SetActive(SongDownload.IsOffered(Song) && !DownloadManager.Instance.IsDownloadingSong(Song));
         storyButton.SetActive(!Song.isFreePlayOnly);
         lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
         boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);
@@ -115,7 +115,7 @@ public sealed class SongOptionPopup : Component
         MusicPlayerScreen.ins?.Open(Song);
     }
 
-    public void DownloadSong() => SongDownload.Offer(() => SongDownload.Start([Song], () => downloadButton.Alive()?.SetActive(false)));
+    public void DownloadSong() => SongDownload.OfferInQueue(Song, () => downloadButton.Alive()?.SetActive(false));
 
     public void ChooseLanes() => SelectTapAreaControlMode.ins?.Show(static () => { });
 

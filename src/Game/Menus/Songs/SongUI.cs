@@ -31,7 +31,8 @@ public class SongUI : ListCell
     public List<Picture> medals = [];
 
     public SwapCharacterSelect? swapCharacterSelect;
-    public SceneObject? btnPreviewMusic, buttonLeaderboard, options, downloadButton;
+    public SceneObject? btnPreviewMusic, buttonLeaderboard, options;
+    public DownloadButtonUI? downloadButton;
 
     /// <summary>Only in the template for locked songs.</summary>
     public SceneObject? unlockButton, unlockByCoinObject;
@@ -58,7 +59,7 @@ public class SongUI : ListCell
         bool hasChoices = ModeInfo.Of(list.gameMode).CanFail && !isAd;   // the character test has its singer already
         swapCharacterSelect?.SetActive(hasChoices);
         options?.SetActive(hasChoices);
-        downloadButton?.SetActive(!isAd && SongDownload.IsOffered(song));
+        downloadButton?.Show(isAd ? null : song);
         btnPreviewMusic?.SetActive(line.HasPreview);
         buttonLeaderboard?.SetActive(!isAd && SongLeaderboardController.HasBoard(song, list.gameMode));
         RefreshCellView();
@@ -106,11 +107,7 @@ public class SongUI : ListCell
         MusicPlayerScreen.ins?.Open(Line.Song);
     }
 
-    public void DownloadSong()
-    {
-        var (line, list) = (Line, List);
-        SongDownload.Offer(() => SongDownload.Start([line.Song], () => list.Refresh(line)));
-    }
+    public void DownloadSong() => SongDownload.OfferInQueue(Line.Song);
 
     public void OnClickLeaderboard() => SongLeaderboardController.Open(Line.Song);
 
