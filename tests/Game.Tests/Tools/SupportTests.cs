@@ -1,5 +1,7 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Online;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Tools;
@@ -37,18 +39,35 @@ public sealed class SupportTests : OnlineWorld
         Scene.Enter("Support");
         var form = Open<SubmitFeedbackUI>(static support => support.ShowFeedbackScreen());
         (form.emailInput.Content, form.feedbackInput.Content) = ("ann@example.org", "The frog laughs.");
-        string host = Core.GameConfig.CONTENT_HOST;
-        Core.GameConfig.CONTENT_HOST = "";
+        string host = GameConfig.CONTENT_HOST;
+        GameConfig.CONTENT_HOST = "";
         form.OnSubmitFeedback();
         Scene.Run(0.5f);
         Assert.Equal((true, "The frog laughs."), (form.Object.IsActive, form.feedbackInput.Content));
 
-        Core.GameConfig.CONTENT_HOST = host;
+        GameConfig.CONTENT_HOST = host;
         int before = Server.Requests;
         form.send.Click();
         form.send.Click();
         Scene.WaitFor(() => !form.Object.IsActive);
         Assert.Equal(("", before + 1), (form.feedbackInput.Content, Server.Requests));
+    }
+
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("https://lantern.example", 5)]
+    public void PagesOnTheWebAreOfferedIfTheyHaveAnAddress(string address, int offered)
+    {
+        Use(address);
+        Scene.Enter("Support");
+        Use("");
+
+        List<ButtonController> links = [];
+        Scene.Root.GetAllBelow(links);
+        Assert.Equal(offered, links.Count(static link => link.Object.IsActive));
+
+        static void Use(string address) => (GameConfig.VIDEO_SITE_URL, GameConfig.FACEBOOK_URL, GameConfig.TIKTOK_URL, GameConfig.DISCORD_URL, GameConfig.PRIVACY_POLICY_URL) =
+            (address, address, address, address, address);
     }
 
     private T Open<T>(Action<CustomerSupportController> open) where T : Component

@@ -18,4 +18,7 @@ public static class ConfigTable
 
     /// <summary>Returns null if there is no whole number with exactly this name.</summary>
     public static int? FindInt(string name) => Fields.TryGetValue(name, out var field) && field.GetValue(null) is int value ? value : null;
+
+    /// <summary>Returns null if there is no text with exactly this name.</summary>
+    public static string? FindText(string name) => Fields.TryGetValue(name, out var field) ? field.GetValue(null) as string : null;
 }

@@ -1,13 +1,12 @@
 using System.Collections;
 using System.Diagnostics;
 using Engine;
-using LanternBeat.Core;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>Lets players write to the makers of the game, and opens its pages on other sites.</summary>
+/// <summary>Lets players write to the makers of the game.</summary>
 public sealed class CustomerSupportController : Component
 {
     private const float Fade = 0.5f;
@@ -17,9 +16,6 @@ public sealed class CustomerSupportController : Component
 
     public SubmitEmailUI submitEmailUI;
     public SubmitFeedbackUI submitFeedbackUI;
-
-    /// <summary>Buttons for other sites. Those without an address are hidden.</summary>
-    public SceneObject videos, friends, clips, chat;
 
     /// <summary>Null if the server knows nothing about the player, or doesn't answer.</summary>
     private GetUserInformationResponse? userInformation;
@@ -38,22 +34,7 @@ public sealed class CustomerSupportController : Component
 
     public void ShowSubmitEmailScreen() => StartRoutine(ShowForm(() => submitEmailUI.Show(userInformation)));
 
-    public void OnClickYoutube() => Application.OpenLink(GameConfig.VIDEO_SITE_URL);
-
-    public void OnClickFacebook() => Application.OpenLink(GameConfig.FACEBOOK_URL);
-
-    public void OnClickTiktok() => Application.OpenLink(GameConfig.TIKTOK_URL);
-
-    public void OnClickDiscord() => Application.OpenLink(GameConfig.DISCORD_URL);
-
-    protected override void OnStart()
-    {
-        videos.SetActive(Application.IsLink(GameConfig.VIDEO_SITE_URL));
-        friends.SetActive(Application.IsLink(GameConfig.FACEBOOK_URL));
-        clips.SetActive(Application.IsLink(GameConfig.TIKTOK_URL));
-        chat.SetActive(Application.IsLink(GameConfig.DISCORD_URL));
-        GetUserInformation();
-    }
+    protected override void OnStart() => GetUserInformation();
 
     private IEnumerator ShowForm(Action show)
     {
