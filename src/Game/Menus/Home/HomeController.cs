@@ -16,6 +16,12 @@ public sealed class HomeController : SceneController
     /// <summary>Shown when the player opens something that isn't available yet.</summary>
     public Notice soon;
 
+    /// <summary>Greets the player. Null, or <see cref="GameConfig.ENABLE_INTRO_TEXT"/> set to 0, shows nothing.</summary>
+    public SceneObject? textIntroPrefab;
+
+    /// <summary>Everything that can be pressed.</summary>
+    public SceneObject menu;
+
     private bool isEntering;
     private bool isSkipDownloadSongData;
 
@@ -67,6 +73,9 @@ public sealed class HomeController : SceneController
                 AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
             AppOpenAdsManager.Instance.AppOpen_LoadAds(this.IfHere<bool>(ShowOpeningAd));
         }
+
+        if (GameConfig.ENABLE_INTRO_TEXT > 0)
+            textIntroPrefab?.Clone(menu);
 
         if (PlayerProgressStore.GetCountryCode().Length == 0)
         {
