@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Progression;
@@ -9,7 +10,11 @@ namespace LanternBeat.Menus;
 
 public sealed class HomeTests : IDisposable
 {
-    public void Dispose() => PlayerProgressStore.IsTutorialPlay = false;
+    public void Dispose()
+    {
+        PlayerProgressStore.IsTutorialPlay = false;
+        AdsManager.Network = new FestivalAds();
+    }
 
     [Theory]
     [InlineData(0, GameMode.FreePlay, "Game")]
@@ -30,6 +35,26 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(plays == 0 ? "tutorial" : null, GameController.THIS?.songID);
     }
 
+    /// <summary>The ad never arrives here.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PlayWaitsAMomentForAnOpeningAdWhereThereIsOne(bool isOffered)
+    {
+        AdsManager.Network = new SilentNetwork(isOffered);
+        var play = new TestPlay("parasol");
+        Preferences.SetInt("number_time_play_song", 1);
+        Preferences.SetInt("number_time_play_game", GameConfig.NUMBER_TIME_PLAY_GAME_CAN_SHOW_OPEN_ADS);
+        PlayerProgressStore.IsFirstHomeVisit = true;
+        play.Scene.Enter(SceneController.SCENE_HOME, frame: 0);
+
+        Scenes.Root.Find<HomeController>()!.EnterGame();
+        play.Scene.Run(0.5f);
+        Assert.Equal(isOffered, Scenes.ActiveName == SceneController.SCENE_HOME && !SceneLoading.IsShown);
+
+        play.Load(() => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT, 1 / 60f);
+    }
+
     [Fact]
     public void DailyOpensTheLanternsAtOnce()
     {
@@ -46,5 +71,12 @@ public sealed class HomeTests : IDisposable
 
         popup.Claim();
         Assert.False(badge.IsActive);
+    }
+
+    private sealed class SilentNetwork(bool offers) : IAdNetwork
+    {
+        public bool Offers(AdKind kind) => offers;
+
+        public void Request(AdKind kind, string unit, Action<string?> onDone) { }
     }
 }

@@ -22,6 +22,7 @@ public sealed class HomeController : SceneController
     /// <summary>Everything that can be pressed.</summary>
     public SceneObject menu;
 
+    private bool isOpenAdWaitOver;
     private bool isEntering;
     private bool isSkipDownloadSongData;
 
@@ -73,6 +74,10 @@ public sealed class HomeController : SceneController
                 AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
             AppOpenAdsManager.Instance.AppOpen_LoadAds(this.IfHere<bool>(ShowOpeningAd));
         }
+        else
+        {
+            isOpenAdWaitOver = true;
+        }
 
         if (GameConfig.ENABLE_INTRO_TEXT > 0)
             textIntroPrefab?.Clone(menu);
@@ -89,11 +94,12 @@ public sealed class HomeController : SceneController
         StartRoutine(Prepare());
     }
 
-    /// <summary>Nobody waits for this ad: if the player has already gone on, it isn't shown.</summary>
+    /// <summary>Called at once if there is no such ad. If it comes after the player has gone on, it isn't shown.</summary>
     private void ShowOpeningAd(bool isHere)
     {
-        if (isHere && !isEntering)
+        if (isHere && !isOpenAdWaitOver)
             AppOpenAdsManager.Instance.AppOpen_ShowAdIfAvailable(checkGap: false);
+        isOpenAdWaitOver = true;
     }
 
     /// <summary>Loads mode select in the background, so that it opens without delay, and plays the intro video if there is a new one.</summary>
@@ -111,6 +117,9 @@ public sealed class HomeController : SceneController
 
     private IEnumerator Enter()
     {
+        if (!isOpenAdWaitOver)
+            yield return Wait.Until(() => isOpenAdWaitOver || Time.SinceScene >= GameConfig.TIME_WAIT_LOAD_APP_OPEN_ADS);
+        isOpenAdWaitOver = true;
         if (!IsDataHere)
         {
             SceneLoading.Instance.StartLoading();
