@@ -51,10 +51,11 @@ internal sealed partial class VideoDecoder : IDisposable
         };
 
         // A video may refer to other things. If it is a file, only files are opened; if it is an address, only addresses.
+        // Two threads are fast enough, and every further one delays the first picture.
         string[] arguments =
         [
             "-hide_banner", "-nostdin", "-nostats", "-protocol_whitelist", isAddress ? "http,https,tcp,tls,crypto" : "file",
-            "-ss", from.ToString("0.###", CultureInfo.InvariantCulture), "-i", isAddress ? source : "file:" + source, "-map", "0:v:0", "-an",
+            "-threads", "2", "-ss", from.ToString("0.###", CultureInfo.InvariantCulture), "-i", isAddress ? source : "file:" + source, "-map", "0:v:0", "-an",
             "-vf", $"fps={FramesPerSecond},scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease",
             "-f", "image2pipe", "-c:v", "pam", "-pix_fmt", "rgba", "pipe:1",
         ];

@@ -12,7 +12,7 @@ public sealed class HomeTests : IDisposable
 {
     public void Dispose()
     {
-        PlayerProgressStore.IsTutorialPlay = false;
+        PlayerProgressStore.IsTutorialPlay = HomeController.HasIntro = false;
         AdsManager.Network = new FestivalAds();
     }
 
@@ -33,6 +33,33 @@ public sealed class HomeTests : IDisposable
 
         play.Load(() => Scenes.ActiveName == scene && (plays > 0 || GameController.THIS?.isLevelLoaded == true), 1 / 60f);
         Assert.Equal(plays == 0 ? "tutorial" : null, GameController.THIS?.songID);
+    }
+
+    [Fact]
+    public void NewPlayersSeeTheFilmOnceAndAnyKeyEndsIt()
+    {
+        var play = new TestPlay("parasol");
+        HomeController.HasIntro = true;
+        Assert.True(Open(plays: 1).IsActive);
+
+        var menu = Open(plays: 0);
+        play.Scene.WaitFor(() => GameIntroController.ins!.IsPlaying || menu.IsActive, 0.001f);
+        if (menu.IsActive)
+            return;   // ffmpeg is missing
+
+        play.Scene.Strike(Key.Enter);
+        Assert.Equal((true, false), (menu.IsActive, GameIntroController.ins!.IsPlaying));
+        play.Scene.Run(0.5f);
+        Assert.Equal(SceneController.SCENE_HOME, Scenes.ActiveName);   // the key has pressed nothing else
+        Assert.True(Open(plays: 0).IsActive);
+
+        SceneObject Open(int plays)
+        {
+            Preferences.SetInt("number_time_play_song", plays);
+            PlayerProgressStore.IsFirstHomeVisit = true;
+            play.Scene.Enter(SceneController.SCENE_HOME);
+            return Scenes.Root.Find<HomeController>()!.menu;
+        }
     }
 
     /// <summary>The ad never arrives here.</summary>

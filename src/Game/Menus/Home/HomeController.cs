@@ -19,12 +19,15 @@ public sealed class HomeController : SceneController
     /// <summary>Greets the player. Null, or <see cref="GameConfig.ENABLE_INTRO_TEXT"/> set to 0, shows nothing.</summary>
     public SceneObject? textIntroPrefab;
 
-    /// <summary>Everything that can be pressed.</summary>
+    /// <summary>Everything that can be pressed. It is inactive while the intro film runs.</summary>
     public SceneObject menu;
 
     private bool isOpenAdWaitOver;
     private bool isEntering;
     private bool isSkipDownloadSongData;
+
+    /// <summary>Whether new players see the intro film. Off for tests, tools and scripted runs, which need the first screen at once.</summary>
+    public static bool HasIntro { get; set; }
 
     /// <summary>Whether the player has never played a song. New players get the tutorial first.</summary>
     private static bool IsNewPlayer => GameConfig.IS_GO_TO_SCENE_GAME_IN_FIRST_TIME == 1 && PlayerProgressStore.GetNumberTimePlaySong() == 0
@@ -69,7 +72,8 @@ public sealed class HomeController : SceneController
         if (PlayerProgressStore.IsFirstHomeVisit)
         {
             PlayerProgressStore.IsFirstHomeVisit = false;
-            GameIntroController.ins?.PreloadGameIntro();
+            if (HasIntro && PlayerProgressStore.GetNumberTimePlaySong() == 0)
+                GameIntroController.ins?.PreloadGameIntro();
             if (!PlayerProgressStore.IsSameEngineVersion())
                 AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
             AppOpenAdsManager.Instance.AppOpen_LoadAds(this.IfHere<bool>(ShowOpeningAd));

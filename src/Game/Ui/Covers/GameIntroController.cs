@@ -7,6 +7,9 @@ namespace LanternBeat.Ui;
 /// <summary>Shows an intro video that the player hasn't seen yet. It is prepared while the home screen loads, and played after that.</summary>
 public sealed class GameIntroController : Component
 {
+    private const float Fade = 0.3f;   // seconds in which the home screen replaces the last picture
+    private const double LongestDelay = 3;   // seconds by which a video that starts late can catch up with the music
+
     private static GameIntroController? instance;
 
     public GameIntroDataConfig? gameIntroDataConfig;
@@ -18,6 +21,7 @@ public sealed class GameIntroController : Component
 
     private GameIntroData? currentIntro;
     private Routine? finishRoutine;
+    private bool isWide;
 
     public static GameIntroController? ins => instance.Alive();
 
@@ -35,7 +39,9 @@ public sealed class GameIntroController : Component
             return;
         gameIntroContainer.SetActive(true);
         objectsDisableWhenPlay.ForEach(static o => o.SetActive(false));
-        videoSitePlayer.source = currentIntro.url;
+        isWide = Screen.IsLandscape;
+        string url = isWide && currentIntro.wideUrl.Length > 0 ? currentIntro.wideUrl : currentIntro.url;
+        (videoSitePlayer.file, videoSitePlayer.source) = (Resources.Load<VideoFile>(url), url);
         videoSitePlayer.Prepare(currentIntro.startTime);
     }
 
@@ -61,6 +67,17 @@ public sealed class GameIntroController : Component
         videoSitePlayer.onError.Add(_ => SkipGameIntro());   // or the home screen would stay hidden
     }
 
+    /// <summary>The video has no sound of its own: what happens in it falls on the beats of the scene's music, which begins at the same time.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsPlaying)
+            return;
+        double delay = Sounds.Music.Seconds - videoSitePlayer.Seconds;
+        videoSitePlayer.speed = delay is > 0 and < LongestDelay ? 1 + 2 * (float)delay : 1;
+        if (isWide != Screen.IsLandscape)
+            SkipGameIntro();   // it was made for the other shape of the window
+    }
+
     protected override void OnPause(bool paused)
     {
         if (!IsPlaying)
@@ -82,10 +99,10 @@ public sealed class GameIntroController : Component
 
     private void Close()
     {
+        objectsDisableWhenPlay.ForEach(static o => o.SetActive(true));
+        gameIntroContainer.Get<Image>()?.visible = false;   // it would darken the screen while the video fades
+        gameIntroContainer.Dissolve(IsPlaying ? Fade : 0);
         IsPlaying = false;
         currentIntro = null;
-        videoSitePlayer.Stop();
-        gameIntroContainer.SetActive(false);
-        objectsDisableWhenPlay.ForEach(static o => o.SetActive(true));
     }
 }
