@@ -145,7 +145,7 @@ public partial class GameController
     {
         musicController.LoadMusic(song);
         PrepareNoteSortingOffsets(musicController.levelData);
-        stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * 60f / musicController.bpm;
+        stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * musicController.SecondsPerBeat;
     }
 
     /// <summary>Loads notes, drums, bars and videos: what the player has chosen, else what the stage brings along.</summary>

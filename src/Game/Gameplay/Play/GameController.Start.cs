@@ -113,7 +113,7 @@ public partial class GameController
         if (isStartZoomDone || stageLift > 0)
             yield break;   // up close, a raised stage would be behind the numbers
         isStartZoomDone = true;
-        float seconds = IntroBeats * 60 / musicController.bpm;
+        float seconds = IntroBeats * musicController.SecondsPerBeat;
         LockFocusCharacter();
         SetCameraZoom(IntroZoom, 0, Ease.Linear);
         yield return Wait.EndOfFrame;

@@ -69,7 +69,7 @@ public sealed class LevelGenerator : Component
             pool.Release(old.Object, active: false);
         platforms.Clear();
         (current, lastRaft) = (0, null);
-        restStep = 60f / Music.bpm;
+        restStep = Music.SecondsPerBeat;
         while (restStep < ShortestRest)
             restStep *= 2;
         Music.GoTo(time);
