@@ -29,6 +29,9 @@ public class GamePlayer
     /// <summary>Identifies the player of this computer on leaderboards that store one text for each player.</summary>
     public static string PlayerKey => $"{Profile.GetPublicId()}_{Profile.GetPlayerName()}_{Profile.GetPlayerAvatarId()}";
 
+    /// <summary>Name of the player of this computer. Without one it is "Anonymous", in the player's language.</summary>
+    public static string OwnName => Profile.HasPlayerName() ? Profile.GetPlayerName() : TextTranslator.Translate(PlayerStorage.NoName);
+
     public bool IsMainPlayer => PlayerId == Profile.GetPublicId();
 
     [JsonIgnore]
@@ -50,8 +53,6 @@ public class GamePlayer
     protected virtual string SentAvatarId => avatarId;
 
     private static IPlayerStorage Profile => DataStores.Instance.ProfileStore;
-
-    private static string OwnName => Profile.HasPlayerName() ? Profile.GetPlayerName() : TextTranslator.Translate(PlayerStorage.NoName);
 
     /// <summary>Removes characters that break lines or turn the direction of writing, and shortens long names.</summary>
     private static string Tidy(string name)

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
@@ -27,8 +26,7 @@ public sealed class PlayerNameButtonController : Component
     /// <summary>Reads both again, because they may have been changed elsewhere.</summary>
     protected override void OnEnable()
     {
-        var profile = DataStores.Instance.ProfileStore;
-        playerName.Set(profile.HasPlayerName() ? profile.GetPlayerName() : TextTranslator.Translate(PlayerStorage.NoName));
-        playerAvatarImg?.picture = LevelController.ins.songData?.GetCharacterIcon(profile.GetPlayerAvatarId());
+        playerName.Set(GamePlayer.OwnName);
+        playerAvatarImg?.picture = LevelController.ins.songData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
     }
 }
