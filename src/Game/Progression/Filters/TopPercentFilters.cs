@@ -18,13 +18,11 @@ public abstract class StandingFilter : BaseAchievementFilter, ILiveRecordFilter
 
     public bool IsBroken(PlayResultRecord record) => false;
 
-    public string GetLiveProgressText(PlayResultRecord record) => Line(isMet: false);
+    public string GetLiveProgressText(PlayResultRecord record) => StatusColors.Paint(Description, isMet: false);
 
-    public string GetResultText(AchievementContext context) => Line(Check(context));
+    public string GetResultText(AchievementContext context) => StatusColors.Mark(Description, Check(context));
 
     protected abstract bool IsMet(int topPercent);
-
-    private string Line(bool isMet) => TextTranslator.Translate("<color={0}>{1}% of top players</color>", isMet ? StatusColors.Pass : StatusColors.Fail, Percent);
 }
 
 public sealed class TopPercentFilter : StandingFilter
