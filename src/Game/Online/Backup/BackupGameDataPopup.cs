@@ -25,15 +25,11 @@ public sealed class BackupGameDataPopup : Component
     public void OnBackupDataButtonClicked(Button button)
     {
         button.Enabled = false;
-        Routine? request = null;
-        AlphaLoading.Instance.StartLoading(giveUp: GiveUp);   // otherwise players could spend coins that are about to be moved
-        request = ApplicationClient.Instance.BackupClient.Backup(DataStores.Instance.ProfileStore.GetBackupDataId(), _ => End(isDone: true), () => End(isDone: false));
+        string id = DataStores.Instance.ProfileStore.GetBackupDataId();
+        AlphaLoading.Instance.StartLoading(   // without the cover, players could spend coins that are about to be moved
+            () => ApplicationClient.Instance.BackupClient.Backup(id, _ => End(isDone: true), Fail), Fail);
 
-        void GiveUp()
-        {
-            request?.Stop();
-            End(isDone: false);
-        }
+        void Fail() => End(isDone: false);
 
         void End(bool isDone)
         {

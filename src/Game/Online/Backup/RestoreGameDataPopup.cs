@@ -21,13 +21,10 @@ public sealed class RestoreGameDataPopup : Component
     public void OnRestoreDataButtonClicked()
     {
         restoreButton.Enabled = false;
-        Routine? request = null;
-        AlphaLoading.Instance.StartLoading(giveUp: () =>
-        {
-            request?.Stop();
-            End(isDone: false);
-        });
-        request = ApplicationClient.Instance.BackupClient.Restore(backupDataId.Content.Trim(), () => End(isDone: true), () => End(isDone: false));
+        string id = backupDataId.Content.Trim();
+        AlphaLoading.Instance.StartLoading(() => ApplicationClient.Instance.BackupClient.Restore(id, () => End(isDone: true), Fail), Fail);
+
+        void Fail() => End(isDone: false);
     }
 
     protected override void OnStart()

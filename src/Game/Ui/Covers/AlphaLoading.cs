@@ -26,10 +26,9 @@ public sealed class AlphaLoading : Component
     public static AlphaLoading Instance => Overlay.Need(ref instance, "Ui/Covers/AlphaLoadingCanvas");
 
     /// <param name="fadeSeconds">Seconds until the screen is covered.</param>
-    /// <param name="giveUp">Called when the player presses Escape. If null, the player has to wait.</param>
-    public void StartLoading(float fadeSeconds = OwnFadeSeconds, Action? giveUp = null)
+    public void StartLoading(float fadeSeconds = OwnFadeSeconds)
     {
-        this.giveUp = giveUp;
+        giveUp = null;
         if (!end.IsRunning)
             bg.Alpha = 0;
         end.Stop();   // a cover that was fading out fades in again from there
@@ -38,6 +37,21 @@ public sealed class AlphaLoading : Component
         isCustomText = false;
         ShowPercentage();
         bg.FadeTo(1, fadeSeconds).RealTime();
+    }
+
+    /// <summary>Covers the screen during a request that the player can stop with Escape.</summary>
+    /// <param name="send">Sends the request. It may fail at once, and then returns null.</param>
+    /// <param name="onStopped">Called when the player has stopped it.</param>
+    public void StartLoading(Func<Routine?> send, Action onStopped)
+    {
+        StartLoading();
+        Routine? request = null;
+        giveUp = () =>
+        {
+            request?.Stop();
+            onStopped();
+        };
+        request = send();
     }
 
     public void EndLoading(float fadeSeconds = OwnFadeSeconds)
