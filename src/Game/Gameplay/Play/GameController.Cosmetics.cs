@@ -91,8 +91,6 @@ public partial class GameController
         tTapArea.SetActive(isGameStarted);
         tTapArea2?.SetActive(isGameStarted);
         musicController.Add(tTapArea);
-        SetTapAreaTransparent();
-        ResetTapAreaLayers();
     }
 
     private static IEnumerator Load(Cosmetic kind) => CustomObjectCacheManager.Instance.Load(kind);
