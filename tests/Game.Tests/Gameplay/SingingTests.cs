@@ -8,17 +8,18 @@ public class SingingTests
 {
     /// <summary>The player misses a note at 2 s. The next note is hit, and its singing is never silenced.</summary>
     [Theory]
-    [InlineData(GameMode.FreePlay, true, 2.3f, 2.15f, 2.3f)]
-    [InlineData(GameMode.FreePlay, true, 2.1f, 0, 0)]
-    [InlineData(GameMode.FreePlay, false, 2.3f, 2.15f, 2.3f)]
-    [InlineData(GameMode.TwoDornel, false, 2, 0, 0)]
-    [InlineData(GameMode.TwoDornel, false, 2.4f, 2.2f, 2.4f)]
-    public void OnlyWhatWasMissedIsSilent(GameMode mode, bool isOwn, float next, float from, float to)
+    [InlineData(GameMode.FreePlay, 0, true, 2.3f, 2.15f, 2.3f)]
+    [InlineData(GameMode.FreePlay, 0, true, 2.1f, 0, 0)]
+    [InlineData(GameMode.FreePlay, 9, true, 2.3f, 2.15f, 2.3f)]
+    [InlineData(GameMode.FreePlay, 0, false, 2.3f, 2.15f, 2.3f)]
+    [InlineData(GameMode.TwoDornel, 0, false, 2, 0, 0)]
+    [InlineData(GameMode.TwoDornel, 0, false, 2.4f, 2.2f, 2.4f)]
+    public void OnlyWhatWasMissedIsSilent(GameMode mode, float held, bool isOwn, float next, float from, float to)
     {
         var play = new TestPlay(mode: mode, chart: chart =>
         {
             chart.boxes.Clear();
-            chart.boxes.Add(new() { note_id = 0, start_time = 2, mustHitSection = true });
+            chart.boxes.Add(new() { note_id = 0, start_time = 2, length = held, mustHitSection = true });
             chart.boxes.Add(new() { note_id = 1, start_time = next, mustHitSection = isOwn });
         });
         var silence = play.Scene.Add<Silence>(s => s.music = play.Music);

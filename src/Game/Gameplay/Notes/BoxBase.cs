@@ -39,6 +39,7 @@ public sealed partial class BoxBase : PoolItemComponent
     public SceneEvent onInit = new(), onPerfectLine = new(), onMiss = new(), onTap = new();
 
     private NotePool notes;
+    private bool isLate;   // whether it could only be hit badly now, or not at all
 
     public GameController controller { get; private set; }
 
@@ -152,7 +153,7 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Resets everything that has happened to it.</summary>
     public void reset()
     {
-        canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = false;
+        canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = isLate = false;
         heldLength = lastRepeatEffectLength = restSeconds = 0;
         Object.Alpha = 1;
         grade = TouchGrade.BAD;
@@ -177,7 +178,9 @@ public sealed partial class BoxBase : PoolItemComponent
         if (!isTouched && IsPlayed && IsMustTouch && controller.GetLateness(this) is > 0 and var lateness)
         {
             Darken(lateness);
-            controller.BreakOffSinging(this);
+            if (!isLate)
+                controller.BreakOffSinging(this);   // only once, since the next hit is heard again
+            isLate = true;
         }
 
         bool isAtLine = IsMustTouch && controller.isTriggerPerfect(this);
