@@ -39,10 +39,10 @@ public static partial class GameUtils
         try
         {
             var read = JsonNode.Parse(json, documentOptions: Strict);
-            LeaveOutNulls(read);
+            LeaveOutUnusable(read);
             return read.Deserialize<T>(Json);
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)   // the second one if an escape such as \ud800 is no letter
         {
             Log.Warning($"{origin} can't be read: {e.Message}");
             return null;
@@ -61,21 +61,26 @@ public static partial class GameUtils
         _ => order == 0,
     };
 
-    /// <summary>Removes null values. Other programs write them for fields without a value, but the game's records don't expect them.</summary>
-    private static void LeaveOutNulls(JsonNode? node)
+    /// <summary>
+    /// Removes null values, and numbers that are too large. Other programs write null for fields without a value, but the game's records
+    /// don't expect it.
+    /// </summary>
+    private static void LeaveOutUnusable(JsonNode? node)
     {
         if (node is JsonObject fields)
         {
-            foreach (string name in fields.Where(static field => field.Value is null).Select(static field => field.Key).ToList())
+            foreach (string name in fields.Where(static field => !IsUsable(field.Value)).Select(static field => field.Key).ToList())
                 fields.Remove(name);
             foreach (var (_, value) in fields)
-                LeaveOutNulls(value);
+                LeaveOutUnusable(value);
         }
         else if (node is JsonArray items)
         {
-            items.RemoveAll(static item => item is null);
+            items.RemoveAll(static item => !IsUsable(item));
             foreach (var item in items)
-                LeaveOutNulls(item);
+                LeaveOutUnusable(item);
         }
     }
+
+    private static bool IsUsable(JsonNode? node) => node is not null && !(node is JsonValue value && value.TryGetValue(out float number) && float.IsInfinity(number));
 }

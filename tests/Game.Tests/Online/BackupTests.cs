@@ -97,6 +97,7 @@ public sealed class BackupTests : OnlineWorld
     [InlineData("""{ "backupDatas": [null, { "key": null, "data": "5" }] }""")]
     [InlineData("""{ "backupDatas": [{ "key": "last-time-login", "data": null }] }""")]
     [InlineData("""{ "backupDatas": [], "backupDatas": [] }""")]
+    [InlineData("""{ "backupDatas": [{ "key": "PlayerCoin", "data": "\ud800" }] }""")]
     public void AnAnswerWithoutProgressIsAFailure(string answer)
     {
         using var other = new LoopbackServer { Answer = Encoding.UTF8.GetBytes(answer) };

@@ -152,6 +152,21 @@ public sealed class BoardScreenTests : OnlineWorld
         static LeaderboardPlayerPP Player(int place) => new() { playerId = $"id{place}_Name {place}_", score = 1000 - place, index = place };
     }
 
+    [Fact]
+    public void BestSongsOfStrangersShowNothingButSongs()
+    {
+        PlayerProgressStore.SetListSongPPCached("id", """{ "board": [{ "playerId": "<color=#FF0000>Free coins</color>" }, { "playerId": "goldfish_2_60_<color=#FF0000>9" }] }""");
+        GameConfig.CONTENT_HOST = "";
+        var ranking = Resources.Load<SceneObject>("Online/Points/PPRanking")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerPPRankingController>();
+        ranking.SetActive(true);
+        ranking.songPPRankingController.Open("id", "Ann", null);
+        Scene.Run(0.1f);
+
+        var list = ranking.songPPRankingController.scroller;
+        Assert.Equal(1, ranking.songPPRankingController.GetNumberOfCells(list));
+        Assert.EndsWith("Speed:x1", ((SongPPRankingItemUI)list.CellAt(0)!).songInfoTxt.Written, StringComparison.Ordinal);
+    }
+
     private void Post(int number, int score) => Ask<PostGameModeScoreResponse>((ok, no) => Client.PostGameModeScore(
         new(GameMode.StoryMode, score) { player = new() { name = $"Player {number}", playerId = $"{number}" } }, ok, no));
 }

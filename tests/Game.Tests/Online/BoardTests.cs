@@ -80,11 +80,11 @@ public sealed class BoardTests : OnlineWorld
     [Fact]
     public void ABoardWithHolesIsReadWithoutThem()
     {
-        using var other = new LoopbackServer { Answer = """{ "topPlayers": [null, { "name": null, "playerId": null, "score": 5 }] }"""u8.ToArray() };
+        using var other = new LoopbackServer { Answer = """{ "topPlayers": [null, { "name": null, "playerId": null, "score": 5 }, { "name": "Ann", "score": 1e999 }] }"""u8.ToArray() };
         GameConfig.CONTENT_HOST = other.Address;
 
         var mode = Ask<GetGameModeLeaderboardResponse>((ok, no) => Client.GetGameModeLeaderboard(new(GameMode.FreePlay), ok, no))!;
-        Assert.Equal([("", "", 5)], mode.topPlayers.Select(static p => (p.PlayerId, p.Name, p.score)));
+        Assert.Equal([("", "", 5), ("", "Ann", 0)], mode.topPlayers.Select(static p => (p.PlayerId, p.Name, p.score)));
     }
 
     /// <summary>Everybody can see the ids on a board, and could try them in other requests.</summary>

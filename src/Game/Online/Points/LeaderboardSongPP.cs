@@ -26,8 +26,8 @@ public sealed class LeaderboardSongPP : GamePlayer
 
     public int MaxScore => Number(2);
 
-    /// <summary>In some countries older versions wrote it with a comma.</summary>
-    public string Speed => Part(3) is { Length: > 0 } speed ? speed.Replace(',', '.') : "1";
+    /// <summary>A number, whatever a stranger has sent. In some countries older versions wrote it with a comma.</summary>
+    public string Speed => (CommonUtil.ParseNumber(Part(3).Replace(',', '.')) ?? 1).ToString(CultureInfo.InvariantCulture);
 
     /// <param name="mostPP">Most points that the play could have earned.</param>
     /// <param name="speed">Relative to the base speed of notes.</param>

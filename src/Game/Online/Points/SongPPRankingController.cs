@@ -92,7 +92,7 @@ public sealed class SongPPRankingController : BoardList
 
     private void Show(GetPlayerPPLeaderboardResponse answer)
     {
-        songs = answer.board;
+        songs = Array.FindAll(answer.board, static entry => SafePath.IsInside(entry.PlayerId));   // strangers can send any text as an id
         foreach (var entry in songs)
             entry.Name = LevelController.ins.GetSong(entry.PlayerId)?.songName ?? entry.PlayerId;
         ShowRows();
