@@ -71,7 +71,7 @@ public class EndingTests
 
     /// <summary>On hell the opponent's notes cost health.</summary>
     [Fact]
-    public void AfterARevivalTheOpponentCantHurtEither()
+    public void AfterARevivalTheOpponentCantHurtAndStagesCanHeal()
     {
         var play = new TestPlay(difficulty: GameDifficultMode.hell);
         var controller = play.Controller;
@@ -83,6 +83,8 @@ public class EndingTests
         play.Until(() => hits > 1, 30);
 
         Assert.Equal(health, controller.healthBar.currentHealth);
+        controller.DecreaseHP(-5, 0);
+        Assert.Equal(health + 5, controller.healthBar.currentHealth);
     }
 
     [Fact]

@@ -65,10 +65,10 @@ public partial class GameController
 
     public virtual bool IsUnDying() => musicController.GetCurrentTimePlay() < undyingUntil;
 
-    /// <summary>Takes health. Does nothing while the player is protected, not even if the amount is negative and would heal.</summary>
+    /// <summary>Takes health, unless the player is protected. A negative amount heals, also then.</summary>
     public void DecreaseHP(float amount, int floor)
     {
-        if (IsProtected)
+        if (amount > 0 && IsProtected)
             return;
         healthBar.Decrease(amount, floor);
         if (amount > 0)
