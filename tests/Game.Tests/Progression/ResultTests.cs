@@ -260,6 +260,17 @@ public sealed class ResultTests : FreshStores
         Assert.Equal("123", Scenes.Find<ResultCard>()!.txtScore.digits.Written);
     }
 
+    [Theory]
+    [InlineData(false, 40, "ONCE MORE!")]
+    [InlineData(false, 85, "SO CLOSE!")]
+    [InlineData(true, 100, "ONCE MORE!")]   // the conditions of a challenge weren't met
+    public void OnlyWhoWasStoppedNearTheEndWasClose(bool isFinished, float sung, string words)
+    {
+        Open(new("puddle-frog"), isWon: false, () => (Played.matchRecorder!.IsWin, Played.matchRecorder.SungSeconds, Played.matchRecorder.SongSeconds) = (isFinished, sung, 100));
+
+        Assert.Equal(words, Scenes.Find<ResultStage>()!.gameResultText[1].Written);
+    }
+
     /// <summary>This happens when the song of a challenge was finished, but its conditions weren't met.</summary>
     [Fact]
     public void TokensAreToldOfWithoutCoins()

@@ -43,8 +43,8 @@ public class QELGameResult : Component
 
     private static LevelController Catalogue => LevelController.ins;
 
-    /// <summary>Whether the play has ended in the last fifth of the song.</summary>
-    private static bool IsNearlyWon => Played.matchRecorder is { } record && record.SungSeconds > 0.8f * record.SongSeconds;
+    /// <summary>Whether the play was lost in the last fifth of the song. A song that was finished can still be lost by the conditions of a challenge.</summary>
+    private static bool IsNearlyWon => Played.matchRecorder is { IsWin: false } record && record.SungSeconds > 0.8f * record.SongSeconds;
 
     /// <summary>Shows the rest of the result at once. This presses no button.</summary>
     public void Skip()
