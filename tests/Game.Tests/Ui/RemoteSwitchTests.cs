@@ -9,6 +9,7 @@ public sealed class RemoteSwitchTests : FreshStores
 {
     [Theory]
     [InlineData("SLANGUAGEE", "Tools/SettingsPage", "Language")]
+    [InlineData("SLANGUAGEE", "Tools/SettingsPage", "Language and server")]
     [InlineData("ALACENTYE", "Tools/SettingsPage", "Note delay")]
     [InlineData("CTAPAREAPE", "Tools/SettingsPage", "Place")]
     [InlineData("MNHFEE", "Tools/SettingsPage", "Multi-note hits")]
