@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Ads;
 
@@ -29,7 +28,7 @@ public sealed partial class AdsManager
     {
         if (isRemoveAds)
             return;
-        if (checkPlayScene && Scenes.ActiveName == LevelController.GetSceneGameName() && (GameConfig.IS_SHOW_BANNER_IN_GAME < 1 || !HasPlayedEnough))
+        if (checkPlayScene && Scenes.ActiveName == PlaySetup.Current.Scene && (GameConfig.IS_SHOW_BANNER_IN_GAME < 1 || !HasPlayedEnough))
             DebugLogger.Log("Skip show banner ads in game because of config");
         else if (!IsUseBannerNoRefreshInGame || !TryShow(steadyBanner, "BannerViewNoRefresh"))
             TryShow(banner, "BannerView");

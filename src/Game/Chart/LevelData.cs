@@ -2,7 +2,6 @@ using System.Text.Json;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 
 namespace LanternBeat.Chart;
@@ -61,7 +60,7 @@ public class LevelData : Component
     /// <summary>In seconds.</summary>
     public float TimePerBeat => 60f / bpm;
 
-    private static bool IsSwapped => LevelController.ins is { isSwapCharacter: true };
+    private static bool IsSwapped => PlaySetup.Current.IsSwapped;
 
     /// <summary>Loads a song's chart for the current difficulty.</summary>
     /// <param name="chartName">Name of the file, without its extension.</param>
@@ -116,7 +115,7 @@ public class LevelData : Component
                 if (!boxes[i].isGenerate && boxesOriginal[i] is var read)
                     mapping.FindItem(read.note_id, read.note_tag, read.mustHitSection)?.Apply(boxes[i]);
 
-        if (SettingController.IsCombineNote && LevelController.ins is { gameDifficultMode: GameDifficultMode.easy or GameDifficultMode.normal, gameMode: not GameMode.TwoDornel })
+        if (SettingController.IsCombineNote && PlaySetup.Current is { Difficulty: GameDifficultMode.easy or GameDifficultMode.normal, Mode: not GameMode.TwoDornel })
             denseNotes.Combine(this, isPlayerSide: !IsSwapped);
         SetupNoteMainOrSub();
         SetupTurnInfo();
@@ -194,7 +193,7 @@ public class LevelData : Component
     /// <summary>Marks the main note of each group of notes that are hit together.</summary>
     public void SetupNoteMainOrSub()
     {
-        if (GameConfig.MULTI_NOTE_HIT_FADE_EFFECT_ENABLE == 0 || LevelController.ins is not { } catalogue || catalogue.IsIgnnoreSubCharacterInMap())
+        if (GameConfig.MULTI_NOTE_HIT_FADE_EFFECT_ENABLE == 0 || !PlaySetup.Current.Rules.HasCompanions)
             return;
         foreach (var note in boxes)
             note.isMainNote = true;

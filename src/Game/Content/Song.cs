@@ -4,6 +4,7 @@ using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Tools;
 
@@ -124,7 +125,7 @@ public sealed class Song : ISongEntry
     public SongUrlCollection SongUrlCollection => songUrlCollection;
 
     [JsonIgnore]
-    public GameDifficultMode gameDifficultMode => LevelController.ins?.gameDifficultMode ?? GameDifficultMode.normal;
+    public GameDifficultMode gameDifficultMode => PlaySetup.Current.Difficulty;
 
     [JsonIgnore]
     string ISongEntry.Id => id;
@@ -200,7 +201,7 @@ public sealed class Song : ISongEntry
     public string? GetVoicesAudioName() => hasVocal ? GetFileIdOrId() + "_Voices" : null;
 
     /// <summary>Returns the id with the suffix for the current difficulty, as in the names of charts and stages.</summary>
-    public string GetIdWithDifficulty() => id + LevelController.GetDifficultyText(gameDifficultMode);
+    public string GetIdWithDifficulty() => id + GameUtils.GetDifficultyText(gameDifficultMode);
 
     // Address of the song's bundle for the current difficulty.
     [JsonIgnore]

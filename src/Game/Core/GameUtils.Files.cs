@@ -13,6 +13,14 @@ public static partial class GameUtils
     /// <summary>Suffix of a song's downloads for a difficulty. The charts have other suffixes.</summary>
     public static string GetDifficultySuffix(int difficulty) => difficulty switch { 0 => "-easy", 2 => "-hard", 3 => "-hell", _ => "" };
 
+    /// <summary>Suffix of chart and stage names for a difficulty. Hell uses the charts of hard.</summary>
+    public static string GetDifficultyText(GameDifficultMode difficulty) => difficulty switch
+    {
+        GameDifficultMode.easy => "-easy",
+        GameDifficultMode.hard or GameDifficultMode.hell => "-hard",
+        _ => "",
+    };
+
     public static string SanitizeFileName(string text) => NotForFileNames().Replace(text, "");
 
     /// <summary>Returns the full path at which the file of an address is cached, or an empty text if the address isn't valid.</summary>

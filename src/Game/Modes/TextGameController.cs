@@ -4,7 +4,6 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
 
@@ -198,7 +197,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     /// plays, and song and side are those for which the stage placed the word.
     /// </summary>
     private static bool IsWelcome(GameController play) =>
-        LevelController.ins is { mode.HasWords: true, isBotPlay: false, isSwapCharacter: false } && play is { isUseCustomMap: false, isCustomSong: false };
+        PlaySetup.Current is { Rules.HasWords: true, IsBot: false, IsSwapped: false } && play is { isUseCustomMap: false, isCustomSong: false };
 
     private void Choose(Text letter)
     {

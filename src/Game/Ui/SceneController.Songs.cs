@@ -30,8 +30,8 @@ public partial class SceneController
         SceneLoading.Instance.StartLoading();
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
 
-        var before = catalogue.setup;
-        catalogue.setup = before with { Difficulty = setup.Difficulty };   // the difficulty decides what is downloaded
+        var before = PlaySetup.Current;
+        PlaySetup.Current = before with { Difficulty = setup.Difficulty };   // the difficulty decides what is downloaded
         var song = catalogue.GetSong(setup);
         bool isAdOver = !hasAd;
         if (hasAd)
@@ -39,7 +39,7 @@ public partial class SceneController
         yield return Bring(song, onProgress);
         if (!song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
         {
-            catalogue.setup = before;
+            PlaySetup.Current = before;
             SceneLoading.Instance.EndLoading();
             DownloadSongFailPopup(song);
             yield break;

@@ -180,7 +180,7 @@ public class EndingTests
         }
 
         play.Load(() => GameController.THIS != play.Controller, 1 / 60f);
-        var setup = LevelController.ins.setup;
+        var setup = PlaySetup.Current;
         Assert.Equal((Boosts.None, way == "again"), (setup.Boosts, setup.IsCustom));   // who practises a part may repeat it
     }
 

@@ -35,7 +35,7 @@ public sealed class NextSongTests : IDisposable
         play.Controller.NextLevel();
         play.Controller.NextLevel();   // the way is taken already
 
-        Assert.Equal((GameMode.FreePlay, "goldfish"), (LevelController.ins.gameMode, LevelController.ins.GetCurrentSong().id));
+        Assert.Equal((GameMode.FreePlay, "goldfish"), (PlaySetup.Current.Mode, LevelController.ins.GetCurrentSong().id));
         play.Load(() => GameController.THIS is { songID: "goldfish", isLevelLoaded: true }, 1 / 60f);
     }
 }

@@ -47,7 +47,7 @@ internal sealed class TestPlay
     [MemberNotNull(nameof(Controller))]
     public void Reload()
     {
-        Scene.Enter(LevelController.GetSceneGameName(), frame: 0);
+        Scene.Enter(PlaySetup.Current.Scene, frame: 0);
         Controller = GameController.THIS!;
     }
 

@@ -49,12 +49,12 @@ public sealed class SongBrowserTests
         scene.Strike(Key.Home);
         scene.Strike(Key.Down);
         scene.Strike(Key.Right);
-        Assert.Equal((1, GameDifficultMode.hard), (Place(), LevelController.ins.gameDifficultMode));
+        Assert.Equal((1, GameDifficultMode.hard), (Place(), PlaySetup.Current.Difficulty));
 
         scene.Strike(Key.End);
         scene.Strike(Key.Down);
         scene.Strike(Key.Left);
-        Assert.Equal((List.Lines.Count - 1, GameDifficultMode.normal), (Place(), LevelController.ins.gameDifficultMode));
+        Assert.Equal((List.Lines.Count - 1, GameDifficultMode.normal), (Place(), PlaySetup.Current.Difficulty));
 
         static int Place() => ((List<SongLine>)List.Lines).IndexOf(List.Chosen!);
     }

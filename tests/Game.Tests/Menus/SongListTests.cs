@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Menus;
@@ -45,7 +46,7 @@ public sealed class SongListTests : IDisposable
 
         bar.Need<TabGroup>().Choose((int)GameDifficultMode.hard);
 
-        Assert.Equal(GameDifficultMode.hard, LevelController.ins.gameDifficultMode);
+        Assert.Equal(GameDifficultMode.hard, PlaySetup.Current.Difficulty);
     }
 
     [Fact]
@@ -120,11 +121,11 @@ public sealed class SongListTests : IDisposable
     {
         var catalogue = new Catalogue("a1 a2");
         catalogue.State.StartGame(GameMode.FreePlay, "a2", false);
-        Engine.Scenes.Root.Name = LevelController.GetSceneGameName();
+        Engine.Scenes.Root.Name = PlaySetup.Current.Scene;
 
         catalogue.State.PrepareListSong(new SongData { listSong = [new() { id = "new", weekId = "n" }, new() { id = "a2", weekId = "a" }] });
         Assert.Equal("a1 a2", catalogue.Listed);
-        Assert.False(catalogue.State.CanUpdateListSongInScene(LevelController.GetSceneGameName()));
+        Assert.False(catalogue.State.CanUpdateListSongInScene(PlaySetup.Current.Scene));
 
         Assert.True(catalogue.State.CanUpdateListSongInScene("Home"));
         Engine.Scenes.Root.Name = "Home";

@@ -18,6 +18,7 @@ public class DuelTests
     {
         _ = (density, thumb);
         var chart = new TestScene(Assets.Folder).Add<LevelData>();
+        PlaySetup.Current = new(song) { Mode = GameMode.TwoDornel };
         chart.Init(Resources.Load<TextAsset>("Level/" + song + GameUtils.GetDifficultySuffix(difficulty))!);
         var parts = new DuelScoreCounter(chart);
         var balance = new DuelBalance(
@@ -172,9 +173,9 @@ public class DuelTests
         else
             scene.Strike(Key.Space);
         pair.PlaySong();
-        scene.WaitFor(() => LevelController.ins.setup.SongId == list.Lines[0].Song.id && LevelController.ins.gameMode == GameMode.TwoDornel, 0.02f);
+        scene.WaitFor(() => PlaySetup.Current.SongId == list.Lines[0].Song.id && PlaySetup.Current.Mode == GameMode.TwoDornel, 0.02f);
 
-        Assert.Equal((expected, false), (LevelController.GetSceneGameName(), LevelController.ins.isSelectPlayer1));
+        Assert.Equal((expected, false), (PlaySetup.Current.Scene, LevelController.ins.isSelectPlayer1));
     }
 
     /// <summary>A wide duel with these notes.</summary>

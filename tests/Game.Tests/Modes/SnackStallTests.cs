@@ -50,7 +50,7 @@ public sealed class SnackStallTests : IDisposable
         Until(static () => GameResultSceneController.ins is not null);
         GameResultSceneController.ins.OnBtnHomeClick();
         Until(static () => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT);
-        Assert.Equal(GameDifficultMode.hell, LevelController.ins.gameDifficultMode);
+        Assert.Equal(GameDifficultMode.hell, PlaySetup.Current.Difficulty);
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class SnackStallTests : IDisposable
         scene = new(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         LevelController.ins.gameDifficultMode = GameDifficultMode.hell;
-        string stall = LevelController.ins.Begin(LevelController.ins.setup.ForSong("goldfish") with { Mode = GameMode.Food });
+        string stall = LevelController.ins.Begin(PlaySetup.Current.ForSong("goldfish") with { Mode = GameMode.Food });
         LevelController.ins.songData = new() { listSong = choose(LevelController.ins.songData!.listSong) };
         scene.Enter(stall, frame: 0);
         Until(static () => Stall.videoPlayerEnter.IsActive);

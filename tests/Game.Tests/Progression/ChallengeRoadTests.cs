@@ -63,12 +63,12 @@ public class ChallengeRoadTests : Player
         detail.SelectNoteDownMode();
         detail.OnPlayButtonClicked();
         Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
-        var run = LevelController.ins.setup;
+        var run = PlaySetup.Current;
         Assert.Equal((GameMode.Challenge, GameMode.FreePlayNoteUp, GameDifficultMode.hell), (run.Mode, run.ChallengeMode, run.Difficulty));
 
         GameController.THIS!.GoToHome();
         Scene.WaitFor(() => Scenes.ActiveName == SceneController.SCENE_MODE_SELECT, 1 / 60f);
-        Assert.Equal(GameDifficultMode.easy, LevelController.ins.gameDifficultMode);
+        Assert.Equal(GameDifficultMode.easy, PlaySetup.Current.Difficulty);
     }
 
     /// <summary>If the player has set all notes to rise, no challenge may offer falling notes.</summary>

@@ -98,7 +98,7 @@ public sealed class ResultTests : FreshStores
 
         Assert.Equal(("Home Replay", "Rain"), (Ways(), Scenes.Find<ResultCard>()!.txtSongName.Written));
         Flow.OnBtnReplayClick();
-        Assert.Same(own, LevelController.ins.setup.Own);
+        Assert.Same(own, PlaySetup.Current.Own);
     }
 
     /// <summary>Players who still press keys at the end of the song must not choose anything by accident.</summary>
@@ -201,7 +201,7 @@ public sealed class ResultTests : FreshStores
         offer.Need<RewardFullAutoShow>().ShowAdsReward();
         scene.WaitFor(() => GameController.THIS is not null);
 
-        Assert.Equal(offer.Need<BoostOffer>().boost, LevelController.ins.setup.Boosts);
+        Assert.Equal(offer.Need<BoostOffer>().boost, PlaySetup.Current.Boosts);
     }
 
     [Theory]

@@ -54,13 +54,13 @@ public sealed class SettingControllerTests : FreshStores
     public void NotesRiseWhereThePlayerWantsIt(GameMode mode, string expected)
     {
         Scene.Add<LevelController>().gameMode = mode;
-        Assert.Equal(ModeInfo.Of(mode).Scene, LevelController.GetSceneGameName());
+        Assert.Equal(ModeInfo.Of(mode).Scene, PlaySetup.Current.Scene);
 
         SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
 
-        Assert.Equal(expected, LevelController.GetSceneGameName());
-        LevelController.ins.setup = new(Song.TutorialId) { Mode = mode };
-        Assert.Equal(ModeInfo.Of(mode).Scene, LevelController.GetSceneGameName());   // the lesson speaks of falling ones
+        Assert.Equal(expected, PlaySetup.Current.Scene);
+        PlaySetup.Current = new(Song.TutorialId) { Mode = mode };
+        Assert.Equal(ModeInfo.Of(mode).Scene, PlaySetup.Current.Scene);   // the lesson speaks of falling ones
     }
 
     [Theory]

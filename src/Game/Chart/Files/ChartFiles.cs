@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Chart;
 
@@ -16,7 +15,7 @@ internal static class ChartFiles
     {
         if (stage is not { noteDatas.Count: > 0 })
             return null;
-        int difficulty = (int)(LevelController.ins?.gameDifficultMode ?? GameDifficultMode.normal);
+        int difficulty = (int)PlaySetup.Current.Difficulty;
         return stage.noteDatas[Math.Clamp(difficulty, 0, stage.noteDatas.Count - 1)]?.Text;
     }
 
@@ -31,7 +30,7 @@ internal static class ChartFiles
 
     private static string? Packed(string chartName)
     {
-        string folder = LevelController.ins?.gameMode == GameMode.CharacterTest ? "LevelCharacterTest/" : "Level/";
+        string folder = PlaySetup.Current.Mode == GameMode.CharacterTest ? "LevelCharacterTest/" : "Level/";
         if (Resources.Load<TextAsset>(folder + chartName) is { } chart)
             return chart.Text;
         Log.Error("Chart not found: " + chartName);

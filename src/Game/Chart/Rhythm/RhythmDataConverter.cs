@@ -30,7 +30,7 @@ public sealed class RhythmDataConverter : Component
     }
 
     /// <summary>Only Free Play can use any music.</summary>
-    protected override void OnStart() => SetActive(LevelController.ins.gameMode == GameMode.FreePlay);
+    protected override void OnStart() => SetActive(PlaySetup.Current.Mode == GameMode.FreePlay);
 
     protected override void OnEnable() => PlayersFile.Given += Take;
 
@@ -81,9 +81,8 @@ public sealed class RhythmDataConverter : Component
 
     private static void StartFreePlay(Sound sound, string title, RhythmData rhythm)
     {
-        var catalogue = LevelController.ins;
-        var stage = Dice.Pick(catalogue.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
-        Scenes.Find<SceneController>()!.Play(MakeSetup(stage, sound, title, rhythm, catalogue.gameDifficultMode), hasAd: false);
+        var stage = Dice.Pick(LevelController.ins.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
+        Scenes.Find<SceneController>()!.Play(MakeSetup(stage, sound, title, rhythm, PlaySetup.Current.Difficulty), hasAd: false);
         AnalyticsLog.ReportEvent("DataConvert:start-game");
     }
 

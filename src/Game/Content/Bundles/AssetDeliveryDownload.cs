@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Menus;
+using LanternBeat.Gameplay;
 using LanternBeat.Online;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
@@ -27,7 +27,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
 
     public Bundle? currentBundle => currentSong is null ? null : BundleOf(currentSong);
 
-    private static GameDifficultMode Difficulty => LevelController.ins.gameDifficultMode;
+    private static GameDifficultMode Difficulty => PlaySetup.Current.Difficulty;
 
     /// <summary>Returns another template of the current bundle; null if there is none.</summary>
     public SceneObject? GetMapAssetFromBunlde(string assetName) => Find(currentBundle, assetName);

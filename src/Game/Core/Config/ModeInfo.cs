@@ -131,6 +131,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>Whether the word game can appear. The player puts letters in order there, and needs moments without notes for it.</summary>
     public bool HasWords { get; init; }
 
+    /// <summary>Whether the player can have other music on the stage of a song.</summary>
+    public bool TakesOtherMusic => !IsStory && Mode is not GameMode.Challenge;
+
     /// <summary>Whether the result suggests songs to play next.</summary>
     public bool RecommendsSongs { get; init; }
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -81,7 +80,7 @@ public partial class GameUI
     public void OnBtnHomeClick() => Leave(GameOverHomeRoutine());
 
     /// <summary>Whether the ad starts without asking. Players who are new, have just begun the song or only practise are asked first.</summary>
-    private static bool IsAdShownAtOnce() => !LevelController.ins.IsPracticeMode() && !ReplayGame.IsFree
+    private static bool IsAdShownAtOnce() => PlaySetup.Current.Rules.KeepsScores && !ReplayGame.IsFree
         && GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady();
 
     private static void EndLoading() => AlphaLoading.Instance.EndLoading(SlideSeconds);

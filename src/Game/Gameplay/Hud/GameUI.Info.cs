@@ -34,8 +34,8 @@ public partial class GameUI
     }
 
     private static PlayKind KindOfPlay =>
-        LevelController.ins.isBotPlay ? PlayKind.Bot
-        : LevelController.ins.IsPracticeMode() ? PlayKind.Practice
+        PlaySetup.Current.IsBot ? PlayKind.Bot
+        : !PlaySetup.Current.Rules.KeepsScores ? PlayKind.Practice
         : AutoPlaySkill.TRIGGERED_AUTO_PLAY ? PlayKind.Auto : PlayKind.Own;
 
     /// <summary>Updates numbers and texts. Numbers change with every hit and cost nothing; texts are built only when their content changes.</summary>
@@ -53,7 +53,7 @@ public partial class GameUI
         shownInfo = now;
         songTitle?.Set(song.songName);
         textInfo?.Set(Words(now));
-        if (LevelController.ins.IsStoryMode())
+        if (PlaySetup.Current.Rules.IsStory)
             scoreName?.Set(TextTranslator.Translate("TOTAL"));
     }
 

@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
@@ -90,13 +89,13 @@ public partial class GameUI : Component
                 && (piece.Get<HealthBar>() is null || SettingController.IsShowHUD));
         songTitle?.Object.SetActive(SettingController.IsShowHUD);
         textInfo?.Object.SetActive(SettingController.IsShowHUD);
-        numbers?.SetActive(SettingController.IsShowHUD && LevelController.ins.setup.KeepsScore);
+        numbers?.SetActive(SettingController.IsShowHUD && PlaySetup.Current.KeepsScore);
     }
 
     protected override void OnStart()
     {
         ApplyHudVisibility();
-        gButtonSkipTutorial?.SetActive(LevelController.ins is { gameMode: GameMode.StoryMode } chosen && chosen.GetCurrentSong().id == Song.TutorialId);
+        gButtonSkipTutorial?.SetActive(PlaySetup.Current is { Mode: GameMode.StoryMode, SongId: Song.TutorialId });
         ShowPauseButton();
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -32,7 +31,7 @@ public sealed class ReplayGame : Component
     private static GameController Play => GameStatic.ins!.gameController;
 
     /// <summary>Whether the player can continue without an ad: new players once, and everybody at the beginning of a song.</summary>
-    internal static bool IsFree => LevelController.ins.gameMode != GameMode.Food
+    internal static bool IsFree => PlaySetup.Current.Mode != GameMode.Food
         && (IsEarly || !PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL);
 
     private static bool IsEarly => Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL;
@@ -41,7 +40,7 @@ public sealed class ReplayGame : Component
     public void ShowAdsRewardToRevival()
     {
         txtCountDown?.Stop();
-        if (LevelController.ins.IsPracticeMode())
+        if (!PlaySetup.Current.Rules.KeepsScores)
             GameController.AfterAd(Play.gameUI.OnRevivalAdRewarded);
         else
             Play.gameUI.ShowAdsRewardToRevival();

@@ -3,7 +3,6 @@ using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -22,7 +21,7 @@ public partial class MusicController
     {
         var stage = gameController.mapData;
         levelData ??= Object.Add<LevelData>();
-        levelData.Init(song.id, song.GetFileIdOrId() + LevelController.ins?.gameDifficultyText, stage);
+        levelData.Init(song.id, song.GetFileIdOrId() + GameUtils.GetDifficultyText(PlaySetup.Current.Difficulty), stage);
         voiceData = null;
         if (stage?.HasVoicePlayer() == true)
             LoadVoices(stage);

@@ -3,7 +3,6 @@ using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -66,7 +65,7 @@ public partial class MusicController : BPMTick
     /// <summary>Limits the song to the part that the player has chosen for practice.</summary>
     public virtual void ApplyCustomTimeRange(Song song)
     {
-        var (start, end) = LevelController.ins is { } chosen ? (chosen.startTimeCustom, chosen.endTimeCustom) : (0, 0);
+        var (start, end) = (PlaySetup.Current.Start, PlaySetup.Current.End);
         currentSong.startTime = start >= 1 ? start : song.startTime;
         currentSong.endTime = end >= 1 && end > currentSong.startTime ? end : song.endTime;
     }
@@ -76,7 +75,7 @@ public partial class MusicController : BPMTick
         DebugLogger.Log($"StartLoadMusic :: {Time.SinceStart}");
         musicPlayer.onLoadMusicCompleted += OnSongAudioLoaded;
         musicPlayer.onLoadMusicError += OnSongAudioLoadError;
-        if (LevelController.ins?.customAudioClip is { } clip)
+        if (PlaySetup.Current.Own?.Sound is { } clip)
             musicPlayer.LoadSongAudio(currentSong, clip);
         else
             musicPlayer.LoadSongAudio(currentSong, gameController.mapData);

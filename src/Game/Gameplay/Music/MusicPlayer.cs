@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -133,7 +132,7 @@ public class MusicPlayer : Component
     private IEnumerator WaitUntilDecoded(Song song, Sound? music, Sound? singing)
     {
         KeepOnly(music, singing);
-        float start = LevelController.ins?.startTimeCustom ?? 0;
+        float start = PlaySetup.Current.Start;
         while (IsOnItsWay(music, start) || IsOnItsWay(singing, start))
             yield return null;
 

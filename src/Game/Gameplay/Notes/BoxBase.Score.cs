@@ -1,5 +1,4 @@
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -11,7 +10,7 @@ public sealed partial class BoxBase
 
     public int calculateScore()
     {
-        int bonus = controller.GetScoreTouchedBonus(grade) + (int)LevelController.ins.gameDifficultMode;
+        int bonus = controller.GetScoreTouchedBonus(grade) + (int)PlaySetup.Current.Difficulty;
         return IsLongNote ? TotalTouchedNotes() + bonus : (int)(GameSessionFlags.GetSpeedRate() * (bonus + 1));
     }
 

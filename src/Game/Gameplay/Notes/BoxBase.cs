@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Qel;
@@ -288,7 +287,7 @@ public sealed partial class BoxBase : PoolItemComponent
         onPerfectLine.Invoke();
     }
 
-    internal bool PlaysItself() => !IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+    internal bool PlaysItself() => !IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;
 
     private void JudgeAndShow()
     {

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -122,7 +121,7 @@ public partial class GameController
     /// <summary>Removes the story's animations outside story mode, and when the same song is played again. Free play may show none at all.</summary>
     private void ChooseAnimations(MapData stage)
     {
-        bool isStory = LevelController.ins.IsStoryMode();
+        bool isStory = PlaySetup.Current.Rules.IsStory;
         if (!isStory && GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0)
             ClearStageAnimations();
         if (!isStory || toldStory == songID)

@@ -50,10 +50,9 @@ public partial class GameController
     {
         if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter)
             yield break;
-        var catalogue = LevelController.ins;
-        if (catalogue.setup.StageId.Length == 0)
-            catalogue.setup = catalogue.setup with { StageId = TakeChoice(PlayerStorage.MapKey, PlayerStorage.DefaultMap) };
-        if (catalogue.setup.StageId is not { Length: > 0 } id)
+        if (PlaySetup.Current.StageId.Length == 0)
+            PlaySetup.Current = PlaySetup.Current with { StageId = TakeChoice(PlayerStorage.MapKey, PlayerStorage.DefaultMap) };
+        if (PlaySetup.Current.StageId is not { Length: > 0 } id)
             yield break;
         customMapId = id;
         yield return Fetch(id, TakeStage);
@@ -72,8 +71,7 @@ public partial class GameController
     private IEnumerator LoadCustomSong(MapData stage, Action<Song> play)
     {
         DataTransaction.Instance.hasCustomSong = false;
-        var catalogue = LevelController.ins;
-        if (catalogue.setup.Own is { } own)
+        if (PlaySetup.Current.Own is { } own)
         {
             stage.TakeSong(own.Chart);
             play(own.Song);
@@ -81,11 +79,11 @@ public partial class GameController
             yield break;
         }
 
-        if (!IsAllowed(GameConfig.CUSTOM_SONG_ENABLE) || !catalogue.CanCustomMusicSong())
+        if (!IsAllowed(GameConfig.CUSTOM_SONG_ENABLE) || !PlaySetup.Current.Rules.TakesOtherMusic)
             yield break;
-        if (catalogue.setup.MusicId.Length == 0)
-            catalogue.setup = catalogue.setup with { MusicId = TakeChoice(SongKey, OwnSong) };
-        if (catalogue.setup.MusicId is not { Length: > 0 } id)
+        if (PlaySetup.Current.MusicId.Length == 0)
+            PlaySetup.Current = PlaySetup.Current with { MusicId = TakeChoice(SongKey, OwnSong) };
+        if (PlaySetup.Current.MusicId is not { Length: > 0 } id)
             yield break;
         yield return Fetch(id, found =>
         {

@@ -33,7 +33,7 @@ public partial class GameController
 
     public void DebugSwapCharacter()
     {
-        LevelController.ins.isSwapCharacter = !LevelController.ins.isSwapCharacter;
+        PlaySetup.Current = PlaySetup.Current with { IsSwapped = !PlaySetup.Current.IsSwapped };
         mapData?.SwapCharacter();
     }
 

@@ -11,7 +11,7 @@ public partial class GameController
     /// <summary>Called when the health has run out. Does nothing once the play has ended, nor in the story's tutorial.</summary>
     public virtual void PreGameOver()
     {
-        if (gameState is GameState.GAME_OVER or GameState.PRE_GAME_OVER || LevelController.ins.IsStoryMode() && songID == Tutorial)
+        if (gameState is GameState.GAME_OVER or GameState.PRE_GAME_OVER || PlaySetup.Current.Rules.IsStory && songID == Tutorial)
             return;
         DebugLogger.Log("PreGameOver");
         gameState = GameState.GAME_OVER;
@@ -56,7 +56,7 @@ public partial class GameController
     /// <summary>Offers a revival if the player has one left; otherwise the play is lost.</summary>
     public void CheckAndShowRevivalPopup()
     {
-        if (LevelController.ins.IsPracticeMode() || LevelController.ins.numRevival < GameConfig.NUMBER_REVIVAL_TIME)
+        if (!PlaySetup.Current.Rules.KeepsScores || LevelController.ins.numRevival < GameConfig.NUMBER_REVIVAL_TIME)
             gameUI.ShowReplayScreen();
         else
             gameOver();
@@ -103,7 +103,7 @@ public partial class GameController
 
     private bool NeedsLatencyAdvice() =>
         GameConfig.ADJUST_LATENCY_ENABLE > 0 && !PlayerProgressStore.IsShowDialogAdjustLatencyAudio() && AudioOutputDevice.HasBluetoothOutput()
-        && songID != Tutorial && LevelController.ins.CanShowRecommendAdjustLatencyAudioDialog();
+        && songID != Tutorial && PlaySetup.Current.Rules.AdvisesOnLatency;
 
     /// <summary>Ends the player's very first play with a conversation and the home screen. Returns false for all later plays.</summary>
     private bool AddTutorialEnd(string dialogue, List<SceneObject>? animations)

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 using Qel;
 using static LanternBeat.Core.CommonUtil;
@@ -73,7 +72,7 @@ public partial class GameController
     private void PlayAnimation(string name, string who)
     {
         DebugLogger.Log($"Anim to play: {name} character {who}");
-        bool isSwapped = LevelController.ins.isSwapCharacter;
+        bool isSwapped = PlaySetup.Current.IsSwapped;
         var character = (CharacterRole)Character.GetCharacterType(who) switch
         {
             CharacterRole.Companion => mapData?.CurrentCompanionPlayer,
@@ -95,7 +94,7 @@ public partial class GameController
         string name = Character.GetCharacterName(who);
         DebugLogger.Log($"Auto Change_Character: {type} to {name} Char type {role}");
 
-        bool isOwnSide = role == CharacterRole.Player != LevelController.ins.isSwapCharacter;
+        bool isOwnSide = role == CharacterRole.Player != PlaySetup.Current.IsSwapped;
         var (shown, side) = role == CharacterRole.Companion ? (stage.companionPlayer, stage.companionPlayers)
             : isOwnSide ? (stage.myPlayer, stage.myPlayers) : (stage.opPlayer, stage.opPlayers);
         if (shown is null || Character.GetCharacterName(shown.Object.Name) == name)

@@ -18,7 +18,7 @@ public partial class GameController
     public SceneLoad? nextSceneLoad { get; set; }
 
     /// <summary>Scene in which the song was chosen.</summary>
-    protected internal static string Menu => LevelController.ins.mode.SelectScene;
+    protected internal static string Menu => PlaySetup.Current.Rules.SelectScene;
 
     public virtual void GoToResultScreen(PlayOutcome outcome)
     {
@@ -32,7 +32,7 @@ public partial class GameController
             LoadResult();
     }
 
-    private void LoadResult() => LoadScene(isTutorialEnding ? SCENE_HOME : LevelController.ins.mode.ResultScene ?? SCENE_GAME_RESULT);
+    private void LoadResult() => LoadScene(isTutorialEnding ? SCENE_HOME : PlaySetup.Current.Rules.ResultScene ?? SCENE_GAME_RESULT);
 
     public virtual void WinResult() => GoToResultScreen(PlayOutcome.WIN);
 
@@ -57,7 +57,7 @@ public partial class GameController
     {
         if (nextSceneLoad is { IsDone: false })
             return;
-        StartRoutine(PreloadScene(LevelController.GetSceneGameName()));
+        StartRoutine(PreloadScene(PlaySetup.Current.Scene));
         nextSceneLoad = sceneLoadOperation;
     }
 
@@ -74,7 +74,7 @@ public partial class GameController
     public override void ReloadScene()
     {
         AudioManager2.Instance.StopBGM();
-        ChangeScene(LevelController.GetSceneGameName());
+        ChangeScene(PlaySetup.Current.Scene);
     }
 
     public void ReplayLevel()

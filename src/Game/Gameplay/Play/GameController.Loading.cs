@@ -92,7 +92,7 @@ public partial class GameController
 
     public virtual void ApplySwapCharacter(Song song)
     {
-        if (LevelController.ins.isSwapCharacter)
+        if (PlaySetup.Current.IsSwapped)
             mapData?.SwapCharacter();
     }
 
@@ -177,7 +177,7 @@ public partial class GameController
         stage.PrepareShadows();
         PrewarmPools();
         (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (null, "");
-        ApplyDifficulty(LevelController.ins.gameDifficultMode);
+        ApplyDifficulty(PlaySetup.Current.Difficulty);
         healthBar.Reset(stage);
         gameUI.UpdateScoreInfo();
         ShowSkills(stage);
@@ -193,7 +193,7 @@ public partial class GameController
         {
             look = tested.Object;
         }
-        else if (catalogue.mapPreload is { } preloaded && catalogue.mapPreloadId == song.id && catalogue.gameDifficultMode == GameDifficultMode.normal)
+        else if (catalogue.mapPreload is { } preloaded && catalogue.mapPreloadId == song.id && PlaySetup.Current.Difficulty == GameDifficultMode.normal)
         {
             look = preloaded;
         }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 using Qel;
 
@@ -154,7 +153,7 @@ public partial class GameController
         }
     }
 
-    protected bool AreSidesSwapped => LevelController.ins.isSwapCharacter != isDataSwap;
+    protected bool AreSidesSwapped => PlaySetup.Current.IsSwapped != isDataSwap;
 
     /// <summary>Returns false for a note that is too close to an earlier one to be hit separately.</summary>
     private bool Take(BoxBaseData note, NoteGaps gaps)

@@ -23,9 +23,8 @@ public partial class GameController
 
     public void FillResultRecord()
     {
-        var played = LevelController.ins;
-        resultRecord.SetGameMode(played.gameMode);
-        (resultRecord.IsClearWeek, resultRecord.IsTryWeek) = (played.IsClearWeek(), played.isTryWeek);
+        resultRecord.SetGameMode(PlaySetup.Current.Mode);
+        (resultRecord.IsClearWeek, resultRecord.IsTryWeek) = (LevelController.ins.IsClearWeek(), PlaySetup.Current.IsTryWeek);
         (resultRecord.Accuracy, resultRecord.TopPercent, resultRecord.Date) = (GetAccuracy(), GetTopPercent(), TimeUtil.GetNow());
         (resultRecord.SungSeconds, resultRecord.SongSeconds) = (musicController.GetCurrentTimePlay(), musicController.GetTotalTimePlay());
     }
@@ -64,7 +63,7 @@ public partial class GameController
         challenge?.End();
         GrantCoins(outcome);
         SubmitPerformancePoints(outcome);
-        if (outcome == PlayOutcome.WIN && LevelController.ins.setup.IsInEarnest && !isCustomSong)
+        if (outcome == PlayOutcome.WIN && PlaySetup.Current.IsInEarnest && !isCustomSong)
             GameStatic.setHighScoreStar(songID, Math.Max(Medal.GradeOf(GetAccuracy()), GameStatic.getHighScoreStar(songID)));
         result.weekEnd = outcome == PlayOutcome.WIN ? LevelController.ins.EndWeek() : null;
         result.PushActivity();
@@ -77,7 +76,7 @@ public partial class GameController
         var result = DataTransaction.Instance;
         result.coinBonus = 0;
         result.listGachaItemRewards.Clear();
-        if (KeepsNoScore || LevelController.ins.setup.IsCustom)
+        if (KeepsNoScore || PlaySetup.Current.IsCustom)
             return;   // otherwise a few seconds of a song would earn as much as all of it
         result.coinBonus = GetCoinBonus(outcome);
         PlayerProgressStore.AddCoin(result.coinBonus);
@@ -88,7 +87,7 @@ public partial class GameController
     {
         if (challenge is not null)
             return challenge.GetCoinBonus(outcome);
-        var difficulty = LevelController.ins.gameDifficultMode;
+        var difficulty = PlaySetup.Current.Difficulty;
         int bonus = outcome == PlayOutcome.WIN ? LevelController.ins.GetCurrentSong().GetCoinBonus(difficulty) : 0;
         if (bonus == -1)
             bonus = GetDefaultCoinBonus(difficulty);
@@ -124,12 +123,12 @@ public partial class GameController
     /// <summary>Records the performance points of a won song. Those of players without a name go to the boards once they have one.</summary>
     public void SubmitPerformancePoints(PlayOutcome outcome)
     {
-        var played = LevelController.ins;
+        var played = PlaySetup.Current;
         bool counts = outcome == PlayOutcome.WIN
-            && PPRankingService.IsEnabled && played.mode.IsRanked && !KeepsNoScore
+            && PPRankingService.IsEnabled && played.Rules.IsRanked && !KeepsNoScore
             && songID != Tutorial && !isCustomSong
             && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
-        DataTransaction.Instance.playerPP = counts ? RecordPoints(played.gameDifficultMode) : 0;
+        DataTransaction.Instance.playerPP = counts ? RecordPoints(played.Difficulty) : 0;
     }
 
     /// <summary>Resets everything that is counted during a play.</summary>
@@ -160,7 +159,7 @@ public partial class GameController
 
     private static GameEventReporter Reporter => EventReporterHub.Instance.Game;
 
-    private static string ProgressionId => $"{LevelController.ins.gameMode}_song_index_{LevelController.ins.currentSongId}";
+    private static string ProgressionId => $"{PlaySetup.Current.Mode}_song_index_{LevelController.ins.currentSongId}";
 
     private static InUseCharacterResource? WhoIs(Character? singer) =>
         singer?.characterResource ?? (singer?.icon is { } face ? SelectedCharacterResource.Instance.FindOnStages(face) : null);

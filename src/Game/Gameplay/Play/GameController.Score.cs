@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -18,7 +17,7 @@ public partial class GameController
 
     public float safePositionY { get; set; } = 1000;
 
-    private static bool KeepsNoScore => !LevelController.ins.setup.KeepsScore;
+    private static bool KeepsNoScore => !PlaySetup.Current.KeepsScore;
 
     public virtual void updateScore(int newScore)
     {

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -29,9 +28,8 @@ public partial class GameController
 
     public float GetStartSpeed()
     {
-        var chosen = LevelController.ins;
         float speed = (baseBoxSpeed + musicController.levelData.offsetSpeed)
-            * musicController.currentSong.GetSpeedMultiple(chosen.gameDifficultMode) * GameSessionFlags.GetSpeedRate();
+            * musicController.currentSong.GetSpeedMultiple(PlaySetup.Current.Difficulty) * GameSessionFlags.GetSpeedRate();
         return Math.Max(speed, LeastSpeed * baseBoxSpeed);
     }
 

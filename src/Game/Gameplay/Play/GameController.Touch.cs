@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -27,7 +26,7 @@ public partial class GameController
     /// <summary>Handles all touches of a frame.</summary>
     public virtual void HandleTouch()
     {
-        if (LevelController.ins.isBotPlay)
+        if (PlaySetup.Current.IsBot)
             return;
         heldNow.Clear();
         bool isAnyDown = false;

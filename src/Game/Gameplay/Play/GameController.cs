@@ -58,8 +58,8 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     /// <param name="number">Unused by the game's own modes.</param>
     public virtual void initGame(Song song, string text, int number)
     {
-        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, LevelController.ins.gameDifficultMode));
-        resultRecord.Setup = LevelController.ins.setup;
+        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty));
+        resultRecord.Setup = PlaySetup.Current;
         (songID, isDataSwap) = (song.id, song.isDataSwap);
         MakeNotePools();
         LoadConfig();

@@ -1,5 +1,4 @@
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -21,12 +20,12 @@ public static class GameSessionFlags
 
     public static float GetHealthRate() => Health ? GameConfig.BOOST_HEALTH_RATE : 1;
 
-    public static bool Has(Boosts boost) => LevelController.ins is { } chosen && (chosen.setup.Boosts & boost) != 0;
+    public static bool Has(Boosts boost) => (PlaySetup.Current.Boosts & boost) != 0;
 
     public static void Set(Boosts boost, bool on)
     {
-        if (LevelController.ins is { } chosen)
-            chosen.setup = chosen.setup with { Boosts = on ? chosen.setup.Boosts | boost : chosen.setup.Boosts & ~boost };
+        var setup = PlaySetup.Current;
+        PlaySetup.Current = setup with { Boosts = on ? setup.Boosts | boost : setup.Boosts & ~boost };
     }
 
     public static void Reset() => Set((Boosts)~0, false);

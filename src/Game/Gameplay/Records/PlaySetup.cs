@@ -1,14 +1,22 @@
+using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Tools;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
 /// <summary>
-/// Everything that a play is started with. Screens pass it to their <c>Play</c>. It is always replaced as a whole, so that
-/// nothing of the last play remains. During a play and on its result screen it is <c>LevelController.ins.setup</c>.
+/// Everything that a play is started with: mode, difficulty, song and options. <see cref="Current"/> is always replaced as a whole,
+/// so that nothing of the last play remains.
 /// </summary>
 /// <param name="SongId">In stories and events, empty for the first song of the week.</param>
 public sealed record PlaySetup(string SongId)
 {
+    private static readonly RunValue<PlaySetup> current = new(new(""));
+
+    /// <summary>The running play, or the one whose result is shown. In menus: the next play, as far as it has been chosen.</summary>
+    public static PlaySetup Current { get => current.Value; set => current.Value = value; }
+
     public GameMode Mode { get; init; }
 
     public GameDifficultMode Difficulty { get; init; } = GameDifficultMode.normal;
@@ -54,14 +62,32 @@ public sealed record PlaySetup(string SongId)
     /// <summary>Whether the song plays itself, is shortened, or is the player's own music. It is then no new best, and no song follows it.</summary>
     public bool IsCustom => IsBot || Start > 0 || End > 0 || Own is not null;
 
-    public bool KeepsScore => !IsBot && ModeInfo.Of(Mode).KeepsScores;
+    /// <summary>What its mode is like.</summary>
+    public ModeInfo Rules => ModeInfo.Of(Mode);
+
+    /// <summary>The rules of the notes. In a challenge these are the ones of the mode it is played in.</summary>
+    public ModeInfo PlayedRules => ModeInfo.Of(Mode is GameMode.Challenge ? ChallengeMode : Mode);
+
+    /// <summary>The scene in which it is played. It depends on the window, and on the direction of notes that the settings ask for.</summary>
+    public string Scene => Mode is GameMode.Challenge
+        ? Turned(ChallengeMode).ChallengeSceneIn(CanvasHelper.isLandscape)
+        : Turned(Mode).SceneIn(IsWide || CanvasHelper.isLandscape);
+
+    public bool KeepsScore => !IsBot && Rules.KeepsScores;
 
     /// <summary>Whether the player plays the whole song and can fail. Only such plays count for best scores, grades and goals.</summary>
-    public bool IsInEarnest => KeepsScore && !IsCustom && ModeInfo.Of(Mode).CanFail;
+    public bool IsInEarnest => KeepsScore && !IsCustom && Rules.CanFail;
 
     /// <summary>Returns the setup for another song in the same mode, difficulty and event. Choices for a single play are left out.</summary>
     public PlaySetup ForSong(string songId) => new(songId)
     {
         Mode = Mode, Difficulty = Difficulty, ChallengeMode = ChallengeMode, EventId = EventId, IsTryWeek = IsTryWeek, Boosts = Boosts, IsWide = IsWide,
     };
+
+    /// <summary>Returns the variant with rising notes if the settings ask for it, otherwise the mode itself. Scores count the same in both.</summary>
+    public static GameMode InWantedDirection(GameMode mode) =>
+        SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode).RisingMode : mode;
+
+    /// <summary>The tutorial always has falling notes, because its texts describe them.</summary>
+    private ModeInfo Turned(GameMode mode) => ModeInfo.Of(SongId == Song.TutorialId ? mode : InWantedDirection(mode));
 }

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -43,11 +42,11 @@ public sealed partial class AnimationTool
 
     public void ChangeHPReduceWhenMissNote(float damage) => Play?.damageReceivedWhenMissNote = damage;
 
-    public void ResetHPReduceWhenMissNote() => Play?.ResetHpReduceWhenMissNote(LevelController.ins.gameDifficultMode);
+    public void ResetHPReduceWhenMissNote() => Play?.ResetHpReduceWhenMissNote(PlaySetup.Current.Difficulty);
 
     public void ChangeHPReduceWhenPressWrongNote(float damage) => Play?.damageReceivedWhenPressWrongNote = damage;
 
-    public void ResetHPReduceWhenPressWrongNote() => Play?.ResetHPReduceWhenPressWrongNote(LevelController.ins.gameDifficultMode);
+    public void ResetHPReduceWhenPressWrongNote() => Play?.ResetHPReduceWhenPressWrongNote(PlaySetup.Current.Difficulty);
 
     /// <summary>Sets the health that each note of the opponent costs.</summary>
     public void ChangeEnemyDamage(float damage) => Stage?.enemyDamage = damage;
@@ -69,7 +68,7 @@ public sealed partial class AnimationTool
     private static float DamageRatio => Play?.playerDamageReceivedRatio ?? 1;
 
     /// <summary>False in modes with health rules of their own.</summary>
-    private static bool IsAllowed => LevelController.ins?.IsIgnoreHealthChangeFromTool() == false;
+    private static bool IsAllowed => !PlaySetup.Current.PlayedRules.HasOwnHealth;
 
     private static void ChangeHealth(float change, int floor)
     {

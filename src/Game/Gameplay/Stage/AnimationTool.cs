@@ -20,7 +20,7 @@ public sealed partial class AnimationTool : Component
 
     private static MapData? Stage => Play?.mapData;
 
-    private static bool IsSwapped => LevelController.ins?.isSwapCharacter == true;
+    private static bool IsSwapped => PlaySetup.Current.IsSwapped;
 
     public void AddGameScore(int points) => Play?.updateScore(Play.score + points);
 

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -93,7 +92,7 @@ public sealed partial class MapData
             return;
         }
 
-        if (LevelController.ins.isSwapCharacter && role != CharacterRole.Companion)
+        if (PlaySetup.Current.IsSwapped && role != CharacterRole.Companion)
             role = role == CharacterRole.Player ? CharacterRole.Opponent : CharacterRole.Player;
         GetCharacter(role)?.ResetSpritePosition();
         Cast(role, character);

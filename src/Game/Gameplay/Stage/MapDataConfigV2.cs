@@ -1,5 +1,4 @@
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -11,7 +10,7 @@ public sealed class MapDataConfigV2
     /// <summary>Returns the values for the current difficulty. On hell, stages without values of their own get those of the game.</summary>
     public MapConfig GetCurrentConfig()
     {
-        var difficulty = LevelController.ins.gameDifficultMode;
+        var difficulty = PlaySetup.Current.Difficulty;
         var config = difficultyConfigs.Count == 0 ? new() : difficultyConfigs[Math.Clamp((int)difficulty, 0, difficultyConfigs.Count - 1)];
         return difficulty != GameDifficultMode.hell || config.enemyDamage != -1 ? config : config with
         {

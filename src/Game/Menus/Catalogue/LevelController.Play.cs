@@ -23,8 +23,7 @@ public sealed partial class LevelController
 
     private bool isPlayOver = true;
 
-    /// <summary>The running play, or the one whose result is shown. In menus: the next play, as far as it has been chosen.</summary>
-    public PlaySetup setup { get; set; } = new("");
+    private static PlaySetup setup { get => PlaySetup.Current; set => PlaySetup.Current = value; }
 
     /// <summary>Revivals used in the current song.</summary>
     public int numRevival { get; set; }

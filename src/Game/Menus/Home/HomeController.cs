@@ -136,7 +136,7 @@ public sealed class HomeController : SceneController
         isEntering = false;
         PlayerProgressStore.IsTutorialPlay = IsNewPlayer;
         if (IsNewPlayer)
-            Play(new PlaySetup(GameConfig.TUTORIAL_SONG_ID) { Difficulty = LevelController.ins.gameDifficultMode }, hasAd: false);
+            Play(new PlaySetup(GameConfig.TUTORIAL_SONG_ID) { Difficulty = PlaySetup.Current.Difficulty }, hasAd: false);
         else
             GoToModes();
     }

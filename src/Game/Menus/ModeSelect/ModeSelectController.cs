@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 
@@ -73,7 +74,7 @@ public sealed class ModeSelectController : SceneController
         if (isMenuBusy)
             return;
         AudioManager2.Instance.StopBGM();
-        var chosen = LevelController.ins.setup.ForSong(LevelController.ins.GetCurrentSong().id);
+        var chosen = PlaySetup.Current.ForSong(LevelController.ins.GetCurrentSong().id);
         Leave(LevelController.ins.Begin(chosen with { Mode = GameMode.Food }), "Food Mode");
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
@@ -14,5 +15,5 @@ public sealed class BoostItemUI : Component
     }
 
     /// <summary>Hidden in the character test, which uses no cosmetics.</summary>
-    protected override void OnStart() => SetActive(LevelController.ins.mode.CanFail);
+    protected override void OnStart() => SetActive(PlaySetup.Current.Rules.CanFail);
 }

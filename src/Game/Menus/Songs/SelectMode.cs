@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
@@ -22,7 +23,7 @@ public sealed class SelectMode : Component
 
     private GameDifficultMode? shown;
 
-    public GameDifficultMode currentDifficultMode => LevelController.ins.gameDifficultMode;
+    public GameDifficultMode currentDifficultMode => PlaySetup.Current.Difficulty;
 
     public void NextMode() => ChooseMode(((int)currentDifficultMode + 1) % Difficulties);
 

@@ -45,7 +45,7 @@ public sealed class SongOptionPopup : Component
 
     private PlaySetup Setup => new(Song.id)
     {
-        Mode = IsRising ? RisingMode : list.gameMode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
+        Mode = IsRising ? RisingMode : list.gameMode, Difficulty = PlaySetup.Current.Difficulty, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
         Start = SecondsIn(startTime), End = SecondsIn(endTime),
     };
 
@@ -96,7 +96,7 @@ public sealed class SongOptionPopup : Component
     public void GetReady()
     {
         container.SetActive(false);
-        LevelController.ins.setup = Setup;
+        PlaySetup.Current = Setup;
         ModeSelectController.ins?.OpenDetail("GetReady");
     }
 

@@ -64,7 +64,7 @@ public sealed class SongStarter : Component
 
     public PlaySetup SetupOf(SongLine line) => new(line.Song.id)
     {
-        Mode = Mode, Difficulty = LevelController.ins.gameDifficultMode, IsSwapped = line.IsSwapped,
+        Mode = Mode, Difficulty = PlaySetup.Current.Difficulty, IsSwapped = line.IsSwapped,
     };
 
     private void PlayOpened(SongLine line)

@@ -55,7 +55,7 @@ public sealed class Player : Component
     {
         var music = gameController.musicController;
         SpeedMoving = (LevelGenTable.BallBaseSpeed + music.levelData.offsetSpeed)
-            * music.currentSong.GetSpeedMultiple(LanternBeat.Menus.LevelController.ins.gameDifficultMode) * GameSessionFlags.GetSpeedRate();
+            * music.currentSong.GetSpeedMultiple(PlaySetup.Current.Difficulty) * GameSessionFlags.GetSpeedRate();
     }
 
     public void StartMoving() => (IsMoving, flight) = (true, null);

@@ -13,7 +13,7 @@ public sealed class PlinkrowChallengeGameController : PlinkrowGameController
     public override int GetCoinBonus(PlayOutcome outcome)
     {
         int bonus = challenge!.GetCoinBonus(outcome);
-        bool isNamed = LevelController.ins.GetCurrentSong().GetCoinBonus(LevelController.ins.gameDifficultMode) != -1;
+        bool isNamed = LevelController.ins.GetCurrentSong().GetCoinBonus(PlaySetup.Current.Difficulty) != -1;
         return bonus == 0 || isNamed ? bonus : GameConfig.NUM_COIN_BONUS_EACH_SONG_CHALLENGE;
     }
 }

@@ -1,6 +1,5 @@
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace Plinkrow;
 
@@ -13,13 +12,13 @@ public partial class PlinkrowGameController
     public override void FillDataTransaction(PlayOutcome outcome)
     {
         base.FillDataTransaction(outcome);
-        if (LevelController.ins.setup.IsInEarnest && !isCustomSong)
+        if (PlaySetup.Current.IsInEarnest && !isCustomSong)
             PlayerProgressStore.TrySetStars(songID, resultRecord.Stars);
     }
 
     private void WinStars()
     {
-        if (LevelController.ins is { mode.HasStars: true, setup.KeepsScore: true })
+        if (PlaySetup.Current is { Rules.HasStars: true, KeepsScore: true })
             resultRecord.Stars = LandedShare switch { >= 1 => 3, >= 0.85f => 2, >= 0.6f => 1, _ => 0 };
     }
 }

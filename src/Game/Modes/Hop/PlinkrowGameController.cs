@@ -28,7 +28,7 @@ public partial class PlinkrowGameController : GameController
     private PlinkrowMusicController Music => (PlinkrowMusicController)musicController;
 
     /// <summary>Whether the ball steers itself.</summary>
-    public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+    public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;
 
     public void GoToChartTime(float seconds)
     {
@@ -84,7 +84,7 @@ public partial class PlinkrowGameController : GameController
     {
         if (outcome != PlayOutcome.WIN)
             return 0;
-        int bonus = LevelController.ins.GetCurrentSong().GetCoinBonus(LevelController.ins.gameDifficultMode);
+        int bonus = LevelController.ins.GetCurrentSong().GetCoinBonus(PlaySetup.Current.Difficulty);
         return bonus == -1 ? GameConfig.NUM_COIN_BONUS_EACH_SONG_PLINKROW : bonus;
     }
 

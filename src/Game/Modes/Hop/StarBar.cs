@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace Plinkrow;
 
@@ -28,7 +27,7 @@ public sealed class StarBar : Component
     protected override void OnStart()
     {
         play = (PlinkrowGameController)GameController.THIS!;
-        SetActive(LevelController.ins.mode.HasStars);
+        SetActive(PlaySetup.Current.Rules.HasStars);
         progressStar.fill = 0;
     }
 

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
@@ -44,7 +43,7 @@ public partial class ShottingGameController
     private int Lane => GetLanePress(gunContainerTrans.Position.X + gun.X);
 
     /// <summary>Whether the sight aims by itself.</summary>
-    public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || LevelController.ins.isBotPlay;
+    public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;
 
     public override void HandleTouch()
     {

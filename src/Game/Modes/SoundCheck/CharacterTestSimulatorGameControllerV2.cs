@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Modes;
 
@@ -23,7 +22,7 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
 
     public override void ApplySwapCharacter(Song song)
     {
-        LevelController.ins.isSwapCharacter = true;
+        PlaySetup.Current = PlaySetup.Current with { IsSwapped = true };
         base.ApplySwapCharacter(song);
     }
 

@@ -31,7 +31,7 @@ public sealed class CharacterTestSongUI : Component
         Refresh();
     }
 
-    public void Play() => PlayGate.Play(song, new PlaySetup(song.id) { Mode = GameMode.CharacterTest, Difficulty = LevelController.ins.gameDifficultMode });
+    public void Play() => PlayGate.Play(song, new PlaySetup(song.id) { Mode = GameMode.CharacterTest, Difficulty = PlaySetup.Current.Difficulty });
 
     public void WatchAds() => RewardFilm.Watch(this.IfHere(() =>
     {

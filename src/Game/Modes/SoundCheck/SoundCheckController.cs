@@ -77,7 +77,7 @@ public abstract class SoundCheckController : GameController
     public override int GetCoinBonus(PlayOutcome outcome)
     {
         DataTransaction.Instance.xCoinTimes = 1;
-        int bonus = outcome == PlayOutcome.WIN ? LevelController.ins.GetCurrentSong().GetCoinBonus(LevelController.ins.gameDifficultMode) : 0;
+        int bonus = outcome == PlayOutcome.WIN ? LevelController.ins.GetCurrentSong().GetCoinBonus(PlaySetup.Current.Difficulty) : 0;
         return bonus == -1 ? GameConfig.NUM_COIN_BONUS_EACH_SONG_CHARACTER_TEST : bonus;
     }
 

@@ -85,7 +85,7 @@ public sealed partial class FoodGameController
     }
 
     /// <summary>Returns the health that the snack will give. Harder and faster songs leave better snacks.</summary>
-    public int GetFoodHealth() => (int)LevelController.ins.gameDifficultMode + (int)GetSpeedRate() + GameConfig.DEFAULT_HEALTH_INCREASE_FOOD;
+    public int GetFoodHealth() => (int)PlaySetup.Current.Difficulty + (int)GetSpeedRate() + GameConfig.DEFAULT_HEALTH_INCREASE_FOOD;
 
     /// <summary>Returns the snack whose colour is closest to that of the song's singer. If the singer has none, any snack is returned.</summary>
     public static Food? GetFood(IReadOnlyList<Food> foods, MapData stage) =>
@@ -142,7 +142,7 @@ public sealed partial class FoodGameController
     private void Serve(Disk disk, Song song)
     {
         int revivals = LevelController.ins.numRevival;   // they count for all plates together
-        LevelController.ins.Begin(LevelController.ins.setup.ForSong(song.id) with { Difficulty = disk.difficulty, IsContinued = true });
+        LevelController.ins.Begin(PlaySetup.Current.ForSong(song.id) with { Difficulty = disk.difficulty, IsContinued = true });
         LevelController.ins.numRevival = revivals;
         (songID, isDataSwap, health) = (song.id, song.isDataSwap, healthBar.currentHealth);
         StartRecord(song);

@@ -155,7 +155,7 @@ public sealed partial class FoodGameController : GameController
 
     private void StartRecord(Song song)
     {
-        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, LevelController.ins.gameDifficultMode));
-        resultRecord.Setup = LevelController.ins.setup;
+        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty));
+        resultRecord.Setup = PlaySetup.Current;
     }
 }

@@ -33,7 +33,7 @@ public sealed class BoostItem : Component
     private bool IsAvailable => boostType switch
     {
         Boosts.LuckyStar => LevelController.ins.HasLuckyStarBoostItem(),
-        Boosts.GhostTap => LevelController.ins.HasGhostTappingItem(),
+        Boosts.GhostTap => PlaySetup.Current.PlayedRules.HasGhostTap,
         _ => true,
     };
 
@@ -56,7 +56,7 @@ public sealed class BoostItem : Component
     {
         GameSessionFlags.Set(boostType, true);
         ShowState();
-        AnalyticsLog.ReportEvent($"BoostItem:{boostType}:{LevelController.ins.GetSong(LevelController.ins.setup).id}");
+        AnalyticsLog.ReportEvent($"BoostItem:{boostType}:{LevelController.ins.GetSong(PlaySetup.Current).id}");
         onTaken.Invoke();
     }
 

@@ -23,11 +23,11 @@ public sealed class GetReady : Component
 
     private Routine? casting;
 
-    public void Play() => Scenes.Find<SceneController>()?.Play(LevelController.ins.setup);
+    public void Play() => Scenes.Find<SceneController>()?.Play(PlaySetup.Current);
 
     protected override void OnEnable()
     {
-        var song = LevelController.ins.GetSong(LevelController.ins.setup);
+        var song = LevelController.ins.GetSong(PlaySetup.Current);
         cover.picture = song.Cover;
         songName.Set(song.songName);
         singerText.Set(song.singer);

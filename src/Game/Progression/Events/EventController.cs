@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -24,7 +25,7 @@ public sealed class EventController : SceneController
     private bool isLeaving;
 
     /// <summary>Id under which the progress of the event is stored.</summary>
-    private static string EventId => LevelController.ins.eventId;
+    private static string EventId => PlaySetup.Current.EventId;
 
     /// <summary>Gives the rewards of a week and marks them as received in the same frame, so that both are stored or neither is.</summary>
     public static void HandleReceiveReward(string eventId, EventWeekData week)

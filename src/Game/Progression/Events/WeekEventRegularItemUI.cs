@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 
@@ -33,7 +34,7 @@ public sealed class WeekEventRegularItemUI : Component
         SceneObject[] difficulties = [iconEasy, iconNormal, iconHard, iconHell];
         for (int i = 0; i < difficulties.Length; i++)
             difficulties[i].SetActive(i == (int)week.gameDifficultMode);
-        bool isFinished = index < current || PlayerProgressStore.IsEventRewardReceived(LevelController.ins.eventId, week.weekId);   // weeks stay finished if the event is started again
+        bool isFinished = index < current || PlayerProgressStore.IsEventRewardReceived(PlaySetup.Current.EventId, week.weekId);   // weeks stay finished if the event is started again
         bg.tint = index == current ? Current : isFinished ? Past : Colour.White;
         gFinished.SetActive(isFinished);
         gNext.SetActive(index < count - 1 || week.rewards.Count > 0);

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
@@ -38,7 +37,7 @@ public sealed class AchievementEventHandler : Component, IGameActivityHandler, I
     {
         FinishedSongActivity finished => finished.Record.Setup,
         GameResultActivity lost => lost.Record.Setup,
-        _ => LevelController.ins.setup,
+        _ => PlaySetup.Current,
     };
 
     protected override void OnStart() => GameActivityCenter.Instance.Register(this);

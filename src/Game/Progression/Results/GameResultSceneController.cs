@@ -66,7 +66,7 @@ public class GameResultSceneController : SceneController
         if (isLeaving)
             return;
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        if (LevelController.ins.mode.CanFail && LevelController.ins.NextSong() is { } song)
+        if (PlaySetup.Current.Rules.CanFail && LevelController.ins.NextSong() is { } song)
             Play(LevelController.ins.GoOnWith(song));
         else if (Played.weekEnd is { IsStoryOver: true })
             OpenModes();   // the story would only show its last week again
@@ -121,7 +121,7 @@ public class GameResultSceneController : SceneController
     {
         if (nextSceneLoad is not null)
             return;
-        StartRoutine(PreloadScene(LevelController.GetSceneGameName()));
+        StartRoutine(PreloadScene(PlaySetup.Current.Scene));
         nextSceneLoad = sceneLoadOperation;
     }
 
@@ -193,7 +193,7 @@ public class GameResultSceneController : SceneController
         DebugLogger.Log($"NextLevelCorFinish :: isWin = {Played.IsWin} -- isReplayPress = {isReplayPress}");
         var offers = new List<SceneObject>();
         Add(itemBoostUseAutoPopup, !GameSessionFlags.Health);
-        Add(itemGhostTappingBoostUseAutoPopup, !GameSessionFlags.GhostTap && LevelController.ins.HasGhostTappingItem());
+        Add(itemGhostTappingBoostUseAutoPopup, !GameSessionFlags.GhostTap && PlaySetup.Current.PlayedRules.HasGhostTap);
         Add(itemLuckyStarBoostUseAutoPopup, !GameSessionFlags.LuckyStar && LevelController.ins.HasLuckyStarBoostItem());
         if (Played.IsWin || offers.Count == 0 || !AdsManager.Instance.IsRewardedInterstitialAdReady())
         {

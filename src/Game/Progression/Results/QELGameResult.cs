@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -64,25 +65,25 @@ public class QELGameResult : Component
     public virtual void OnClickBtnReplay() => OfferNewVersion(Catalogue.GetCurrentSong(), Flow.OnBtnReplayClick);
 
     /// <summary>Plays the same song in practice mode, where nobody can lose.</summary>
-    public virtual void OnClickBtnReplayPractice() => Flow.Play(Catalogue.setup with { Mode = GameMode.PracticeFreePlay, IsContinued = false });
+    public virtual void OnClickBtnReplayPractice() => Flow.Play(PlaySetup.Current with { Mode = GameMode.PracticeFreePlay, IsContinued = false });
 
     /// <summary>Shows a rewarded ad and plays the next song. Each ad pays for one play and also counts towards unlocking the song.</summary>
     public virtual void OnClickBtnUnlockAndNext()
     {
         if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
-            PlayGate.Watch(song, Catalogue.gameMode, Flow.NextLevel);
+            PlayGate.Watch(song, PlaySetup.Current.Mode, Flow.NextLevel);
     }
 
     public void OnClickBtnUnlockAndReplay()
     {
         if (!Flow.isLeaving)
-            PlayGate.Watch(Catalogue.GetCurrentSong(), Catalogue.gameMode, Flow.OnBtnReplayClick);
+            PlayGate.Watch(Catalogue.GetCurrentSong(), PlaySetup.Current.Mode, Flow.OnBtnReplayClick);
     }
 
     public virtual void OnClickButtonUnlockByCoinAndNext()
     {
         if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
-            PlayGate.Offer(song, Catalogue.gameMode, Flow.NextLevel);
+            PlayGate.Offer(song, PlaySetup.Current.Mode, Flow.NextLevel);
     }
 
     public void OpenLeaderboard() => SongLeaderboardController.Open(Catalogue.GetCurrentSong());
@@ -103,10 +104,10 @@ public class QELGameResult : Component
     protected override void OnEnable()
     {
         ShowOutcome();
-        card?.Prepare(Catalogue.setup.Own?.Song ?? Catalogue.GetCurrentSong());
+        card?.Prepare(PlaySetup.Current.Own?.Song ?? Catalogue.GetCurrentSong());
         ShowCoins();
         LayoutButtons();
-        next?.SetActive(Catalogue.mode.ResultScene is null);   // already now, so that its room is kept until it is filled
+        next?.SetActive(PlaySetup.Current.Rules.ResultScene is null);   // already now, so that its room is kept until it is filled
         reveal = StartRoutine(CreateRevealRoutine());
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 
@@ -66,7 +67,7 @@ public sealed class QELWeekClear : Component
     protected override void OnEnable()
     {
         var song = Catalogue.GetCurrentSong();
-        string difficulty = TextTranslator.Translate(Catalogue.gameDifficultMode.ToString().ToUpperInvariant());
+        string difficulty = TextTranslator.Translate(PlaySetup.Current.Difficulty.ToString().ToUpperInvariant());
         string who = (Catalogue.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // the last songs of a week may be sung by guests
         txtWeek.content = $"{who.ToUpperInvariant()} - {difficulty}";
         var played = DataTransaction.Instance;
@@ -145,7 +146,7 @@ public sealed class QELWeekClear : Component
     private void FillInMenu()
     {
         var names = new List<string>();
-        if (Catalogue.gameMode == GameMode.StoryMode)
+        if (PlaySetup.Current.Mode == GameMode.StoryMode)
         {
             var modes = LockedModes.Where(m => Week.IsStoryOver || Week.Opened.Count > 0 && m.Week.Week == Week.Week).Select(m => ModeInfo.Of(m.Mode));
             names.AddRange(modes.Where(m => m.IsOffered).Select(m => TextTranslator.Translate(m.Title)));

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
@@ -42,5 +43,5 @@ public sealed class RecommendedSong : Component
             PlayGate.Watch(line.Song, line.Mode, Play);
     }
 
-    private void Play() => Flow.Play(LevelController.ins.setup.ForSong(line.Song.id));
+    private void Play() => Flow.Play(PlaySetup.Current.ForSong(line.Song.id));
 }

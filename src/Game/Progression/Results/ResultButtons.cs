@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -22,13 +23,13 @@ public sealed class ResultButtons : Component
     public void Layout(bool isWon)
     {
         var song = Catalogue.GetCurrentSong();
-        bool isFree = Catalogue.mode.IsFreePlay, isPractice = Catalogue.IsPracticeMode();
-        bool isBorrowed = Catalogue.setup.Own is not null;   // only the stage belongs to the song
-        var own = isBorrowed ? SongLock.Open : SongLock.Of(song, Catalogue.gameMode);
-        var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, Catalogue.gameMode) : SongLock.Open;
+        bool isFree = PlaySetup.Current.Rules.IsFreePlay, isPractice = !PlaySetup.Current.Rules.KeepsScores;
+        bool isBorrowed = PlaySetup.Current.Own is not null;   // only the stage belongs to the song
+        var own = isBorrowed ? SongLock.Open : SongLock.Of(song, PlaySetup.Current.Mode);
+        var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, PlaySetup.Current.Mode) : SongLock.Open;
 
         // Only locked songs are offered for unlocking, and never in place of a next song that is open.
-        bool hasNext = isFree ? isPractice || isWon && !Catalogue.setup.IsCustom : isWon && Catalogue.mode.CanFail;
+        bool hasNext = isFree ? isPractice || isWon && !PlaySetup.Current.IsCustom : isWon && PlaySetup.Current.Rules.CanFail;
         bool mayReplay = isFree ? isPractice || own.Films == 0 : !hasNext;
         bool isNextOpen = hasNext && (!isFree || coming.IsOpen);
 
@@ -42,8 +43,8 @@ public sealed class ResultButtons : Component
         txtNumAdsRemainNextSong.Set($"x{coming.Films}");
         btnUnlockByCoinAndNext.SetActive(hasNext && !isNextOpen && coming.Coins > 0);
         txtNumCoinNeedNextSong.Set($"{coming.Coins}");
-        btnReplayPractice.SetActive(!isWon && Catalogue.mode.IsRanked && ModeInfo.Of(GameMode.PracticeFreePlay).IsOffered);
-        buttonLeaderboard.SetActive(!isBorrowed && SongLeaderboardController.HasBoard(song, Catalogue.gameMode));
+        btnReplayPractice.SetActive(!isWon && PlaySetup.Current.Rules.IsRanked && ModeInfo.Of(GameMode.PracticeFreePlay).IsOffered);
+        buttonLeaderboard.SetActive(!isBorrowed && SongLeaderboardController.HasBoard(song, PlaySetup.Current.Mode));
         buttonLeaderboardPP.SetActive(PPRankingService.IsEnabled);
     }
 

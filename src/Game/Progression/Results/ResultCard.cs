@@ -3,6 +3,7 @@ using System.Globalization;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
@@ -49,21 +50,21 @@ public sealed class ResultCard : Component
 
     private static DataTransaction Played => DataTransaction.Instance;
 
-    private static bool HasMedal => Played.IsWin && LevelController.ins.mode.CanFail;
+    private static bool HasMedal => Played.IsWin && PlaySetup.Current.Rules.CanFail;
 
     /// <summary>Score before this song. In story mode all songs of a week share one score; otherwise it is 0.</summary>
-    private static int ScoreBefore => LevelController.ins.IsStoryMode() ? LevelController.ins.currentScore - (Played.matchRecorder?.Score ?? 0) : 0;
+    private static int ScoreBefore => PlaySetup.Current.Rules.IsStory ? LevelController.ins.currentScore - (Played.matchRecorder?.Score ?? 0) : 0;
 
-    private static bool IsNewBest => LevelController.ins is { } played && played.setup.IsInEarnest
+    private static bool IsNewBest => LevelController.ins is { } played && PlaySetup.Current.IsInEarnest
         && !Played.hasCustomSong && played.currentScore > played.bestBefore;
 
     /// <summary>Empties the card before anything is counted.</summary>
     /// <param name="song">The song that was played.</param>
     public void Prepare(Song song)
     {
-        var setup = LevelController.ins.setup;
+        var setup = PlaySetup.Current;
         txtSongName.Set(song.songName);
-        string kind = !LevelController.ins.IsPracticeMode() ? setup.IsBot ? TextTranslator.Translate("BOT PLAY") : "" : TextTranslator.Translate("PRACTICE MODE");
+        string kind = PlaySetup.Current.Rules.KeepsScores ? setup.IsBot ? TextTranslator.Translate("BOT PLAY") : "" : TextTranslator.Translate("PRACTICE MODE");
         string difficulty = TextTranslator.Translate(CultureInfo.InvariantCulture.TextInfo.ToTitleCase($"{setup.Difficulty}"));
         txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, kind }.Where(part => part.Length > 0)));
         gNewHighScore.SetActive(false);
@@ -73,7 +74,7 @@ public sealed class ResultCard : Component
         txtRanks.Set("");
         rows.ForEach(row => row.Clear());
         txtScore.CountTo(0, ScoreBefore, 0);
-        txtSongScore.Set(LevelController.ins.IsStoryMode() ? TextTranslator.Translate("Total · this song: {0}", TextUtil.FormatThousands(Played.matchRecorder?.Score ?? 0)) : "");
+        txtSongScore.Set(PlaySetup.Current.Rules.IsStory ? TextTranslator.Translate("Total · this song: {0}", TextUtil.FormatThousands(Played.matchRecorder?.Score ?? 0)) : "");
     }
 
     /// <summary>Routine that counts up the numbers of the play.</summary>
@@ -97,7 +98,7 @@ public sealed class ResultCard : Component
             medal.Show(Played.gameAccuracy, isStamped: pace > 0);
         else if (Played.matchRecorder is { SongSeconds: > 0 } record)
             sung.FillTo(Math.Clamp(record.SungSeconds / record.SongSeconds, 0, 1), pace * 3);
-        if (LevelController.ins.mode.HasStars)
+        if (PlaySetup.Current.Rules.HasStars)
             ShowStars(PlayerProgressStore.GetStars(LevelController.ins.GetCurrentSong().id), Played.matchRecorder?.Stars ?? 0);
         ShowRanks();
         yield return Wait.Seconds(pace * 2);
@@ -123,7 +124,7 @@ public sealed class ResultCard : Component
         string ranks = HasMedal ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // the rating only applies to finished songs
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
-        if (Played.topPercent <= 90 && LevelController.ins.setup.IsInEarnest)
+        if (Played.topPercent <= 90 && PlaySetup.Current.IsInEarnest)
             ranks += "  " + TextTranslator.Translate("<color=#4BCEFF>Top {0}% player</color>", Played.topPercent);
         txtRanks.Set(ranks.TrimStart());
     }

@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
@@ -22,9 +23,9 @@ public sealed class WhatsNext : Component
             return;
         isBuilt = true;
         nearGoal.Show();
-        if (GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT < 1 || !LevelController.ins.CanShowListSongRecommend())
+        if (GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT < 1 || !PlaySetup.Current.Rules.RecommendsSongs)
             return;
         foreach (var song in LevelController.ins.GetListSongRecommend(played).Take(MostSongs))
-            songPrefab.Object.Clone(container).Need<RecommendedSong>().Show(new(song, LevelController.ins.gameMode));
+            songPrefab.Object.Clone(container).Need<RecommendedSong>().Show(new(song, PlaySetup.Current.Mode));
     }
 }

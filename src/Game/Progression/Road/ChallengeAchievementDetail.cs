@@ -67,7 +67,7 @@ public sealed class ChallengeAchievementDetail : Component
         playIcon.picture = Resources.Load<Picture>(isByFilm ? "Icons/ad" : "Icons/play");
         for (int i = 0; i < difficulties.Count; i++)
             difficulties[i].SetActive(i == (int)achievement.DifficultMode);
-        var modes = achievement.GameModes.Select(LevelController.InWantedDirection).ToList();
+        var modes = achievement.GameModes.Select(PlaySetup.InWantedDirection).ToList();
         foreach (var way in Ways)
             way.Tab.SetActive(modes.Contains(way.Mode));
         Select(modes[0]);

@@ -72,7 +72,7 @@ public sealed class ChallengeRun : IGameActivityHandler
         result.xCoinTimes = 1;
         if (outcome != PlayOutcome.WIN || !Achievement.Check(result.onFinishedSongActivity))
             return 0;
-        var difficulty = LevelController.ins.gameDifficultMode;
+        var difficulty = PlaySetup.Current.Difficulty;
         int bonus = LevelController.ins.GetCurrentSong().GetCoinBonus(difficulty);
         return bonus != -1 ? bonus : difficulty switch
         {

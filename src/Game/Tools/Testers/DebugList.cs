@@ -52,7 +52,7 @@ public static class DebugList
         if (GameController.THIS is { } play)
             play.DebugSwapCharacter();
         else
-            LevelController.ins.isSwapCharacter = !LevelController.ins.isSwapCharacter;
+            PlaySetup.Current = PlaySetup.Current with { IsSwapped = !PlaySetup.Current.IsSwapped };
     }
 
     public static void UnlockAllChallenge() => DataStores.Instance.ChallengeStore.UnlockAllChallenges();

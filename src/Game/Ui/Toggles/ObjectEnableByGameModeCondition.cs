@@ -1,7 +1,7 @@
 using Engine;
+using LanternBeat.Gameplay;
 
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
@@ -12,5 +12,5 @@ public sealed class ObjectEnableByGameModeCondition : BaseObjectEnableCondition
     public List<GameMode> gameModes = [];
     public bool notInMode;
 
-    public override bool IsEnabled() => gameModes.Contains(LevelController.ins.gameMode) != notInMode;
+    public override bool IsEnabled() => gameModes.Contains(PlaySetup.Current.Mode) != notInMode;
 }

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
@@ -13,7 +12,7 @@ public sealed class DifficultyTrigger : LogicTrigger
 
     protected override void OnStart()
     {
-        if (difficultyLevels.Contains(LevelController.ins.gameDifficultMode))
+        if (difficultyLevels.Contains(PlaySetup.Current.Difficulty))
             Trigger();
     }
 }
