@@ -13,7 +13,8 @@ public partial class ShottingGameController : GameController
 {
     private const float BeyondLanes = 0.66f;   // units that the sight can go past the outer lanes
     private const float GradeBeside = 2.3f;    // units from the middle, on the side without the sight
-    private const float GradeAbove = 0.55f;    // units above the rope
+    private const float GradeAbove = 0.77f;    // units above the rope, so that the combo doesn't touch it
+    private const float TimingBelow = -0.32f;  // the timing has no room above the rope
     private const float GradeSize = 0.72f;
     private const int AboveRope = 20;
     private const float MissDamage = 2;
@@ -65,6 +66,7 @@ public partial class ShottingGameController : GameController
         if (lastGrade.Alive() is { } last && last.Object.Position != place)
             last.Leave();
         (text.Object.Position, text.Object.LocalScale, text.Object.Order) = (place, new(GradeSize), AboveRope);
+        text.mainText?.Object.LocalPosition.Y = (TimingBelow - GradeAbove) / GradeSize;
         return lastGrade = text;
     }
 }
