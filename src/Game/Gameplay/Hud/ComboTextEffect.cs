@@ -21,6 +21,9 @@ public sealed class ComboTextEffect : Component
 
     private float firstPlace, placeWidth;
 
+    /// <summary>Units by which the number appears above its usual place; negative for below.</summary>
+    public float Offset { get; set; }
+
     /// <summary>Shows a number in the middle. If it has more digits than there are places, only the last digits are shown.</summary>
     public void ShowComboText(int notes)
     {
@@ -52,7 +55,7 @@ public sealed class ComboTextEffect : Component
         Scale(Ease.OutBack.At(Math.Min(1, t / PopShare)));
         float leaving = Math.Max(0, 1 - (1 - t) / LeaveShare);
         container.Alpha = 1 - leaving;
-        container.LocalPosition.Y = LeaveHeight * leaving * leaving;
+        container.LocalPosition.Y = Offset + LeaveHeight * leaving * leaving;
     }
 
     private void Scale(float size) => container.LocalScale = new(size, size, 1);

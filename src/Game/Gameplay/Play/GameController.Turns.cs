@@ -7,6 +7,7 @@ namespace LanternBeat.Gameplay;
 public partial class GameController
 {
     private const int BeforeTurns = -1;
+    private const float BelowStage = -4;   // units from the usual place of the number to the lanes
 
     public int currentTurnIndex { get; set; } = BeforeTurns;
     public int turnHitCount { get; set; }
@@ -28,7 +29,11 @@ public partial class GameController
         if (!place.isLastNoteOfTurn)
             return;
         if (SettingController.IsShowComboStatus)
+        {
+            comboTextEffectEachTurn.Offset = stageLift > 0 ? BelowStage : 0;   // above a raised stage it would be behind the score
             comboTextEffectEachTurn.ShowComboText(turnHitCount);
+        }
+
         if (mapData?.CurrentMyPlayer is { } singer)
             singer.PlayAnimationByName(singer.animComboName);
     }
