@@ -59,20 +59,48 @@ public class SoundFileTests
     [InlineData("click.mp3", 300)]
     public void AFileWithoutSoundGivesNothing(string file, int bytes) => Assert.Null(Decode(Read(file)[..bytes]));
 
-    /// <summary>The head of a file contains sizes, and the reader would allocate as much memory at once.</summary>
+    /// <summary>A tone on the left, and from the middle another one on the right: its beginning is written in short blocks.</summary>
+    [Fact]
+    public void BothSidesSoundAsTheyWereRecorded()
+    {
+        var clip = Decode(Read("tones.ogg"))!;
+
+        Assert.Equal((2, 44100, 11025), (clip.Channels, clip.Rate, clip.Frames));
+        for (int i = 0; i < clip.Frames; i++)
+        {
+            double seconds = (double)i / clip.Rate;
+            Assert.Equal(0.5 * Math.Sin(2 * Math.PI * 440 * seconds), clip.Sample(0, i, 0), 0.02);
+            Assert.Equal(seconds < 0.1 ? 0 : 0.25 * Math.Sin(2 * Math.PI * 1000 * seconds), clip.Sample(1, i, 0), 0.02);
+        }
+    }
+
+    /// <summary>A song is decoded while its beginning is played, which a garbage collection would disturb.</summary>
+    [Fact]
+    public void DecodingMakesNoGarbage()
+    {
+        var stream = new VorbisDecoder(Read("tones.ogg"));
+        short[] samples = new short[2 * 4096];
+        for (int i = 0; i < 3; i++)
+            stream.Read(samples);
+
+        Assert.Equal(0, Garbage.Of(() => stream.Read(samples)));
+        Assert.True(stream.Read(samples) > 0);
+    }
+
+    /// <summary>The head of a file contains sizes, for which a reader would allocate as much memory at once.</summary>
     [Theory]
-    [InlineData(3, 7, "FFFFFF7F")]          // the length of the maker's name
-    [InlineData(5, 11, "FFFFFFFFFF")]      // size and number of the entries of a code book
-    public void AForgedHeadIsRefused(byte packet, int offset, string bytes)
+    [InlineData(3, 7, "FFFFFF7F", true)]        // the length of the maker's name, which nobody reads
+    [InlineData(5, 11, "FFFFFFFFFF", false)]   // size and number of the entries of a code book
+    public void AForgedHeadTakesNoMemory(byte packet, int offset, string bytes, bool isHeard)
     {
         byte[] file = Read("click.ogg");
         int page = file.AsSpan(4).IndexOf("OggS"u8) + 4, head = file.AsSpan().IndexOf([packet, .. "vorbis"u8]);
         Convert.FromHexString(bytes).CopyTo(file, head + offset);
         int length = 27 + file[page + 26] + file.AsSpan(page + 27, file[page + 26]).ToArray().Sum(b => b);
-        BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(page + 22), OggCheck.CheckSum(file.AsSpan(page, length)));
+        BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(page + 22), OggPackets.CheckSum(file.AsSpan(page, length)));
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Null(Decode(file));
+        Assert.Equal(isHeard, Decode(file) is not null);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1 << 20);
     }
 
