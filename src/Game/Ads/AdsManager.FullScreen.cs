@@ -40,6 +40,15 @@ public sealed partial class AdsManager
         }, () => OnOver(cbClose)));
     }
 
+    /// <summary>Shows an ad between two menus if it is time for one. Players see none until they have started the game a few times.</summary>
+    public void OfferMenuAd(Action<bool> cb, Action cbClose)
+    {
+        if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
+            cb(false);
+        else
+            ShowAdsAndLoading(isMain: false, cb, cbClose);
+    }
+
     private bool MayShowFullScreenAd(bool isMain)
     {
         double since = Time.SinceStart - (isMain ? LastTimeShowAdsFullVideo : LastTimeShowAdsFullVideo2);

@@ -26,7 +26,7 @@ public sealed class TestMap : SceneController
             return;
         GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA = -1;
         LevelController.ins.songData?.ClearExpiredSongAssets();
-        Play(PlaySetup.Current.ForSong(song.id) with { Difficulty = gameDifficultMode, IsTryWeek = false, IsContinued = true });
+        PlayGate.Start(PlaySetup.Current.ForSong(song.id) with { Difficulty = gameDifficultMode, IsTryWeek = false, IsContinued = true });
     }
 
     /// <summary>Only looks up the song.</summary>

@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Ui;
 
@@ -25,9 +24,6 @@ public partial class SceneController : Component
     /// <summary>Whether the screen hides the loading cover itself, for example because a play still has to load its stage.</summary>
     protected virtual bool KeepsCover => false;
 
-    /// <summary>Whether this screen leads from one play to the next. If not, it is a menu, where ads are rarer.</summary>
-    protected virtual bool IsAfterPlay => false;
-
     /// <summary>Goes to another scene behind the loading cover.</summary>
     public void LoadScene(string name) => StartRoutine(LoadSceneRoutine(name));
 
@@ -41,20 +37,17 @@ public partial class SceneController : Component
     public virtual void ReloadScene() => StartRoutine(PreloadScene(Scenes.ActiveName, isHeld: false));
 
     /// <summary>Activates the loaded scene, perhaps after an ad.</summary>
-    public virtual void AllowActiveScene() => OfferMenuAd(OnChangeSceneAdShown, ActivateLoadedScene);
+    public virtual void AllowActiveScene() => AdsManager.Instance.OfferMenuAd(OnChangeSceneAdShown, ActivateLoadedScene);
 
-    /// <summary>Shows an ad between two menus if it is time for one. Players see none until they have started the game a few times.</summary>
-    private static void OfferMenuAd(Action<bool> onDecided, Action onOver)
+    /// <summary>Fires the triggers of this screen and covers it, before another scene takes its place.</summary>
+    internal IEnumerator Cover()
     {
-        if (PlayerProgressStore.GetNumberTimePlayGame() < GameConfig.TIME_PLAY_GAME_SHOW_CHANGE_SCREEN_ADS)
-            onDecided(false);
-        else
-            AdsManager.Instance.ShowAdsAndLoading(isMain: false, onDecided, onOver);
-    }
-
-    protected override void OnCreate()
-    {
-        LevelController.ins?.OnSceneStarted(Scenes.ActiveName);
+        isLoadingScene = true;
+        foreach (var trigger in listTrigger)
+            trigger.Trigger();
+        yield return Wait.RealSeconds(delayTimeBeforeLoading);   // real time, because the screen may be a paused play
+        SceneLoading.Instance.StartLoading();
+        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
     }
 
     protected override void OnStart()
@@ -65,7 +58,7 @@ public partial class SceneController : Component
     }
 
     /// <summary>Loads a scene and waits until it has started. If it can't be loaded, tells the player and opens the first screen.</summary>
-    protected IEnumerator PreloadScene(string name, bool isHeld = true)
+    protected internal IEnumerator PreloadScene(string name, bool isHeld = true)
     {
         SetScreenOrientation(name);
         try
@@ -93,17 +86,8 @@ public partial class SceneController : Component
         if (!isLoadingScene)
             yield break;   // there is no such scene
         AudioManager2.Instance.PlaySFX("confirmMenu");
-        FireTriggers();
-        yield return Wait.RealSeconds(delayTimeBeforeLoading);   // real time, because the screen may be a paused play
-        SceneLoading.Instance.StartLoading();
-        yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
+        yield return Cover();
         AllowActiveScene();
-    }
-
-    private void FireTriggers()
-    {
-        foreach (var trigger in listTrigger)
-            trigger.Trigger();
     }
 
     private void OnChangeSceneAdShown(bool isShown)
@@ -113,17 +97,4 @@ public partial class SceneController : Component
     }
 
     private void ActivateLoadedScene() => sceneLoadOperation?.Activate();
-
-    private void OnSceneFailed(string name)
-    {
-        isLoadingScene = false;
-        if (SceneLoading.IsShown)
-            SceneLoading.Instance.EndLoading();
-        var popup = CommonPopup.ins;
-        popup.Show(
-            TextTranslator.Translate("Error"), TextTranslator.Translate("This screen could not be opened."),
-            TextTranslator.Translate("OK"), popup.Hide, closeWhenTouchOut: true);
-        if (name != SCENE_HOME && Scenes.ActiveName != SCENE_HOME)
-            ChangeScene(SCENE_HOME);
-    }
 }

@@ -67,13 +67,13 @@ public sealed class AdsManagerTests : IDisposable
         GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = besideDownloads;
         network.Offered = [AdKind.Interstitial];
         scene.Add<LevelController>();
-        var menu = scene.Add<SceneController>();
+        scene.Add<SceneController>();
         scene.Run(GameConfig.TIME_BETWEEN_TWO_ADS_VIDEO_2 + 1);
         PlayerProgressStore.SetNumberTimePlayGame(starts);
         _ = AdsManager.Instance;
         scene.Step();
 
-        menu.Play(new PlaySetup(song));
+        PlayGate.Start(new PlaySetup(song));
         scene.Run(0.3f);
         GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = 1;
 

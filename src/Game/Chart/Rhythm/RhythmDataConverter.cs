@@ -82,7 +82,7 @@ public sealed class RhythmDataConverter : Component
     private static void StartFreePlay(Sound sound, string title, RhythmData rhythm)
     {
         var stage = Dice.Pick(LevelController.ins.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
-        Scenes.Find<SceneController>()!.Play(MakeSetup(stage, sound, title, rhythm, PlaySetup.Current.Difficulty), hasAd: false);
+        PlayGate.Start(MakeSetup(stage, sound, title, rhythm, PlaySetup.Current.Difficulty), hasAd: false);
         AnalyticsLog.ReportEvent("DataConvert:start-game");
     }
 

@@ -145,6 +145,10 @@ public sealed record ModeInfo(GameMode Mode, string Title)
 
     public static ModeInfo Of(GameMode mode) => All[(int)mode];
 
+    /// <summary>Whether a mode is played in this scene, or its result is shown there.</summary>
+    public static bool IsPlayOrResult(string scene) =>
+        scene == SceneNames.Result || All.Any(mode => mode.IsPlayedIn(scene) || mode.ResultScene == scene);
+
     /// <summary>Returns the scene that fits the window. The mode stays the same.</summary>
     public string SceneIn(bool isWideWindow) => Fit(Scene, isWideWindow);
 

@@ -138,6 +138,6 @@ public partial class GameController
         }
 
         if (Leave())
-            Play(LevelController.ins.GoOnWith(song));
+            PlayGate.Start(LevelController.ins.GoOnWith(song));
     }
 }

@@ -24,8 +24,6 @@ public partial class GameController
 
     protected override bool KeepsCover => true;
 
-    protected override bool IsAfterPlay => true;
-
     /// <summary>Builds the stage, loads the music and creates everything the song will need.</summary>
     public virtual IEnumerator LoadSongRoutine(Song song)
     {

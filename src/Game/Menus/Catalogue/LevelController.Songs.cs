@@ -26,12 +26,12 @@ public sealed partial class LevelController
     public bool needUpdateListSong { get; set; }
 
     /// <summary>Whether the list must be rebuilt, and no play or result screen needs the old one any more.</summary>
-    public bool CanUpdateListSongInScene(string scene) => needUpdateListSong && !IsPlayOrResult(scene);
+    public bool CanUpdateListSongInScene(string scene) => needUpdateListSong && !ModeInfo.IsPlayOrResult(scene);
 
-    /// <summary>Called by every screen when it starts. Makes up for updates that had to wait for the end of a play.</summary>
-    public void OnSceneStarted(string scene)
+    /// <summary>Makes up for updates that had to wait for the end of a play.</summary>
+    private void OnSceneEntered(string scene)
     {
-        if (!IsPlayOrResult(scene))
+        if (!ModeInfo.IsPlayOrResult(scene))
             EndPlay();
         if (!CanUpdateListSongInScene(scene))
             return;
@@ -167,13 +167,10 @@ public sealed partial class LevelController
 
     public List<string> GetListWeekName() => weeksInfo.ConvertAll(static w => w.weekName);
 
-    private static bool IsPlayOrResult(string scene) =>
-        scene == SceneNames.Result || ModeInfo.All.Any(mode => mode.IsPlayedIn(scene) || mode.ResultScene == scene);
-
     private void PrepareWhenFree()
     {
         mustPrepare = true;
-        needUpdateListSong = IsPlayOrResult(Scenes.ActiveName);
+        needUpdateListSong = ModeInfo.IsPlayOrResult(Scenes.ActiveName);
         if (!needUpdateListSong)
             UpdateListSong();
     }

@@ -84,6 +84,7 @@ public sealed partial class LevelController : Component
         UnlockFirstWeek();
         ConvertHighScoreOldToNew();
         RemoteConfig.ins?.onRemoteConfigLoad.Add(OnRemoteConfigLoaded);
+        Scenes.Entered.Add(OnSceneEntered);
     }
 
     private void TakeOver(LevelController later)

@@ -136,7 +136,7 @@ public sealed class HomeController : SceneController
         isEntering = false;
         PlayerProgressStore.IsTutorialPlay = IsNewPlayer;
         if (IsNewPlayer)
-            Play(new PlaySetup(GameConfig.TUTORIAL_SONG_ID) { Difficulty = PlaySetup.Current.Difficulty }, hasAd: false);
+            PlayGate.Start(new PlaySetup(GameConfig.TUTORIAL_SONG_ID) { Difficulty = PlaySetup.Current.Difficulty }, hasAd: false);
         else
             GoToModes();
     }

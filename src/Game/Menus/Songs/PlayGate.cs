@@ -11,7 +11,7 @@ using LanternBeat.Ui;
 namespace LanternBeat.Menus;
 
 /// <summary>
-/// All song lists, options, weeks and duels start songs here: it unlocks and downloads what is missing, then starts the play.
+/// The way to every play: it unlocks and downloads what is missing, shows an ad if it is time for one, and loads the scene.
 /// Its routines run on the scene's controller, because the row that was pressed may show another song by then.
 /// </summary>
 public static class PlayGate
@@ -20,7 +20,7 @@ public static class PlayGate
 
     private static SceneController Screen => Scenes.Find<SceneController>()!;
 
-    /// <summary>Plays an unlocked song. Before a duel, two players choose their parts. A song that advertises another game opens that game's page.</summary>
+    /// <summary>Plays an unlocked song that was chosen from a list. Before a duel, two players choose their parts. A song that advertises another game opens that game's page.</summary>
     public static void Play(Song song, PlaySetup setup)
     {
         if (song.songType == SongType.ADS)
@@ -29,6 +29,15 @@ public static class PlayGate
             pair.Show(song, setup);
         else
             Begin(setup);
+    }
+
+    /// <summary>Starts a play. Does nothing while another scene is being loaded.</summary>
+    /// <param name="hasAd">Whether an ad may be shown during loading.</param>
+    public static void Start(PlaySetup setup, bool hasAd = true)
+    {
+        var screen = Screen;
+        if (!screen.isLoadingScene)
+            screen.StartRoutine(StartRoutine(screen, setup, hasAd));
     }
 
     /// <summary>Unlocks a song for coins, in all modes at once.</summary>
@@ -96,7 +105,7 @@ public static class PlayGate
     {
         if (!Screen.isLoadingScene)
             EventReporterHub.Instance.Game.ReportValueEvent($"{setup.Mode}:PlaySong:{setup.SongId}", 1);
-        Screen.Play(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
+        Start(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
     }
 
     private static void Open(Song song, GameMode mode)
@@ -125,6 +134,60 @@ public static class PlayGate
             then();
         else
             SceneController.DownloadSongFailPopup(song);
+    }
+
+    private static IEnumerator StartRoutine(SceneController screen, PlaySetup setup, bool hasAd)
+    {
+        var catalogue = LevelController.ins;
+        catalogue.timeStartLoadGame = (float)Time.SinceStart;
+        yield return screen.Cover();
+
+        var before = PlaySetup.Current;
+        PlaySetup.Current = before with { Difficulty = setup.Difficulty };   // the difficulty decides what is downloaded
+        var song = catalogue.GetSong(setup);
+        bool isAdOver = !hasAd;
+        if (hasAd)
+            ShowAdBefore(song, () => isAdOver = true);
+        if (!song.isIncludeInBuild)
+            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true);
+        if (!song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
+        {
+            PlaySetup.Current = before;
+            SceneLoading.Instance.EndLoading();
+            SceneController.DownloadSongFailPopup(song);
+            yield break;
+        }
+
+        yield return Wait.Until(() => isAdOver);
+        DebugLogger.Log($"Time CheckAndDownloadMapData : {Time.SinceStart - catalogue.timeStartLoadGame}");
+        string scene = catalogue.Begin(setup);
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        yield return screen.PreloadScene(scene, isHeld: false);
+    }
+
+    /// <summary>While a song is downloaded the player waits anyway, so ads are as frequent as between plays. Otherwise they are as rare as in menus.</summary>
+    private static void ShowAdBefore(Song song, Action then)
+    {
+        bool mustWait = !AssetDeliveryDownload.Instance.IsDownloaded(song);
+        if (mustWait && GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG < 1)
+            then();
+        else if (mustWait || ModeInfo.IsPlayOrResult(Scenes.ActiveName))
+            AdsManager.Instance.ShowAdsAndLoading(isMain: true, OnDecided, OnOver);
+        else
+            AdsManager.Instance.OfferMenuAd(OnDecided, OnOver);
+
+        void OnDecided(bool isShown)
+        {
+            if (!isShown)
+                then();
+        }
+
+        void OnOver()
+        {
+            then();
+            if (!song.isIncludeInBuild)
+                SceneLoading.Instance.ShowCustomLoadingText("100%");
+        }
     }
 
     private static void OpenAdSongTarget(Song song)

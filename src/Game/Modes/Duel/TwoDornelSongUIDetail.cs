@@ -75,7 +75,7 @@ public sealed class TwoDornelSongUIDetail : Component
     {
         if (isRandomizing)
             return;
-        Scenes.Find<SceneController>()!.Play(setup with { IsWide = !IsOnTable });
+        PlayGate.Start(setup with { IsWide = !IsOnTable });
         EventReporterHub.Instance.Game.ReportValueEvent("TwoDornelFreePlay:PlaySong:" + setup.SongId, 1);
     }
 

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
@@ -23,7 +22,7 @@ public sealed class GetReady : Component
 
     private Routine? casting;
 
-    public void Play() => Scenes.Find<SceneController>()?.Play(PlaySetup.Current);
+    public void Play() => PlayGate.Start(PlaySetup.Current);
 
     protected override void OnEnable()
     {

@@ -54,7 +54,7 @@ public sealed class EventController : SceneController
         if (LevelController.ins.GetWeekSong(weeks[cleared].weekId) is not [var first, ..])
             return;
         isLeaving = true;
-        Play(new(first.id) { Mode = GameMode.EventMode, Difficulty = weeks[cleared].gameDifficultMode, EventId = EventId });
+        PlayGate.Start(new(first.id) { Mode = GameMode.EventMode, Difficulty = weeks[cleared].gameDifficultMode, EventId = EventId });
         AnalyticsLog.ReportEvent($"Event:{EventId}:play_week_{cleared}");
     }
 

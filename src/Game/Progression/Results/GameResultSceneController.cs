@@ -32,8 +32,6 @@ public class GameResultSceneController : SceneController
 
     public bool isReplayPress { get; private set; }
 
-    protected override bool IsAfterPlay => true;
-
     protected static DataTransaction Played => DataTransaction.Instance;
 
     public virtual void ShowResult()
@@ -78,7 +76,7 @@ public class GameResultSceneController : SceneController
     public void Play(PlaySetup setup)
     {
         if (Leave())
-            base.Play(setup);
+            PlayGate.Start(setup);
     }
 
     public void OnBtnReplayClick()

@@ -4,7 +4,6 @@ using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
-using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
 
@@ -135,7 +134,7 @@ public sealed class ChallengeAchievementDetail : Component
     {
         Reporter.ReportStarted(challenge.Id, achievement.Id);
         challenge.SetPlaying(achievement);
-        Scenes.Find<SceneController>()!.Play(
+        PlayGate.Start(
             new PlaySetup(achievement.SongId) { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = achievement.DifficultMode }, hasAd);
     }
 }
