@@ -118,7 +118,7 @@ public sealed partial class BoxBase
     internal void ApplyCustomColor(int lane) => Paint(customColors[lane % customColors.Count]);
 
     /// <summary>Darkens a note that wasn't hit in time.</summary>
-    private void Darken(float lateness)
+    internal void Darken(float lateness)
     {
         var colour = customColors[lane % customColors.Count];
         Paint(Colour.Lerp(colour, colour * MissedColour, lateness));
@@ -131,8 +131,10 @@ public sealed partial class BoxBase
         Darken(1);
     }
 
-    private void DropRest()
+    internal void FadeRest()
     {
+        if (restSeconds <= 0)
+            return;
         restSeconds -= Time.Delta;
         Object.Alpha = Math.Max(0, restSeconds / RestSeconds);
         if (restSeconds <= 0)

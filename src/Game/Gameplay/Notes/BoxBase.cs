@@ -1,14 +1,12 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Core;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Qel;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>A note on the field. The play controller moves it and advances it every frame.</summary>
+/// <summary>A note on the field: what has happened to it, and how it looks. The play controller moves it and judges its hits.</summary>
 [ForStages]
 public sealed partial class BoxBase : PoolItemComponent
 {
@@ -38,7 +36,6 @@ public sealed partial class BoxBase : PoolItemComponent
     public SceneEvent onInit = new(), onPerfectLine = new(), onMiss = new(), onTap = new();
 
     private NotePool notes;
-    private bool isLate;   // whether it could only be hit badly now, or not at all
 
     public GameController controller { get; private set; }
 
@@ -80,15 +77,17 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Whether it is a hold that has been touched.</summary>
     public bool canTouchLong { get; private set; }
 
-    public bool isExitedBottom { get; private set; }
+    public bool isExitedBottom { get; internal set; }
 
     /// <summary>Whether it has reached the line.</summary>
     public bool isTriggerPerfect { get; private set; }
 
     /// <summary>Whether it has passed the line too far to be hit.</summary>
-    public bool isTriggerMissed { get; private set; }
+    public bool isTriggerMissed { get; internal set; }
 
-    public bool isJudged { get; private set; }
+    /// <summary>Whether it could only be hit badly now, or not at all.</summary>
+    public bool isLate { get; internal set; }
+
     public bool isLastBox { get; set; }
     public bool isOpponent { get; private set; }
     public bool isShowNote { get; private set; } = true;
@@ -101,7 +100,7 @@ public sealed partial class BoxBase : PoolItemComponent
     public float Height => side.container.LocalPosition.Y + Object.LocalPosition.Y;
 
     public bool isNoteDownToUp => side.rises;
-    public TouchGrade grade { get; private set; } = TouchGrade.BAD;
+    public TouchGrade grade { get; internal set; } = TouchGrade.BAD;
 
     public bool IsLongNote => lengthNote > 0;
 
@@ -112,9 +111,8 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Whether a player has to hit it. With two players this is true for all notes.</summary>
     public bool IsPlayed => !isOpponent || controller.isTwoDornelMode;
 
-    private bool IsOnOtherSide => side == controller.otherSide;
-
-    private EventRequest Request => new(animIndex, noteTag, !isOpponent);
+    /// <summary>Describes the note to events of the chart.</summary>
+    internal EventRequest Request => new(animIndex, noteTag, !isOpponent);
 
     public void SetInfo(GameController owner, NotePool pool)
     {
@@ -152,7 +150,7 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Resets everything that has happened to it.</summary>
     public void reset()
     {
-        canTouchLong = isJudged = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = isLate = false;
+        canTouchLong = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = isLate = false;
         heldLength = lastRepeatEffectLength = restSeconds = 0;
         Object.Alpha = 1;
         grade = TouchGrade.BAD;
@@ -160,125 +158,44 @@ public sealed partial class BoxBase : PoolItemComponent
 
     internal void TakePosition() => boxPosition = Object.Position;
 
-    /// <summary>Advances the note by one frame.</summary>
-    internal void Advance()
+    /// <summary>Lets a touched note disappear in its drum. A hold runs into it from now on.</summary>
+    public void touchedBox()
     {
-        if (isBoxTouchFail)
-            return;
-        if (restSeconds > 0)
-            DropRest();
-        CheckMissed();
-        if (!isExitedBottom && controller.isTriggerExitBottom1(this))
-        {
-            Leave();
-            return;
-        }
-
-        if (!isTouched && IsPlayed && IsMustTouch && controller.GetLateness(this) is > 0 and var lateness)
-        {
-            Darken(lateness);
-            if (!isLate)
-                controller.BreakOffSinging(this);   // only once, since the next hit is heard again
-            isLate = true;
-        }
-
-        bool isAtLine = IsMustTouch && controller.isTriggerPerfect(this);
-        if (PlaysItself() && IsMustTouch)
-        {
-            if (isAtLine && !isTouched)
-                controller.TouchInTime(this);
-            else if (isTouched)
-                longTouchedBox(controller.GetHoldProgress(this));
-        }
-
-        if (IsPlayed && isTouched && IsLongNote && IsHoldEndReached())
-            touchEnd();
-    }
-
-    /// <summary>Counts the note as missed once it can't be hit any more.</summary>
-    internal void CheckMissed()
-    {
-        if (isTriggerMissed || !controller.IsBoxPassTouchArea(this))
-            return;
-        isTriggerMissed = true;
-        if (controller.isTwoDornelMode)
-            HandleMissNote();
-        else
-            ProcessMiss();
-    }
-
-    /// <summary>Handles the first touch. Returns false for all others.</summary>
-    public bool touchedBox()
-    {
-        if (isTouched)
-            return false;
-        controller.TruePressButton(isOpponent);
-        if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.TOUCHED_NOTE, Request) == true)
-            controller.OnHurtBox(this);
-        else
-            controller.HandleTouchSuccessNote(this);
-
-        ShowHead(false);
         isTouched = true;
-        if (!isOpponent && !isJudged && !controller.isTwoDornelMode)
-            JudgeAndShow();
-        if (IsLongNote)
-            BeginHold();
-        else
-            Tap();
-        if (GameConfig.AUTO_PLAY && isLastBox)
-            controller.safePositionY = boxPosition.Y + sizeY + 99999;
-        controller.OnTouchedBox(this);
-        onTap.Invoke();
-        return true;
+        ShowHead(false);
+        if (!IsLongNote)
+            return;
+        canTouchLong = true;
+        ApplyCustomColor(lane);
+        RaiseBody();
     }
 
     /// <param name="progress">How far the note has passed the line, in units.</param>
     public void longTouchedBox(float progress)
     {
-        if (isTouchEnded || !IsLongNote)
-            return;
-        heldLength = Math.Max(heldLength, progress);
-        if (IsPlayed && grade == TouchGrade.PERFECT && progress > lastRepeatEffectLength + SIZE_Y_SHOW_EFFECT)
-        {
-            lastRepeatEffectLength = progress;
-            if (SettingController.IsTouchEffectRepeatingEnable)
-                ShowTouchEffect(remember: false);
-            Device.Current.Vibrate(Vibration.Medium);
-        }
-
+        heldLength = Math.Min(Math.Max(heldLength, progress), sizeY);
         ShowBody(progress, Math.Max(0, sizeY - progress));
-        if (IsHoldEndReached())
-            touchEnd();
     }
 
-    /// <summary>Ends the touch, because the finger was lifted or the note is over.</summary>
-    public void touchEnd()
+    /// <param name="isWhole">Whether all of it was played. If not, the rest of a hold fades.</param>
+    public void touchEnd(bool isWhole)
     {
-        if (!isTouched || isTouchEnded)
-            return;
-        if (!isOpponent)
-            controller.AddScore(calculateScore());
-        if (IsLongNote)
-            EndHold();
         isTouchEnded = true;
-        if (IsLongNote && !IsHoldEndReached())
-            LetGoOfRest();
-        else
+        if (isWhole)
             ShowBody(0, 0);
+        else
+            LetGoOfRest();
     }
 
-    public void endMoving()
-    {
-        notes.Release(this);
-        controller.countBoxPass(!isOpponent);
-        controller.CheckAndShowComboInTurn(this);
-    }
+    public void endMoving() => notes.Release(this);
 
-    public void HandleMissNote()
+    /// <summary>Whether a held note has come far enough for its next effect.</summary>
+    internal bool IsEffectDue()
     {
-        if (!isTouched && isMustTouch && controller.isPlaying())
-            controller.HandleMissNote(this);
+        if (heldLength <= lastRepeatEffectLength + SIZE_Y_SHOW_EFFECT)
+            return false;
+        lastRepeatEffectLength = heldLength;
+        return true;
     }
 
     public void OnTriggerPerfect()
@@ -286,85 +203,4 @@ public sealed partial class BoxBase : PoolItemComponent
         isTriggerPerfect = true;
         onPerfectLine.Invoke();
     }
-
-    internal bool PlaysItself() => !IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;
-
-    private void JudgeAndShow()
-    {
-        isJudged = true;
-        grade = controller.PlayBoxTouchedEffectText(this);
-        if (grade == TouchGrade.PERFECT)
-            ShowTouchEffect(remember: true);
-        controller.OnUpdateAccuracy();
-    }
-
-    private void Tap()
-    {
-        var singers = controller.mapData!.GetPlayers(boxBaseData);
-        for (int i = 0; i < singers.Count; i++)
-            singers[i]?.Sing(animIndex);
-        if (IsPlayed)
-            controller.PlayTouchAnim(lane, IsOnOtherSide);
-        touchEnd();
-    }
-
-    private void BeginHold()
-    {
-        canTouchLong = true;
-        ApplyCustomColor(lane);
-        RaiseBody();
-        var singers = controller.mapData!.GetPlayers(boxBaseData);
-        for (int i = 0; i < singers.Count; i++)
-            singers[i]?.SingLongStart(animIndex);
-        if (IsPlayed)
-            controller.StartLoopTouchAnim(lane, IsOnOtherSide);
-        if (IsHoldEndReached())
-            touchEnd();
-    }
-
-    private void EndHold()
-    {
-        var stage = controller.mapData!;
-        if (IsPlayed)
-            controller.StopLoopTouchAnime(lane, IsOnOtherSide);
-        var singers = stage.GetPlayers(boxBaseData);
-        for (int i = 0; i < singers.Count; i++)
-            singers[i]?.SingLongEnd(animIndex);
-        int bonus = calculateLength(heldLength) - 1;
-        if (!isOpponent && bonus > 0 && controller.HealsByHolds)
-            controller.healthBar.Decrease(-MathF.Truncate(controller.hpBonusByLongNoteRatio * bonus), stage.minHPRemainWhenEnemyDamage);
-    }
-
-    private void ProcessMiss()
-    {
-        if (isTouched || isOpponent || !IsMustTouch || !controller.isPlaying())
-            return;
-        if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.MISS_NOTE, Request) == true)
-            return;
-        int damage = (int)controller.damageReceivedWhenMissNote;
-        if (damage <= 0)
-            damage = IsLongNote ? calculateLength(sizeY) : 1;
-        controller.MissNote(lane, damage, boxBaseData.note_tag);
-        controller.PlayTouchAnimMiss(lane, IsOnOtherSide);
-        controller.OnMissedBox(this);
-        onMiss.Invoke();
-    }
-
-    private void Leave()
-    {
-        isExitedBottom = true;
-        if (GameConfig.AUTO_PLAY)
-        {
-            heldLength = sizeY;
-            touchEnd();
-        }
-
-        endMoving();
-    }
-
-    /// <summary>Whether all of a hold has passed the line.</summary>
-    private bool IsHoldEndReached() => controller.GetHoldProgress(this) >= sizeY;
-
-    internal void ShowTouchEffect(bool remember) =>
-        controller.addTouchEffect(this, new(boxPosition.X, side.LinePosition.Y, 0), animIndex, touchEffTemplate, remember);
 }

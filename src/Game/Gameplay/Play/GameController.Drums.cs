@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
@@ -64,25 +63,22 @@ public partial class GameController
 
     public virtual void StopLoopTouchEffect(int lane, bool secondArea) => HeldEffect(lane, secondArea)?.PlayLongEnd(lane);
 
-    /// <summary>Shows an effect where a note was hit.</summary>
-    /// <param name="position">Relative to the controller's object.</param>
-    /// <param name="lane">Selects its colour.</param>
-    /// <param name="look">Template of the effect; null takes that of the stage.</param>
+    /// <summary>Shows an effect where a note crosses the line.</summary>
     /// <param name="remember">Whether the effect can go on while the note is held.</param>
-    public virtual void addTouchEffect(BoxBase note, Vector3 position, int lane, SceneObject? look, bool remember)
+    public virtual void addTouchEffect(BoxBase note, bool remember)
     {
-        if (!SettingController.IsShowNoteSplash || (look ?? mapData?.tapEffect ?? touchEffectTemplate) is not { } found || found.Get<TouchEffect>() is null)
+        if (!SettingController.IsShowNoteSplash || (note.touchEffTemplate ?? mapData?.tapEffect ?? touchEffectTemplate) is not { } found || found.Get<TouchEffect>() is null)
             return;
         var pool = GetTouchEffectPool(found);
         if (pool.Spawn() is not { } shown)
             return;
-        shown.LocalPosition = position;
+        shown.LocalPosition = new(note.boxPosition.X, note.side.LinePosition.Y, 0);
         var effect = shown.Need<TouchEffect>();
         effect.SetEffectDirection(note.side.IsSeenRising);
-        effect.Play(lane);
+        effect.Play(note.animIndex);
         pool.ReleaseDelayed(shown, effect.time);
         if (remember)
-            note.side.Effects[lane % 4] = effect;
+            note.side.Effects[note.animIndex % 4] = effect;
     }
 
     /// <param name="secondArea">Whether the other side is meant, if there is one.</param>

@@ -9,31 +9,31 @@ public partial class GameController
     private readonly List<BoxBase> notesAtTouch = [];
 
     /// <summary>Returns the notes that a finger plays, the one to hit first at the start. The next call reuses the list.</summary>
-    public virtual List<BoxBase> FindNotesAtTouch(Vector3 point, bool holdsOnly, NoteTouch touch)
+    public virtual List<BoxBase> FindNotesAtTouch(in Press press, bool holdsOnly, NoteTouch touch)
     {
         notesAtTouch.Clear();
-        var judged = ToJudgePoint(point);
+        var judged = press with { Point = ToJudgePoint(press.Point) };
         Collect(judged, holdsOnly, touch, isNear: false);
         if (notesAtTouch.Count == 0 && touch != NoteTouch.Release)
             Collect(judged, holdsOnly, touch, isNear: true);
         return notesAtTouch;
     }
 
-    public virtual bool IsNoteAtTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch)
+    public virtual bool IsNoteAtTouch(in Press judged, BoxBase note, bool isHold, NoteTouch touch)
     {
         if (touch == NoteTouch.Release && isHold && note.isTouched)
             return false;
         float room = touch == NoteTouch.Press ? GameConfig.OFFSET_BOX_TOUCHED * touchUnit : HalfNote;   // so that a late press hits its own note, not the next
-        return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X, room, Math.Max(room, HalfNote));
+        return IsUnder(judged, note, isHold, touch, BoxBase.SIZE_X, room, Math.Max(room, HalfNote));
     }
 
     /// <summary>Like <see cref="IsNoteAtTouch"/>, with more room around the note.</summary>
-    public virtual bool IsNoteNearTouch(Vector3 judgePoint, BoxBase note, bool isHold, NoteTouch touch)
+    public virtual bool IsNoteNearTouch(in Press judged, BoxBase note, bool isHold, NoteTouch touch)
     {
         if (touch == NoteTouch.Release && isHold && note.isTouched)
             return false;
         float room = GameConfig.OFFSET_BOX_TOUCHED * touchUnit;
-        return IsUnder(judgePoint, note, isHold, touch, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
+        return IsUnder(judged, note, isHold, touch, BoxBase.SIZE_X + BoxBase.EXTRA_X, room, Math.Max(room, HalfNote));
     }
 
     /// <summary>Whether the player has a note to hit or to hold now.</summary>
@@ -48,18 +48,18 @@ public partial class GameController
 
     public virtual Vector3 ToJudgePoint(Vector3 point) => point with { Y = SideAt(point).LinePosition.Y };
 
-    private bool IsUnder(Vector3 point, BoxBase note, bool isHold, NoteTouch touch, float width, float below, float above)
+    private bool IsUnder(in Press judged, BoxBase note, bool isHold, NoteTouch touch, float width, float below, float above)
     {
-        if (!isHold && note.isTouched || Math.Abs(point.X - note.boxPosition.X) > width)
+        if (!isHold && note.isTouched || Math.Abs(judged.Point.X - note.boxPosition.X) > width)
             return false;
-        float past = GetHoldProgress(note);
+        float past = GetHoldProgress(note, judged.Ago);
         float end = touch == NoteTouch.Hold ? note.sizeY : note.sizeY - HalfNote;   // a hold can be held to its very end
         return past >= -below && past <= Math.Max(above, end);
     }
 
-    private void Collect(Vector3 point, bool holdsOnly, NoteTouch touch, bool isNear)
+    private void Collect(in Press judged, bool holdsOnly, NoteTouch touch, bool isNear)
     {
-        var touched = SideAt(point);
+        var touched = SideAt(judged.Point);
         foreach (var pool in notePools)
         {
             if (holdsOnly && !pool.IsLong)
@@ -70,28 +70,28 @@ public partial class GameController
                 if (note.side != touched || !note.IsPlayed)
                     continue;
                 bool isMeant = isNear
-                    ? !note.isMustTouchExactly && IsNoteNearTouch(point, note, pool.IsLong, touch)
-                    : IsNoteAtTouch(point, note, pool.IsLong, touch);
+                    ? !note.isMustTouchExactly && IsNoteNearTouch(judged, note, pool.IsLong, touch)
+                    : IsNoteAtTouch(judged, note, pool.IsLong, touch);
                 if (isMeant)
-                    InsertSorted(note);
+                    InsertSorted(note, judged.Ago);
             }
         }
     }
 
     /// <summary>Sorts by priority, then by time. Within a priority, notes that could only be hit badly come last, so that a late note doesn't take the press for the next one.</summary>
-    private void InsertSorted(BoxBase note)
+    private void InsertSorted(BoxBase note, float ago)
     {
         int at = notesAtTouch.Count;
-        while (at > 0 && Compare(notesAtTouch[at - 1], note) > 0)
+        while (at > 0 && Compare(notesAtTouch[at - 1], note, ago) > 0)
             at--;
         notesAtTouch.Insert(at, note);
     }
 
-    private int Compare(BoxBase a, BoxBase b)
+    private int Compare(BoxBase a, BoxBase b, float ago)
     {
         int order = a.priorityCheckTouch.CompareTo(b.priorityCheckTouch);
         if (order == 0)
-            order = (JudgeNote(a) == TouchGrade.BAD).CompareTo(JudgeNote(b) == TouchGrade.BAD);
+            order = (JudgeNote(a, ago) == TouchGrade.BAD).CompareTo(JudgeNote(b, ago) == TouchGrade.BAD);
         return order == 0 ? a.noteStartTime.CompareTo(b.noteStartTime) : order;
     }
 }

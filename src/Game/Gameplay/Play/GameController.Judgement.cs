@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Tools;
+using Qel;
 
 namespace LanternBeat.Gameplay;
 
-// Grades, combo and misses.
+// Hits, from the touch of a note to its points.
 public partial class GameController
 {
     // Largest distance from the line for each grade, in touch units. At usual speeds this is 80, 120 and 144 milliseconds.
@@ -13,27 +15,13 @@ public partial class GameController
     private const float CoolWindow = 0.9f;
     private const float Rounding = 0.0001f;   // positions have rounding errors, and a hit on the edge of a window still counts
 
-    private const float MistakeVolume = 0.1f;
-    private const float DimSeconds = 0.3f;
-    private static readonly Colour Dimmed = new(0.85f, 0.85f, 0.85f);   // tint of the stage after a miss
-
     private TextScoreBonusEffect? shownGrade;
-    private string lastHitTag = "";   // copied, since the pooled note may have been reused
 
     /// <summary>Raised for every note that is touched, the opponent's too.</summary>
     public event NoteEvent? onTouchBox;
 
-    /// <summary>Raised after every miss and wrong tap, without a note.</summary>
-    public event NoteEvent? onMissOrWrongTapBox;
-
-    /// <summary>Raised for every missed note, after it has cost health.</summary>
-    public event NoteEvent? onMissedBox;
-
     /// <summary>Raised when the player touches a note that should have been left alone.</summary>
     public event NoteEvent? onHurtBox;
-
-    /// <summary>Raised with the lane of a tap that had nothing to hit.</summary>
-    public event Action<int>? onWrongTap;
 
     public int combo { get; set; }
     public int perfectCount { get => resultRecord.PerfectCount; set => resultRecord.PerfectCount = value; }
@@ -54,9 +42,67 @@ public partial class GameController
 
     public float timeSinceLastHit { get; set; }
 
-    public virtual TouchGrade JudgeNote(BoxBase note)
+    /// <summary>Hits a note: it is sung, graded and shown, and a tap brings its points. Does nothing if it was hit before.</summary>
+    /// <param name="ago">Seconds of the song since the touch. Grades don't depend on the frame rate.</param>
+    public void Hit(BoxBase note, float ago = 0)
     {
-        float off = Math.Abs(GetHoldProgress(note)) - Rounding;
+        if (note.isTouched)
+            return;
+        TruePressButton(note.isOpponent);
+        if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.TOUCHED_NOTE, note.Request) == true)
+            onHurtBox?.Invoke(note);
+        else
+            HandleTouchSuccessNote(note, ago);
+
+        note.touchedBox();
+        if (!note.isOpponent && !isTwoDornelMode)
+            ShowHit(note, ago);
+        Sing(note);
+        if (!note.IsLongNote || GetHoldProgress(note, ago) >= note.sizeY)
+            EndTouch(note);
+        OnTouchedBox(note);
+        note.onTap.Invoke();
+    }
+
+    /// <summary>Lets a hold go on to where it was at a moment. Does nothing if it isn't held.</summary>
+    /// <param name="ago">Seconds of the song since then.</param>
+    public virtual void HoldNote(BoxBase note, float ago = 0)
+    {
+        if (!note.canTouchLong || note.isTouchEnded)
+            return;
+        float progress = GetHoldProgress(note, ago);
+        note.longTouchedBox(progress);
+        if (note is { IsPlayed: true, grade: TouchGrade.PERFECT } && note.IsEffectDue())
+        {
+            if (SettingController.IsTouchEffectRepeatingEnable)
+                addTouchEffect(note, remember: false);
+            Device.Current.Vibrate(Vibration.Medium);
+        }
+
+        if (progress >= note.sizeY)
+            EndTouch(note);
+    }
+
+    /// <summary>Ends the touch of a note and gives its points, because the finger was lifted or the note is over. Does nothing if it isn't touched.</summary>
+    public void EndTouch(BoxBase note)
+    {
+        if (!note.isTouched || note.isTouchEnded)
+            return;
+        bool isWhole = !note.IsLongNote || GetHoldProgress(note) >= note.sizeY;
+        if (isWhole)
+            note.longTouchedBox(note.sizeY);   // the last frame of a hold rarely falls on its end
+        if (!note.isOpponent)
+            AddScore(note.calculateScore());
+        if (note.IsLongNote)
+            EndHold(note);
+        note.touchEnd(isWhole);
+    }
+
+    /// <summary>Returns the grade of a hit.</summary>
+    /// <param name="ago">Seconds of the song since the touch.</param>
+    public virtual TouchGrade JudgeNote(BoxBase note, float ago = 0)
+    {
+        float off = Math.Abs(GetHoldProgress(note, ago)) - Rounding;
         return off <= PerfectWindow * touchUnit ? TouchGrade.PERFECT
             : off <= GoodWindow * touchUnit ? TouchGrade.GOOD
             : off <= CoolWindow * touchUnit ? TouchGrade.COOL
@@ -68,11 +114,11 @@ public partial class GameController
         Math.Clamp((GetHoldProgress(note) / touchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
 
     /// <summary>Grades, counts and shows a hit.</summary>
-    public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note)
+    public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note, float ago)
     {
-        var grade = JudgeNote(note);
+        var grade = JudgeNote(note, ago);
         Count(grade);
-        double late = musicController.GetCurrentTimePlay() - touchLag - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
+        double late = musicController.GetCurrentTimePlay() - ago - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
         ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // the sum turns -0 into 0
         return grade;
     }
@@ -104,7 +150,9 @@ public partial class GameController
         timeSinceLastHit = 0;
     }
 
-    public virtual void HandleTouchSuccessNote(BoxBase note)
+    /// <summary>Called for every hit, except of notes that hurt. Changes the health.</summary>
+    /// <param name="ago">Seconds of the song since the touch.</param>
+    public virtual void HandleTouchSuccessNote(BoxBase note, float ago)
     {
         if (!note.isOpponent)
         {
@@ -117,74 +165,7 @@ public partial class GameController
         }
     }
 
-    public virtual void HandleMissNote(BoxBase note) { }
-
-    internal void OnMissedBox(BoxBase note) => onMissedBox?.Invoke(note);
-
-    internal void OnHurtBox(BoxBase note) => onHurtBox?.Invoke(note);
-
     public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
-
-    /// <summary>Called when the player has missed a note.</summary>
-    public virtual void MissNote(int lane, int damage, string tag) => ApplyMiss(lane, damage, tag);
-
-    public virtual void ApplyMiss(int lane, int damage, string tag)
-    {
-        DecreaseHP(damage, -1);
-        if (mapData is { } stage)
-        {
-            var singers = stage.GetMyPlayer(tag);
-            for (int i = 0; i < singers.Count; i++)
-                singers[i]?.MissNote(lane);
-        }
-
-        DimStage();
-        shownGrade.Alive()?.Leave();
-        missCount++;
-        (combo, turnComboValid) = (0, false);
-        onMissOrWrongTapBox?.Invoke(null);
-        OnUpdateAccuracy();
-    }
-
-    /// <summary>Called for a tap that had nothing to hit.</summary>
-    public virtual void MissPressButton(int lane, bool secondArea)
-    {
-        PlayTouchAnimMiss(lane, secondArea);
-        if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
-            return;
-        PlayMistakeSound();
-        MuteSinging();
-        ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
-        onWrongTap?.Invoke(lane);
-    }
-
-    /// <summary>Plays the sound of a wrong tap, below the voices. Hits and misses are only heard in the singing, which goes on or stops.</summary>
-    internal static void PlayMistakeSound() => AudioManager2.Instance.PlaySFX("missnote1", volume: MistakeVolume);
-
-    private void DimStage()
-    {
-        background.Tint = Dimmed;
-        background.TintTo(Colour.White, DimSeconds);
-    }
-
-    /// <summary>Mutes the singing when a note wasn't hit in time, unless a hold or a hit of the same or a later time is being sung.</summary>
-    internal void BreakOffSinging(BoxBase late)
-    {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (OutlastsMiss(pool.Notes[i], late))
-                    return;
-        MuteSinging();
-    }
-
-    private static bool OutlastsMiss(BoxBase note, BoxBase late) => note.isTouched && (note.noteStartTime > late.noteStartTime
-        || note.IsPlayed && (note.noteStartTime == late.noteStartTime || !note.isTouchEnded));
-
-    protected void MuteSinging()
-    {
-        musicController.musicPlayer.SetVolume(isVoice: true, 0);
-        musicController.LetSing(false);
-    }
 
     protected void Count(TouchGrade grade)
     {
@@ -198,6 +179,47 @@ public partial class GameController
 
         combo++;
         playerPPSystem.maxCombo = Math.Max(playerPPSystem.maxCombo, combo);
+    }
+
+    private void ShowHit(BoxBase note, float ago)
+    {
+        note.grade = PlayBoxTouchedEffectText(note, ago);
+        if (note.grade == TouchGrade.PERFECT)
+            addTouchEffect(note, remember: true);
+        OnUpdateAccuracy();
+    }
+
+    /// <summary>Lets the singers of a note sing, and strikes its drum.</summary>
+    private void Sing(BoxBase note)
+    {
+        var singers = mapData!.GetPlayers(note.boxBaseData);
+        for (int i = 0; i < singers.Count; i++)
+        {
+            if (note.IsLongNote)
+                singers[i]?.SingLongStart(note.animIndex);
+            else
+                singers[i]?.Sing(note.animIndex);
+        }
+
+        if (!note.IsPlayed)
+            return;
+        if (note.IsLongNote)
+            StartLoopTouchAnim(note.lane, note.side == otherSide);
+        else
+            PlayTouchAnim(note.lane, note.side == otherSide);
+    }
+
+    private void EndHold(BoxBase note)
+    {
+        if (note.IsPlayed)
+            StopLoopTouchAnime(note.lane, note.side == otherSide);
+        var stage = mapData!;
+        var singers = stage.GetPlayers(note.boxBaseData);
+        for (int i = 0; i < singers.Count; i++)
+            singers[i]?.SingLongEnd(note.animIndex);
+        int bonus = BoxBase.calculateLength(note.heldLength) - 1;
+        if (!note.isOpponent && bonus > 0 && HealsByHolds)
+            healthBar.Decrease(-MathF.Truncate(hpBonusByLongNoteRatio * bonus), stage.minHPRemainWhenEnemyDamage);
     }
 
     private void ShowGrade(TextScoreBonusEffect? text, TouchGrade grade, float? milliseconds)

@@ -26,8 +26,9 @@ public partial class GameController
     }
 
     /// <summary>Whether a note has passed the line too far to be hit.</summary>
-    public virtual bool IsBoxPassTouchArea(BoxBase note) =>
-        GetHoldProgress(note) > Math.Max(HalfNote, note.sizeY - HalfNote) + GameConfig.OFFSET_BOX_TOUCHED * touchUnit;
+    /// <param name="ago">Seconds of the song since the moment that is meant.</param>
+    public virtual bool IsBoxPassTouchArea(BoxBase note, float ago = 0) =>
+        GetHoldProgress(note, ago) > Math.Max(HalfNote, note.sizeY - HalfNote) + GameConfig.OFFSET_BOX_TOUCHED * touchUnit;
 
     /// <summary>Whether all of a note has left the field.</summary>
     public virtual bool isTriggerExitBottom1(BoxBase note) => note.side.PastExit(GetNoteHeight(note)) >= note.sizeY;
@@ -37,16 +38,13 @@ public partial class GameController
 
     public virtual bool IsBoxTouchLine(BoxBase note) => Math.Abs(GetHoldProgress(note)) <= GameConfig.OFFSET_BOX_TOUCHED;
 
-    /// <summary>Returns how far a note has passed the line, in units; negative before it.</summary>
-    public float GetHoldProgress(BoxBase note) => note.side.Past(GetNoteHeight(note));
+    /// <summary>Returns how far a note had passed the line at a moment, in units; negative before it.</summary>
+    /// <param name="ago">Seconds of the song since then. What judges touches must give it, so that results don't depend on the frame rate.</param>
+    public float GetHoldProgress(BoxBase note, float ago = 0) => note.side.Past(GetNoteHeight(note, ago));
 
-    /// <summary>
-    /// Returns the height of a note on its side: at present or, while touches are handled, at the moment of the touch. Everything
-    /// that judges hits uses it, so results don't depend on the frame rate.
-    /// </summary>
-    private float GetNoteHeight(BoxBase note)
+    private float GetNoteHeight(BoxBase note, float ago = 0)
     {
-        float back = touchLag * boxSpeed;
+        float back = ago * boxSpeed;
         return note.Height + (note.side.rises ? -back : back);
     }
 }

@@ -142,7 +142,7 @@ public partial class GameController
         SetResultRecord(CreateResultRecord(last.SongId, last.Week, last.WeekId, last.Difficulty));
         resultRecord.Setup = last.Setup;
         passedOwnNoteCount = combo = 0;
-        (safePositionY, isRewarded, playerPPSystem) = (1000, false, new());
+        (isRewarded, playerPPSystem) = (false, new());
     }
 
     public void replay()

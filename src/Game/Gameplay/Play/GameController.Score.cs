@@ -15,8 +15,6 @@ public partial class GameController
 
     public int score { get => resultRecord.Score; set => resultRecord.Score = value; }
 
-    public float safePositionY { get; set; } = 1000;
-
     private static bool KeepsNoScore => !PlaySetup.Current.KeepsScore;
 
     public virtual void updateScore(int newScore)

@@ -9,7 +9,6 @@ public partial class GameController
     private readonly List<BoxBase> heldNow = [];
     private readonly List<BoxBase> hitNow = [];
     private float touchUnit = 1;   // distances from the line are judged in this unit; read once a frame
-    private float touchLag;   // seconds of the song since the touch that is being handled
 
     /// <summary>Notes that a finger held in the last frame.</summary>
     public List<BoxBase> heldNotes { get; } = [];
@@ -34,24 +33,23 @@ public partial class GameController
         for (int i = 0; i < touches.Count; i++)
         {
             var touch = touches[i];
-            touchLag = musicController.GetCurrentTimePlay() - musicController.musicPlayer.GetTimeAt(touch.Time);
-            var point = mainCamera.ToWorld(touch.Position);
+            float ago = musicController.GetCurrentTimePlay() - musicController.musicPlayer.GetTimeAt(touch.Time);
+            var press = new Press(touch.Finger, mainCamera.ToWorld(touch.Position), ago);
             isAnyDown |= touch.Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Held;
             switch (touch.Phase)
             {
                 case TouchPhase.Began:
-                    PutDown(touch.Finger, point);
+                    PutDown(press);
                     break;
                 case TouchPhase.Moved or TouchPhase.Held:
-                    KeepDown(touch.Finger, point);
+                    KeepDown(press);
                     break;
                 default:
-                    LiftUp(touch.Finger, point);
+                    LiftUp(press);
                     break;
             }
         }
 
-        touchLag = 0;
         EndLostHolds();
         if (isAnyDown)
             return;
@@ -89,44 +87,27 @@ public partial class GameController
         return false;
     }
 
-    public virtual void TryTouchNote(BoxBase note, int finger, Vector3 linePoint, Vector3 touchPoint)
+    public virtual void TryTouchNote(BoxBase note, in Press press)
     {
-        if (!IsPressLine(touchPoint.X, touchPoint.Y))
+        if (!IsPressLine(press.Point.X, press.Point.Y))
             return;
-        note.touchedBox();
+        Hit(note, press.Ago);
         lastTouchedNoteObject = note.Object;
     }
 
-    /// <summary>Hits the note for an automatic player, as if it had been touched exactly on the line.</summary>
-    internal void TouchInTime(BoxBase note) => TouchAgo(note, GetHoldProgress(note) / boxSpeed);
-
-    /// <summary>Hits a note as if it had been touched some seconds of the song ago.</summary>
-    protected void TouchAgo(BoxBase note, float seconds)
+    public virtual void ReleaseNote(BoxBase note)
     {
-        touchLag = seconds;
-        note.touchedBox();
-        touchLag = 0;
-    }
-
-    public virtual void HoldNote(BoxBase note, int finger, Vector3 point)
-    {
-        if (note.canTouchLong)
-            note.longTouchedBox(GetHoldProgress(note));
-    }
-
-    public virtual void ReleaseNote(BoxBase note, int finger)
-    {
-        note.touchEnd();
+        EndTouch(note);
         lastTouchedNoteObject = null;
         heldNotes.Remove(note);
     }
 
     /// <summary>Called after every tap. A tap that hit nothing may count as a mistake.</summary>
-    /// <param name="point">World position.</param>
     /// <param name="touchedNow">Notes that the tap has hit.</param>
     /// <param name="isSlide">Whether the finger came from another lane.</param>
-    public virtual void HandleEmptyTap(Vector3 point, List<BoxBase> touchedNow, bool isSlide)
+    public virtual void HandleEmptyTap(in Press press, List<BoxBase> touchedNow, bool isSlide)
     {
+        var point = press.Point;
         if (!IsPressLine(point.X, point.Y))
             return;
         var on = SideAt(point);
@@ -140,7 +121,7 @@ public partial class GameController
 
         if (touchedNow.Count > 0)
             return;
-        if (isSlide || !HasOwnNoteOnScreen(on))
+        if (isSlide || !HasOwnNoteOnScreen(on, press.Ago))
         {
             PlayTouchAnimMiss(lane, isOther);
             return;
@@ -149,7 +130,7 @@ public partial class GameController
         resultRecord.AddPressedLane(lane);
         if (lane < 0)
             return;
-        if (HasMissedNotePending(on))
+        if (HasMissedNotePending(on, press.Ago))
             PlayTouchAnimMiss(lane, isOther);   // the missed note has cost health already, so the tap is only shown
         else
             MissPressButton(lane, isOther);
@@ -159,21 +140,23 @@ public partial class GameController
     public virtual bool CanSlideTap() => true;
 
     /// <summary>Whether this side shows a note that is still to be hit, or being held.</summary>
-    public virtual bool HasOwnNoteOnScreen(FieldSide on)
+    /// <param name="ago">Seconds of the song since the moment that is meant.</param>
+    public virtual bool HasOwnNoteOnScreen(FieldSide on, float ago = 0)
     {
         foreach (var pool in notePools)
             for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { IsPlayed: true, isTouchEnded: false } note && note.side == on && on.IsInSight(GetNoteHeight(note)))
+                if (pool.Notes[i] is { IsPlayed: true, isTouchEnded: false } note && note.side == on && on.IsInSight(GetNoteHeight(note, ago)))
                     return true;
         return false;
     }
 
     /// <summary>Whether a missed note is still on this side of the field.</summary>
-    public bool HasMissedNotePending(FieldSide on)
+    /// <param name="ago">Seconds of the song since the moment that is meant.</param>
+    public bool HasMissedNotePending(FieldSide on, float ago = 0)
     {
         foreach (var pool in notePools)
             for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { IsPlayed: true, isTouched: false } note && note.side == on && IsBoxPassTouchArea(note))
+                if (pool.Notes[i] is { IsPlayed: true, isTouched: false } note && note.side == on && IsBoxPassTouchArea(note, ago))
                     return true;
         return false;
     }
@@ -194,79 +177,74 @@ public partial class GameController
     private bool TakesLuckyItem(Vector3 point) => LuckyItemManager.ins is { } luck
         && (luck.HandleTouch(point, isNoteDownToUp) || luck.HandleTouch(ToJudgePoint(point), isNoteDownToUp));
 
-    private void PutDown(int finger, Vector3 point)
+    private void PutDown(in Press press)
     {
-        if (IsInsideColliders(preventTouchDownColliders, point))
+        if (IsInsideColliders(preventTouchDownColliders, press.Point))
             return;
-        TryTap(finger, point);
-        HandleEmptyTap(point, hitNow, isSlide: false);
-        fingerLanes[finger] = LaneAt(point);
+        TryTap(press, isSlide: false);
+        fingerLanes[press.Finger] = LaneAt(press.Point);
     }
 
-    private void KeepDown(int finger, Vector3 point)
+    private void KeepDown(in Press press)
     {
-        if (IsInsideColliders(preventTouchDownColliders, point))
+        // A hold goes on until now, not until the finger last moved.
+        if (IsInsideColliders(preventTouchDownColliders, press.Point) || HoldNotesAt(press with { Ago = 0 }) || !CanSlideTap())
             return;
-        float arrived = touchLag;
-        touchLag = 0;   // a hold goes on until now, not until the finger last moved
-        if (HoldNotesAt(finger, point) || !CanSlideTap())
+        int lane = LaneAt(press.Point);
+        if (!fingerLanes.TryGetValue(press.Finger, out int before) || before == lane)
             return;
-        int lane = LaneAt(point);
-        if (!fingerLanes.TryGetValue(finger, out int before) || before == lane)
-            return;
-        touchLag = arrived;
-        TryTap(finger, point);
-        HandleEmptyTap(point, hitNow, isSlide: true);
-        fingerLanes[finger] = lane;
+        TryTap(press, isSlide: true);
+        fingerLanes[press.Finger] = lane;
     }
 
-    private void LiftUp(int finger, Vector3 point)
+    private void LiftUp(in Press press)
     {
-        fingerLanes.Remove(finger);
-        if (IsInsideColliders(preventTouchUpColliders, point))
+        fingerLanes.Remove(press.Finger);
+        if (IsInsideColliders(preventTouchUpColliders, press.Point))
             return;
 
-        LetGo(finger, point);
-        var released = FindNotesAtTouch(point, holdsOnly: false, NoteTouch.Release);
+        LetGo(press);
+        var released = FindNotesAtTouch(press, holdsOnly: false, NoteTouch.Release);
         for (int i = 0; i < released.Count; i++)
-            ReleaseNote(released[i], finger);
+            ReleaseNote(released[i]);
     }
 
-    /// <summary>Hits the first note under a finger.</summary>
-    private void TryTap(int finger, Vector3 point)
+    /// <summary>Hits the first note under a finger, if there is one.</summary>
+    private void TryTap(in Press press, bool isSlide)
     {
         hitNow.Clear();
-        var found = FindNotesAtTouch(point, holdsOnly: false, NoteTouch.Press);
-        if (found.Count == 0)
-            return;
-        var target = found[0];
-        resultRecord.AddPressedLane(target.lane);
-        hitNow.Add(target);
-        TryTouchNote(target, finger, point with { Y = 0 }, point);
-        heldNow.Add(target);
+        if (FindNotesAtTouch(press, holdsOnly: false, NoteTouch.Press) is [var target, ..])
+        {
+            resultRecord.AddPressedLane(target.lane);
+            hitNow.Add(target);
+            TryTouchNote(target, press);
+            heldNow.Add(target);
+        }
+
+        HandleEmptyTap(press, hitNow, isSlide);
     }
 
     /// <summary>Extends holds to the moment at which the finger was lifted. They end with this frame, unless another finger holds them.</summary>
-    private void LetGo(int finger, Vector3 point)
+    private void LetGo(in Press press)
     {
-        var found = FindNotesAtTouch(point, holdsOnly: true, NoteTouch.Hold);
+        var found = FindNotesAtTouch(press, holdsOnly: true, NoteTouch.Hold);
         for (int i = 0; i < found.Count; i++)
         {
-            HoldNote(found[i], finger, point);
+            HoldNote(found[i], press.Ago);
             if (heldNow.Remove(found[i]) && !heldNotes.Contains(found[i]))
                 heldNotes.Add(found[i]);
         }
     }
 
-    private bool HoldNotesAt(int finger, Vector3 point)
+    private bool HoldNotesAt(in Press press)
     {
         bool isHolding = false;
-        var found = FindNotesAtTouch(point, holdsOnly: true, NoteTouch.Hold);
+        var found = FindNotesAtTouch(press, holdsOnly: true, NoteTouch.Hold);
         for (int i = 0; i < found.Count; i++)
         {
             if (!found[i].canTouchLong)
                 continue;
-            HoldNote(found[i], finger, point);
+            HoldNote(found[i]);
             heldNow.Add(found[i]);
             isHolding = true;
         }
@@ -278,7 +256,7 @@ public partial class GameController
     {
         for (int i = 0; i < heldNotes.Count; i++)
             if (!heldNow.Contains(heldNotes[i]))
-                heldNotes[i].touchEnd();
+                EndTouch(heldNotes[i]);
         heldNotes.Clear();
         heldNotes.AddRange(heldNow);
     }

@@ -167,28 +167,6 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         stageFocus.SwitchSides();
     }
 
-    private void TakePositions()
-    {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                pool.Notes[i].TakePosition();
-    }
-
-    /// <summary>Advances every note by one frame. A note that leaves is removed from its list, so the index stays.</summary>
-    private void AdvanceNotes()
-    {
-        foreach (var pool in notePools)
-        {
-            for (int i = 0; i < pool.Notes.Count && isPlaying();)
-            {
-                var note = pool.Notes[i];
-                note.Advance();
-                if (i < pool.Notes.Count && pool.Notes[i] == note)
-                    i++;
-            }
-        }
-    }
-
     private void SetAutoPlay(bool on)
     {
         GameConfig.AUTO_PLAY = AutoPlaySkill.TRIGGERED_AUTO_PLAY = on;

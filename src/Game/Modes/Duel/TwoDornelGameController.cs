@@ -92,21 +92,21 @@ public sealed class TwoDornelGameController : GameController
             Device.Current.Vibrate(Vibration.Medium);   // in a duel the opponent is a person, too
     }
 
-    public override void HandleTouchSuccessNote(BoxBase note)
+    public override void HandleTouchSuccessNote(BoxBase note, float ago)
     {
         // Notes that passed before this touch are counted as missed first. Otherwise the combo would depend on the frame rate.
         foreach (var pool in NotePools)
             for (int i = 0; i < pool.Notes.Count; i++)
-                pool.Notes[i].CheckMissed();
+                CheckMissed(pool.Notes[i], ago);
 
-        var grade = JudgeNote(note);
+        var grade = JudgeNote(note, ago);
         if (note.isOpponent)
             duelBalance.AddToSideB(note.TotalTouchedNotes(), grade);
         else
             duelBalance.AddToSideA(note.TotalTouchedNotes(), grade);
         ShowGrade(note, grade, StatsOf(note.isOpponent).Combo);
         if (grade == TouchGrade.PERFECT)
-            note.ShowTouchEffect(remember: true);
+            addTouchEffect(note, remember: true);
         Rope.UpdateBar(duelBalance);
     }
 

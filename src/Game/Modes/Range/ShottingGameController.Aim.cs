@@ -161,7 +161,7 @@ public partial class ShottingGameController
                 continue;
             float lit = Math.Clamp(crossed, ago, aimedFor);
             if ((crossed - lit) * boxSpeed <= Math.Max(Reach * GetMultiTouchArea(), target.sizeY - Reach))
-                TouchAgo(target, lit);
+                Hit(target, lit);
         }
 
         aimedFor = ago;
@@ -186,9 +186,9 @@ public partial class ShottingGameController
             if (targets[i] is not { canTouchLong: true, isTouchEnded: false } held)
                 continue;
             if (finger != Nobody && IsSightNearNote(held))
-                HoldNote(held, finger, held.boxPosition);
+                HoldNote(held);
             else
-                ReleaseNote(held, finger);
+                ReleaseNote(held);
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
         voices.SetInstOffsets(currentCharacter.GetInstOffsets(songID));
     }
 
-    public override void HandleTouchSuccessNote(BoxBase note) { }
+    public override void HandleTouchSuccessNote(BoxBase note, float ago) { }
 
     public override void TruePressButton(bool isOpponent) => timeSinceLastHit = 0;
 

@@ -46,7 +46,7 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
     }
 
     /// <summary>Lets the singer be heard as long as the player hits notes.</summary>
-    public override void HandleTouchSuccessNote(BoxBase note)
+    public override void HandleTouchSuccessNote(BoxBase note, float ago)
     {
         if (!note.isOpponent)
         {

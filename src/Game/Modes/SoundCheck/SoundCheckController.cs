@@ -109,7 +109,7 @@ public abstract class SoundCheckController : GameController
             lag = 0;
         }
 
-        TouchAgo(note, lag);
+        Hit(note, lag);
         lastTouchedNoteObject = note.Object;
         ResumeTutorial();
     }
@@ -126,9 +126,9 @@ public abstract class SoundCheckController : GameController
                 if (note.touchIndex != touch.Finger || !note.isTouched || note.isTouchEnded)
                     continue;
                 if (isDown)
-                    HoldNote(note, touch.Finger, default);
+                    HoldNote(note);
                 else
-                    ReleaseNote(note, touch.Finger);
+                    ReleaseNote(note);
             }
         }
     }
@@ -161,5 +161,5 @@ public abstract class SoundCheckController : GameController
         return next;
     }
 
-    private bool IsAnyoneWaiting() => FindNext() is { } next && !next.PlaysItself() && IsBoxOverLine(next, WaitMargin);
+    private bool IsAnyoneWaiting() => FindNext() is { } next && !PlaysItself(next) && IsBoxOverLine(next, WaitMargin);
 }

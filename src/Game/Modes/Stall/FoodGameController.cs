@@ -46,7 +46,7 @@ public sealed partial class FoodGameController : GameController
     // Hits give no health and cost the opponent nothing; only snacks heal.
     public override bool HealsByHolds => false;
 
-    public override void HandleTouchSuccessNote(BoxBase note) { }
+    public override void HandleTouchSuccessNote(BoxBase note, float ago) { }
 
     public override bool IsUnDying() => false;
 
@@ -58,9 +58,9 @@ public sealed partial class FoodGameController : GameController
     }
 
     /// <summary>Counts a grade without showing it.</summary>
-    public override TouchGrade PlayBoxTouchedEffectText(BoxBase note)
+    public override TouchGrade PlayBoxTouchedEffectText(BoxBase note, float ago)
     {
-        var grade = JudgeNote(note);
+        var grade = JudgeNote(note, ago);
         Count(grade);
         return grade;
     }

@@ -1,0 +1,110 @@
+using Engine;
+using LanternBeat.Core;
+using Qel;
+
+namespace LanternBeat.Gameplay;
+
+// Missed notes, and taps that had nothing to hit.
+public partial class GameController
+{
+    private const float MistakeVolume = 0.1f;
+    private const float DimSeconds = 0.3f;
+    private static readonly Colour Dimmed = new(0.85f, 0.85f, 0.85f);   // tint of the stage after a miss
+
+    private string lastHitTag = "";   // copied, since the pooled note may have been reused
+
+    /// <summary>Raised after every miss and wrong tap, without a note.</summary>
+    public event NoteEvent? onMissOrWrongTapBox;
+
+    /// <summary>Raised for every missed note, after it has cost health.</summary>
+    public event NoteEvent? onMissedBox;
+
+    /// <summary>Raised with the lane of a tap that had nothing to hit.</summary>
+    public event Action<int>? onWrongTap;
+
+    /// <summary>Counts a note as missed if it couldn't be hit any more at a moment.</summary>
+    /// <param name="ago">Seconds of the song since then.</param>
+    protected void CheckMissed(BoxBase note, float ago = 0)
+    {
+        if (note.isTriggerMissed || !IsBoxPassTouchArea(note, ago))
+            return;
+        note.isTriggerMissed = true;
+        if (note is { isTouched: false, IsPlayed: true, IsMustTouch: true } && isPlaying())
+            HandleMissNote(note);
+    }
+
+    /// <summary>Called once for every note that was missed. An event of the chart can forgive it.</summary>
+    public virtual void HandleMissNote(BoxBase note)
+    {
+        if (Qel.EventHandler.ins?.HandleEvent(NoteEventKind.MISS_NOTE, note.Request) == true)
+            return;
+        int damage = (int)damageReceivedWhenMissNote;
+        if (damage <= 0)
+            damage = note.IsLongNote ? BoxBase.calculateLength(note.sizeY) : 1;
+        MissNote(note.lane, damage, note.boxBaseData.note_tag);
+        PlayTouchAnimMiss(note.lane, note.side == otherSide);
+        onMissedBox?.Invoke(note);
+        note.onMiss.Invoke();
+    }
+
+    /// <summary>Called when the player has missed a note.</summary>
+    public virtual void MissNote(int lane, int damage, string tag) => ApplyMiss(lane, damage, tag);
+
+    public virtual void ApplyMiss(int lane, int damage, string tag)
+    {
+        DecreaseHP(damage, -1);
+        if (mapData is { } stage)
+        {
+            var singers = stage.GetMyPlayer(tag);
+            for (int i = 0; i < singers.Count; i++)
+                singers[i]?.MissNote(lane);
+        }
+
+        DimStage();
+        shownGrade.Alive()?.Leave();
+        missCount++;
+        (combo, turnComboValid) = (0, false);
+        onMissOrWrongTapBox?.Invoke(null);
+        OnUpdateAccuracy();
+    }
+
+    /// <summary>Called for a tap that had nothing to hit.</summary>
+    public virtual void MissPressButton(int lane, bool secondArea)
+    {
+        PlayTouchAnimMiss(lane, secondArea);
+        if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
+            return;
+        PlayMistakeSound();
+        MuteSinging();
+        ApplyMiss(lane, (int)damageReceivedWhenPressWrongNote, lastHitTag);
+        onWrongTap?.Invoke(lane);
+    }
+
+    /// <summary>Plays the sound of a wrong tap, below the voices. Hits and misses are only heard in the singing, which goes on or stops.</summary>
+    internal static void PlayMistakeSound() => AudioManager2.Instance.PlaySFX("missnote1", volume: MistakeVolume);
+
+    private void DimStage()
+    {
+        background.Tint = Dimmed;
+        background.TintTo(Colour.White, DimSeconds);
+    }
+
+    /// <summary>Mutes the singing when a note wasn't hit in time, unless a hold or a hit of the same or a later time is being sung.</summary>
+    private void BreakOffSinging(BoxBase late)
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                if (OutlastsMiss(pool.Notes[i], late))
+                    return;
+        MuteSinging();
+    }
+
+    private static bool OutlastsMiss(BoxBase note, BoxBase late) => note.isTouched && (note.noteStartTime > late.noteStartTime
+        || note.IsPlayed && (note.noteStartTime == late.noteStartTime || !note.isTouchEnded));
+
+    protected void MuteSinging()
+    {
+        musicController.musicPlayer.SetVolume(isVoice: true, 0);
+        musicController.LetSing(false);
+    }
+}

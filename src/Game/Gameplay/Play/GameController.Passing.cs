@@ -1,0 +1,70 @@
+namespace LanternBeat.Gameplay;
+
+// What happens to notes by themselves on their way over the field.
+public partial class GameController
+{
+    /// <summary>Whether the game hits this note, not a player.</summary>
+    protected static bool PlaysItself(BoxBase note) => !note.IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;
+
+    private void TakePositions()
+    {
+        foreach (var pool in notePools)
+            for (int i = 0; i < pool.Notes.Count; i++)
+                pool.Notes[i].TakePosition();
+    }
+
+    /// <summary>Advances every note by one frame. A note that leaves is removed from its list, so the index stays.</summary>
+    private void AdvanceNotes()
+    {
+        foreach (var pool in notePools)
+        {
+            for (int i = 0; i < pool.Notes.Count && isPlaying();)
+            {
+                var note = pool.Notes[i];
+                if (!note.isBoxTouchFail)
+                    Advance(note);
+                if (i < pool.Notes.Count && pool.Notes[i] == note)
+                    i++;
+            }
+        }
+    }
+
+    private void Advance(BoxBase note)
+    {
+        note.FadeRest();
+        CheckMissed(note);
+        if (!note.isExitedBottom && isTriggerExitBottom1(note))
+        {
+            Leave(note);
+            return;
+        }
+
+        if (!note.IsMustTouch)
+            return;
+        if (note is { isTouched: false, IsPlayed: true } && GetLateness(note) is > 0 and var lateness)
+        {
+            note.Darken(lateness);
+            if (!note.isLate)
+                BreakOffSinging(note);   // only once, since the next hit is heard again
+            note.isLate = true;
+        }
+
+        if (isTriggerPerfect(note) && PlaysItself(note))
+        {
+            Hit(note, GetHoldProgress(note) / boxSpeed);   // as if it had been touched exactly on the line
+            HoldNote(note);
+        }
+
+        if (note is { IsPlayed: true, canTouchLong: true } && GetHoldProgress(note) >= note.sizeY)
+            EndTouch(note);   // nobody lifts a finger when the game stops playing by itself during a hold
+    }
+
+    private void Leave(BoxBase note)
+    {
+        note.isExitedBottom = true;
+        EndTouch(note);   // after a long frame a hold may still be held
+        note.endMoving();
+        countBoxPass(!note.isOpponent);
+        CheckAndShowComboInTurn(note);
+    }
+}
