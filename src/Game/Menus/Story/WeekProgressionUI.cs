@@ -123,6 +123,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
         {
             var item = weekItemPrefab.Clone(weekContainer);
             item.SetInfo(week, false, false, this);
+            item.Object.Need<Button>().Enabled = WeekSelect.ins is not null;   // on results, weeks can't be chosen
             weekItems.Add(item);
         }
 

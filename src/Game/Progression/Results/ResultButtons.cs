@@ -15,7 +15,7 @@ public sealed class ResultButtons : Component
     /// <summary>Used beside the button for the next song.</summary>
     public SceneObject btnReplaySmall;
     public SceneObject btnUnlockAndReplay, btnUnlockAndNext, btnUnlockByCoinAndNext, btnReplayPractice, buttonLeaderboard, buttonLeaderboardPP;
-    public Text txtNumAdsRemainCurrentSong, txtNumAdsRemainNextSong, txtNumCoinNeedNextSong;
+    public Text txtNext, txtNumAdsRemainCurrentSong, txtNumAdsRemainNextSong, txtNumCoinNeedNextSong;
 
     private static LevelController Catalogue => LevelController.ins;
 
@@ -35,6 +35,8 @@ public sealed class ResultButtons : Component
 
         btnHome.SetActive(true);
         btnNext.SetActive(isNextOpen);
+        if (DataTransaction.Instance.weekEnd is not null)
+            txtNext.content = TextTranslator.Translate("Next");   // the result of the week comes before the next song
         btnReplay.SetActive(mayReplay && !hasNext);
         btnReplaySmall.SetActive(mayReplay && hasNext);
         btnUnlockAndReplay.SetActive(isFree && !mayReplay);
