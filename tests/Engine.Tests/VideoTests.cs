@@ -46,8 +46,8 @@ public sealed class VideoTests : IDisposable
         {
             game.Draw();
             using var picture = surface.Capture();
-            var middle = picture.GetPixel(20, 36);
-            return middle.Red > 200 ? "red" : middle.Blue > 200 ? "blue" : middle.ToString();
+            var (middle, above) = (picture.GetPixel(20, 36), picture.GetPixel(20, 3));   // the video is wide, and the window upright
+            return middle.Red > 200 && above.Red > 200 ? "red" : middle.Blue > 200 && above.Blue > 200 ? "blue" : $"{middle}, {above} above it";
         }
     }
 
@@ -103,7 +103,7 @@ public sealed class VideoTests : IDisposable
 
     private Video Add(string file)
     {
-        var video = scene.Add<Video>(v => (v.source, v.size) = (file, new(8)));
+        var video = scene.Add<Video>(v => (v.source, v.size, v.keepAspect) = (file, new(8, 13), true));
         video.onPrepared.Add(() => log.Add("prepared"));
         video.onEnd.Add(() => log.Add("end"));
         video.onError.Add(log.Add);
