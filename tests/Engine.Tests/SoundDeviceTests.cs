@@ -31,6 +31,23 @@ public sealed class SoundDeviceTests : IDisposable
         Assert.True(Becomes(() => !device.IsLost));
     }
 
+    /// <summary>The game was started before any headphones were plugged in.</summary>
+    [Fact]
+    public void AFirstDeviceIsHeardWithoutARestart()
+    {
+        device.Dispose();
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none"u8);
+        using var late = new SoundDevice(mixer, 256);
+        Assert.NotNull(late.Problem);
+        Assert.False(late.HasChanged());
+        Assert.True(Becomes(() => mixer.Tick > 1000));   // songs go on
+
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        Assert.True(Becomes(late.HasChanged));
+        Assert.True(Becomes(() => !late.IsLost));
+        Assert.NotEqual("", late.Name);
+    }
+
     public void Dispose() => device.Dispose();
 
     private static bool Becomes(Func<bool> condition) => SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20));
