@@ -61,5 +61,6 @@ public class SoundCheckTests
         play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);
         play.Scene.Drag(new System.Numerics.Vector2(0, 300));
         Assert.Equal((GameState.PLAYING, 1), (play.Controller.gameState, play.Controller.combo));
+        Assert.NotNull(play.Scene.Root.Find<TextScoreBonusEffect>());   // here the timing of touches is graded
     }
 }

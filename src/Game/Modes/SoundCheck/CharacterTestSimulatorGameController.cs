@@ -64,6 +64,9 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
 
     public override void HandleTouchSuccessNote(BoxBase note, float ago) { }
 
+    /// <summary>Returns null: the song waits for every touch, so there is no timing to grade.</summary>
+    public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look) => null;
+
     public override void TruePressButton(bool isOpponent) => timeSinceLastHit = 0;
 
     public override void OnTouchedBox(BoxBase note)

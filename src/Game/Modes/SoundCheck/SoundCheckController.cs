@@ -62,9 +62,6 @@ public abstract class SoundCheckController : GameController
 
     public override void MissPressButton(int lane, bool secondArea) => PlayTouchAnim(lane, secondArea);
 
-    /// <summary>Returns null, because this mode doesn't show grades.</summary>
-    public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look) => null;
-
     public override void FocusCharacter(Characters.Character? character) { }
 
     public override void CreateComboTextEffect()
