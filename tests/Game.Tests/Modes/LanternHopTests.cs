@@ -110,6 +110,22 @@ public class LanternHopTests
         Assert.Equal((15, misses), ((int)hop.healthBar.currentHealth, hop.missCount));
     }
 
+    /// <summary>Both notes are handled in the same frame.</summary>
+    [Fact]
+    public void AFallDoesNotSilenceWhoSingsNext()
+    {
+        var (play, hop, ball) = Open(framesPerSecond: 20);
+        var chart = play.Music.levelData;
+        chart.boxes = [new() { start_time = 2, mustHitSection = true }, new() { start_time = 2.001f }];
+        chart.ProcessData();
+        hop.gameManager.Replay();
+        ball.StartMoving();
+        Strike(play, Key.K, seconds: 0.05f);
+
+        play.Until(() => hop.missCount == 1, 5);
+        Assert.Equal(1, play.Music.musicPlayer.Singing);
+    }
+
     [Fact]
     public void StarsStayAfterARevivalAndALoss()
     {

@@ -108,7 +108,7 @@ public partial class PlinkrowGameController : GameController
         gameManager.Splash(new(x, 0, raft.Object.LocalPosition.Z));
         countBoxPass(own: true);
         OnBoxTriggerPrefectLine(note);
-        if (othersSang != note.time)
+        if (othersSang < note.time || othersSang > ChartTime)   // after a revival, the opponent's last note lies ahead
             MuteSinging();
         missedTag = note.tag;
         MissPressButton(note.noteId, secondArea: false);
