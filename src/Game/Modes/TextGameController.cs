@@ -185,7 +185,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     {
         while (Song?.HasNoteInReach() == true)
             yield return null;
-        Puzzle.SetActive(true);
+        Puzzle.SetActive(timeCountDown.time > 0);   // a long hold may have taken all of it
     }
 
     /// <summary>Reads the words of a language. Languages without words of their own get the English ones.</summary>
