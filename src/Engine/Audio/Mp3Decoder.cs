@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using NLayer;
 
 namespace Engine;
@@ -31,7 +32,7 @@ internal static class Mp3Decoder
             var samples = Read(reader, LongestSeconds * rate * channels);
             var (late, surplus) = Silence(file.AsSpan(start));
             int first = Math.Min(late * channels, samples.Count), last = Math.Max(first, samples.Count - surplus * channels);
-            return last > first ? new Clip([.. samples[first..last]], channels, rate) : null;
+            return last > first ? new Clip(CollectionsMarshal.AsSpan(samples)[first..last].ToArray(), channels, rate) : null;
         }
         catch (Exception)
         {

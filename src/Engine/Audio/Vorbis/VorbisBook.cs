@@ -8,7 +8,7 @@ internal sealed class VorbisBook
     private const int ShortCode = 10;   // bits; longer codes are rare, and searched for
     private const int LengthBits = 6;
 
-    private readonly int[] found = new int[1 << ShortCode];   // by the next bits: number and length of the code, or 0
+    private readonly int[] found;   // by the next bits: number and length of the code, or 0
     private readonly uint[] longCodes;
     private readonly int[] longFound;
     private readonly float[] values;
@@ -23,7 +23,10 @@ internal sealed class VorbisBook
         if ((long)Math.Max(1, Size) * numbers > mostValues)
             throw new InvalidDataException("The code books are too large.");
         mostValues -= Math.Max(1, Size) * numbers;
-        (longCodes, longFound) = AssignCodes(ReadLengths(bits, numbers));
+        byte[] lengths = ReadLengths(bits, numbers);
+        int longest = lengths.DefaultIfEmpty().Max();
+        found = new int[1 << Math.Min(ShortCode, longest)];
+        (longCodes, longFound) = AssignCodes(lengths);
         values = ReadValues(bits, numbers, Size);
         if (bits.IsOver)
             throw new InvalidDataException("A code book is cut off.");
