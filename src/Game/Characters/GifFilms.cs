@@ -117,8 +117,8 @@ internal static class GifFilms
     {
         var client = ApplicationClient.Instance;
         string path = client.FileDownloaderClient.GetLocalPath(url);
-        foreach (object? value in client.AssetClient.Download(url, path, allowToCache: true, isLoadData: true, backupUrl: null, IsPicture))
-            yield return value is HttpClientResponse response ? response.data : null;
+        foreach (var result in client.AssetClient.Download(url, path, allowToCache: true, isLoadData: true, backupUrl: null, IsPicture))
+            yield return (result as HttpClientResponse)?.data;
     }
 
     // Otherwise an error page that a server sends instead of a picture would stay in the cache for ever.

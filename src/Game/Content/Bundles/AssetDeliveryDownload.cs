@@ -79,16 +79,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
     {
         bool isThere = !song.NeedToDownloadAsset && GetMap(song) is not null;
         if (song.NeedToDownloadAsset)
-        {
-            foreach (object? value in Download(song))
-            {
-                if (value is DownloadProgressResult progress)
-                    onProgress?.Invoke(progress.progress);
-                isThere = value is HttpClientResponse;
-                yield return null;
-            }
-        }
-
+            yield return Download(song, onProgress, found => isThere = found);
         if (!isThere)
             yield return FailPack(song);
         (isThere ? onSuccess : onFail)?.Invoke();
@@ -107,19 +98,19 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
 
     private static SceneObject? Find(Bundle? bundle, string name) => bundle is null ? null : BundleAssets.Exact<SceneObject>(bundle, name);
 
-    private static IEnumerator Download(Song song)
+    /// <param name="onDone">Called at the end with whether the file is there.</param>
+    private static IEnumerator Download(Song song, Action<float>? onProgress, Action<bool> onDone)
     {
         string path = song.GetBundleFilePath(Difficulty) ?? "";
         var (first, second) = SettingController.IsUseMainServer ? (song.AssetUrl, song.BackupAssetUrl) : (song.BackupAssetUrl, song.AssetUrl);
         if (first.Length == 0)
             (first, second) = (second, "");
-        foreach (object? value in ApplicationClient.Instance.AssetClient.Download(first, path, allowToCache: true, isLoadData: false, second, BundleFile.IsReadable))
+        return ApplicationClient.Instance.AssetClient.Download(first, path, allowToCache: true, isLoadData: false, second, BundleFile.IsReadable).Then(file =>
         {
-            if (value is HttpClientResponse { isFromCache: false })
+            if (!file.isFromCache)
                 DataStores.Instance.ProfileStore.SetSongAssetTime(song.id, TimeUtil.GetNow());
-
-            yield return value;
-        }
+            onDone(true);
+        }, _ => onDone(false), onProgress);
     }
 
     private static void ShowProgress(Song song, string label, float fraction)
@@ -156,17 +147,11 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
     {
         string label = TextTranslator.Translate(song.HasCachedAsset ? "Loading song from cached" : "Downloading map");
         bool isThere = false;
-        foreach (object? value in Download(song))
+        yield return Download(song, progress =>
         {
-            isThere = value is HttpClientResponse;
-            if (value is DownloadProgressResult progress)
-            {
-                ShowProgress(song, label, progress.progress);
-                progressCallback?.Invoke(progress.progress);
-            }
-
-            yield return null;
-        }
+            ShowProgress(song, label, progress);
+            progressCallback?.Invoke(progress);
+        }, found => isThere = found);
 
         Bundle? bundle = null;
         if (isThere)

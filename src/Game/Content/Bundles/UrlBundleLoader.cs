@@ -41,9 +41,9 @@ public sealed class UrlBundleLoader(string url, string assetName, bool ignoreCac
         var steps = loadFromServer
             ? Client.DownloadBundle(url, allowToCache: true, numCachedHours)
             : Client.LoadCachedBundle(url, ignoreCacheExpired, numCachedHours);
-        foreach (object? value in steps)
+        foreach (var result in steps)
         {
-            switch (value)
+            switch (result)
             {
                 case LoadedBundleResult { bundle: { } bundle }:
                     Bundle = bundle;
@@ -59,7 +59,7 @@ public sealed class UrlBundleLoader(string url, string assetName, bool ignoreCac
                     yield return Fail(onFailure);
                     yield break;
                 default:
-                    yield return value;
+                    yield return result;
                     break;
             }
         }

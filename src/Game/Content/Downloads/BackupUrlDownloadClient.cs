@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
@@ -14,34 +13,19 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
 
     public void Download(
         string fileUrl, string absoluteLocalFilePath, Action<bool> onSuccessWithCached, Action onFailed, Action<float>? onProgress,
-        bool allowToCache, string? backupUrl, Func<string, bool>? isUsable = null)
-    {
-        Host.StartRoutine(Report());
+        bool allowToCache, string? backupUrl, Func<string, bool>? isUsable = null) => Host.StartRoutine(
+            Run(fileUrl, absoluteLocalFilePath, allowToCache, backupUrl, isUsable, question: null)
+                .Then(file => onSuccessWithCached(file.isFromCache), _ => onFailed(), onProgress));
 
-        IEnumerator Report()
-        {
-            foreach (object? value in Run(fileUrl, absoluteLocalFilePath, allowToCache, backupUrl, isUsable, question: null))
-            {
-                if (value is DownloadProgressResult progress)
-                    onProgress?.Invoke(progress.progress);
-                else if (value is HttpClientResponse response)
-                    onSuccessWithCached(response.isFromCache);
-                else if (value is DownloadErrorResult)
-                    onFailed();
-                yield return value;
-            }
-        }
-    }
-
-    public IEnumerator Download(
+    public IEnumerator<TransferResult> Download(
         string fileUrl, string absoluteLocalFilePath, bool allowToCache, bool isLoadData, string? backupUrl, Func<string, bool>? isUsable = null)
     {
         using var question = new SlowServerQuestion();
-        foreach (object? value in Run(fileUrl, absoluteLocalFilePath, allowToCache, backupUrl, isUsable, question))
+        foreach (var result in Run(fileUrl, absoluteLocalFilePath, allowToCache, backupUrl, isUsable, question))
         {
-            if (value is not HttpClientResponse response || !isLoadData)
+            if (result is not HttpClientResponse file || !isLoadData)
             {
-                yield return value;
+                yield return result;
                 continue;
             }
 
@@ -49,15 +33,16 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
             foreach (object? step in DataStores.Instance.FileStore.ReadBytesAsync(absoluteLocalFilePath))
             {
                 data = step as byte[];
-                yield return null;
+                yield return new DownloadProgressResult(1);
             }
 
-            yield return data is null ? new DownloadErrorResult(FileFetch.EmptyFile) : new HttpClientResponse(data, response.isFromCache);
+            yield return data is null ? new DownloadErrorResult(FileFetch.EmptyFile) : file with { data = data };
         }
     }
 
-    // If the question is null, the player isn't asked about the slow server.
-    private IEnumerator Run(string url, string path, bool allowToCache, string? backupUrl, Func<string, bool>? isUsable, SlowServerQuestion? question)
+    /// <summary>Takes the file from the cache, or else from the first server, or else from the second one.</summary>
+    /// <param name="question">If it is null, the player isn't asked about a slow server.</param>
+    private IEnumerator<TransferResult> Run(string url, string path, bool allowToCache, string? backupUrl, Func<string, bool>? isUsable, SlowServerQuestion? question)
     {
         foreach (var progress in fetch.Await(path))
             yield return progress;
@@ -65,7 +50,7 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         {
             var looking = Task.Run(() => isUsable?.Invoke(path) ?? true);
             while (!looking.IsCompleted)
-                yield return null;
+                yield return new DownloadProgressResult(0);
             if (looking.Result)
             {
                 DebugLogger.Log("LOAD FILE FROM CACHE: " + path);
@@ -78,35 +63,37 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         Log.Info("START TO DOWNLOAD FILE: " + url);
         bool hasBackup = !string.IsNullOrEmpty(backupUrl) && backupUrl != url;
         double start = Time.SinceStart;
-        foreach (object? value in fetch.Run(url, path, isUsable))
+        TransferResult? outcome = null;   // stays null if the player chooses the second server
+        foreach (var result in fetch.Run(url, path, isUsable))
         {
-            if (value is DownloadErrorResult error)
+            if (result is not DownloadProgressResult)
             {
-                Log.Error($"{error.message} {url}");
-                if (hasBackup)
-                    break;
-            }
-            else if (value is HttpClientResponse)
-            {
-                ReportTime(url, path, Time.SinceStart - start);
-            }
-            else if (hasBackup && Time.SinceStart - start > GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER)
-            {
-                question?.AskOnce();
+                outcome = result;
+                continue;
             }
 
-            yield return value;
-            if (value is HttpClientResponse or DownloadErrorResult)
-                yield break;
+            if (hasBackup && Time.SinceStart - start > GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER)
+                question?.AskOnce();
+            yield return result;
             if (question?.IsYes == true)
                 break;
         }
 
         question?.Hide();
+        if (outcome is DownloadErrorResult error)
+            Log.Error($"{error.message} {url}");
+        if (outcome is HttpClientResponse)
+            ReportTime(url, path, Time.SinceStart - start);
+        if (outcome is HttpClientResponse || !hasBackup)
+        {
+            yield return outcome!;
+            yield break;
+        }
+
         EventReporterHub.Instance.Game.ReportDownloadFromBackup(Path.GetFileName(path));
         DebugLogger.Log("START TO DOWNLOAD FILE WITH BACKUP URL: " + backupUrl);
-        foreach (object? value in Run(backupUrl!, path, allowToCache, backupUrl: null, isUsable, question: null))
-            yield return value;
+        foreach (var result in Run(backupUrl!, path, allowToCache, backupUrl: null, isUsable, question: null))
+            yield return result;
     }
 
     private static void ReportTime(string url, string path, double seconds)

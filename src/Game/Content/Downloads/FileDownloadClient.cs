@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using Engine;
@@ -31,7 +30,7 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
     public bool HasValidCache(string url, bool allowToCache, int expiryHours) =>
         allowToCache && DataStores.Instance.FileStore.FileExists(GetLocalPath(url)) && !DataStores.Instance.AssetCacheStore.IsExpired(url, expiryHours);
 
-    public IEnumerator DownloadBundle(string url, bool allowToCache, int expiryHours)
+    public IEnumerator<TransferResult> DownloadBundle(string url, bool allowToCache, int expiryHours)
     {
         string path = GetLocalPath(url);
         if (HasValidCache(url, allowToCache, expiryHours))
@@ -45,13 +44,13 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
             DeleteCachedFile(url);   // incomplete or damaged, so it must be downloaded again
         }
 
-        foreach (object? value in fetch.Run(url, path, BundleFile.IsReadable))
+        foreach (var result in fetch.Run(url, path, BundleFile.IsReadable))
         {
-            if (value is DownloadErrorResult error)
+            if (result is DownloadErrorResult error)
                 Log.Error($"{error.message} {url}");
-            if (value is not HttpClientResponse)
+            if (result is not HttpClientResponse)
             {
-                yield return value;
+                yield return result;
                 continue;
             }
 
@@ -61,7 +60,7 @@ public sealed class FileDownloadClient : ApiClientBase, IFileDownloadClient
         }
     }
 
-    public IEnumerator LoadCachedBundle(string url, bool ignoreCacheExpired, int expiryHours)
+    public IEnumerator<TransferResult> LoadCachedBundle(string url, bool ignoreCacheExpired, int expiryHours)
     {
         string path = GetLocalPath(url);
         bool isUsable = ignoreCacheExpired ? DataStores.Instance.FileStore.FileExists(path) : HasValidCache(url, allowToCache: true, expiryHours);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Core;
 
@@ -28,7 +27,7 @@ internal sealed class FileFetch(IHttpClient http)
     /// Yields <see cref="DownloadProgressResult"/> during the download, and then one <see cref="HttpClientResponse"/> without a body or one
     /// <see cref="DownloadErrorResult"/>. The new file is checked on another thread.
     /// </summary>
-    public IEnumerator Run(string url, string path, Func<string, bool>? isUsable)
+    public IEnumerator<TransferResult> Run(string url, string path, Func<string, bool>? isUsable)
     {
         if (!DataFiles.Holds(path))
         {
@@ -37,25 +36,26 @@ internal sealed class FileFetch(IHttpClient http)
             yield break;
         }
 
-        while (!underWay.TryAdd(path, new(0)))
-            yield return null;
+        foreach (var other in Await(path))
+            yield return other;
+        underWay[path] = new(0);
         string part = path + ".part";   // always the same name, so that leftovers of a crash are overwritten
         try
         {
-            foreach (object? value in http.GetFile(url, part))
+            foreach (var result in http.GetFile(url, part))
             {
-                if (value is HttpClientResponse response)
+                if (result is DownloadProgressResult progress)
+                    underWay[path] = progress;
+                if (result is not HttpClientResponse)
                 {
-                    var looking = Task.Run(() => ProblemOf(part, isUsable));
-                    while (!looking.IsCompleted)
-                        yield return null;
-                    yield return (looking.Result ?? Place(part, path)) is { } problem ? new DownloadErrorResult(problem) : response;
-                    yield break;
+                    yield return result;
+                    continue;
                 }
 
-                if (value is DownloadProgressResult progress)
-                    underWay[path] = progress;
-                yield return value;
+                var looking = Task.Run(() => ProblemOf(part, isUsable));
+                while (!looking.IsCompleted)
+                    yield return underWay[path];
+                yield return (looking.Result ?? Place(part, path)) is { } problem ? new DownloadErrorResult(problem) : result;
             }
         }
         finally

@@ -1,4 +1,3 @@
-using System.Collections;
 using LanternBeat.Core;
 
 namespace LanternBeat.Content;
@@ -19,6 +18,6 @@ public interface IBackupUrlDownloadClient
     /// a <see cref="HttpClientResponse"/>, which contains the file only if <paramref name="isLoadData"/> is true, or a
     /// <see cref="DownloadErrorResult"/>. If the first server is slow, the player is asked whether to use the second one.
     /// </summary>
-    IEnumerator Download(
+    IEnumerator<TransferResult> Download(
         string fileUrl, string absoluteLocalFilePath, bool allowToCache, bool isLoadData, string? backupUrl, Func<string, bool>? isUsable = null);
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using LanternBeat.Core;
 
 namespace LanternBeat.Content;
@@ -10,10 +9,10 @@ public interface IFileDownloadClient
     /// Takes a bundle from the cache or downloads it. A routine that yields <see cref="DownloadProgressResult"/>, and then one result:
     /// a <see cref="LoadedBundleResult"/>, whose bundle is null if the file contains none, or a <see cref="DownloadErrorResult"/>.
     /// </summary>
-    IEnumerator DownloadBundle(string url, bool allowToCache, int expiryHours);
+    IEnumerator<TransferResult> DownloadBundle(string url, bool allowToCache, int expiryHours);
 
     /// <summary>Takes a bundle from the cache, without a connection. A routine that yields the same results.</summary>
-    IEnumerator LoadCachedBundle(string url, bool ignoreCacheExpired, int expiryHours);
+    IEnumerator<TransferResult> LoadCachedBundle(string url, bool ignoreCacheExpired, int expiryHours);
 
     bool HasValidCache(string url, bool allowToCache, int expiryHours);
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using LanternBeat.Core;
 
@@ -49,18 +48,7 @@ public sealed class NetworkConnectionStatus : Component
         if (currentTime <= checkNetworkTime)
             return;
         currentTime = 0;
-        StartRoutine(Check());
-    }
-
-    private IEnumerator Check()
-    {
-        foreach (object? value in http.Get(checkNetworkURL))
-        {
-            if (value is DownloadProgressResult)
-                yield return null;
-            else
-                Judge(isAnswered: value is HttpClientResponse);
-        }
+        StartRoutine(http.Get(checkNetworkURL).Then(_ => Judge(isAnswered: true), _ => Judge(isAnswered: false)));
     }
 
     private void Judge(bool isAnswered)

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Text;
 using Engine;
 
@@ -13,36 +12,37 @@ public sealed class AppHttpClient : IHttpClient
     /// <summary>Unlike <see cref="Post"/>, reports an error if the server refuses.</summary>
     /// <param name="url">It may already have a query.</param>
     /// <param name="queries">Added to the address after escaping.</param>
-    public IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null) =>
-        Fetch(url, WithQueries(url, queries), headers, null);
+    public IEnumerator<TransferResult> Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null) =>
+        Fetch(WithQueries(url, queries), headers, null);
 
-    public IEnumerator GetFile(string url, string path) => Fetch(url, url, null, path);
+    public IEnumerator<TransferResult> GetFile(string url, string path) => Fetch(url, null, path);
 
-    private static IEnumerator Fetch(string url, string fullUrl, IReadOnlyDictionary<string, string>? headers, string? target)
+    private static IEnumerator<TransferResult> Fetch(string url, IReadOnlyDictionary<string, string>? headers, string? target)
     {
-        DebugLogger.Log($"{nameof(AppHttpClient)} :: fullUrl = {WithoutQuery(fullUrl)}");
-        using var transfer = new HttpTransfer("GET", fullUrl, headers, target: target);
+        DebugLogger.Log($"{nameof(AppHttpClient)} :: fullUrl = {WithoutQuery(url)}");
+        using var transfer = new HttpTransfer("GET", url, headers, target: target);
         while (!transfer.IsDone)
             yield return new DownloadProgressResult(transfer.Progress);
         yield return transfer.Answer is { Problem: null, IsSuccess: false } ? new DownloadErrorResult(ProtocolError) : Outcome(url, transfer.Answer);
     }
 
     /// <summary>Returns the server's answer even if it refuses. Check <see cref="HttpClientResponse.IsSuccess"/>.</summary>
-    public IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("POST", url, data, headers, "application/json");
+    public IEnumerator<TransferResult> Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("POST", url, data, headers, "application/json");
 
     /// <inheritdoc cref="Post"/>
-    public IEnumerator Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("PUT", url, data, headers, null);
+    public IEnumerator<TransferResult> Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null) => Send("PUT", url, data, headers, null);
 
-    private static IEnumerator Send<T>(string method, string url, T data, IReadOnlyDictionary<string, string>? headers, string? type)
+    private static IEnumerator<TransferResult> Send<T>(string method, string url, T data, IReadOnlyDictionary<string, string>? headers, string? type)
     {
         Log.Info(WithoutQuery(url));
         byte[] body = Encoding.UTF8.GetBytes(GameUtils.ToPrettyJson(data));
         using var transfer = new HttpTransfer(method, url, headers, body, type);
-        yield return transfer;
+        while (!transfer.IsDone)
+            yield return new DownloadProgressResult(transfer.Progress);
         yield return Outcome(url, transfer.Answer);
     }
 
-    private static object Outcome(string url, HttpAnswer answer)
+    private static TransferResult Outcome(string url, HttpAnswer answer)
     {
         if (answer.Problem is null)
             return new HttpClientResponse(answer.Body, status: answer.Status);

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace LanternBeat.Core;
 
 /// <summary>
@@ -8,12 +6,12 @@ namespace LanternBeat.Core;
 /// </summary>
 public interface IHttpClient
 {
-    IEnumerator Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null);
+    IEnumerator<TransferResult> Get(string url, IReadOnlyDictionary<string, string>? headers = null, IReadOnlyDictionary<string, string>? queries = null);
 
     /// <summary>Like <see cref="Get"/>, but writes the body to a new file while it arrives. After an error there may be no file.</summary>
-    IEnumerator GetFile(string url, string path);
+    IEnumerator<TransferResult> GetFile(string url, string path);
 
-    IEnumerator Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null);
+    IEnumerator<TransferResult> Post<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null);
 
-    IEnumerator Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null);
+    IEnumerator<TransferResult> Put<T>(string url, T data, IReadOnlyDictionary<string, string>? headers = null);
 }

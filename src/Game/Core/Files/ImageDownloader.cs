@@ -37,19 +37,11 @@ public static class ImageDownloader
     }
 
     /// <summary>A routine that passes the body of the answer to the callback, or null after a failure.</summary>
-    internal static IEnumerator Fetch(string url, Action<byte[]?> callback)
+    internal static IEnumerator Fetch(string url, Action<byte[]?> callback) => new AppHttpClient().Get(url).Then(answer => callback(answer.data), wrong =>
     {
-        byte[]? body = null;
-        foreach (object? value in new AppHttpClient().Get(url))
-        {
-            body = (value as HttpClientResponse)?.data;
-            if (value is DownloadErrorResult wrong)
-                Log.Error(wrong.message);
-            yield return null;
-        }
-
-        callback(body);
-    }
+        Log.Error(wrong);
+        callback(null);
+    });
 
     private static IEnumerator Download(string url, string name, string type, Action<bool>? callback)
     {

@@ -10,21 +10,15 @@ internal static class SoundFetch
     /// <param name="onDone">Called with null after a failure. Not called if the routine is stopped.</param>
     public static IEnumerator Load(string url, Action<Sound?> onDone)
     {
-        object? outcome = null;
-        foreach (object? value in new AppHttpClient().Get(url))
+        byte[]? file = null;
+        yield return new AppHttpClient().Get(url).Then(answer => file = answer.data, static wrong => Log.Error("File load error.\n" + wrong));
+        if (file is null)
         {
-            outcome = value;
-            yield return value is DownloadProgressResult ? null : value;
-        }
-
-        if (outcome is not HttpClientResponse answer)
-        {
-            Log.Error("File load error.\n" + (outcome as DownloadErrorResult)?.message);
             onDone(null);
             yield break;
         }
 
-        var sound = Sound.FromFile(url, answer.data);
+        var sound = Sound.FromFile(url, file);
         while (!sound.IsReady)
             yield return null;
         onDone(sound.Clip is null ? null : sound);

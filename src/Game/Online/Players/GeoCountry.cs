@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using LanternBeat.Core;
 
 namespace LanternBeat.Online;
@@ -13,12 +12,8 @@ public static class GeoCountry
         Place? place = null;
         if (GameConfig.IS_CALL_API_REQUEST > 0 && GameConfig.COUNTRY_HOST.Length > 0)
         {
-            foreach (object? value in new AppHttpClient().Get(GameConfig.COUNTRY_HOST.TrimEnd('/') + "/json"))
-            {
-                if (value is HttpClientResponse response)
-                    place = GameUtils.FromJson<Place>(response.Text, "The player's country");
-                yield return value;
-            }
+            yield return new AppHttpClient().Get(GameConfig.COUNTRY_HOST.TrimEnd('/') + "/json")
+                .Then(answer => place = GameUtils.FromJson<Place>(answer.Text, "The player's country"), static _ => { });
         }
 
         onAnswer(place?.status == "success", place?.countryCode ?? "");

@@ -31,7 +31,7 @@ public abstract class ApiClientBase(Component host)
         SendRequest(Http.Post(AddressOf(path), body, Headers), onSuccess, onFailed);
 
     /// <summary>Always calls one of the two actions. If there is no server, <paramref name="onFailed"/> is called at once.</summary>
-    protected Routine? SendRequest<T>(IEnumerator operation, Action<T>? onSuccess, Action? onFailed) where T : class
+    protected Routine? SendRequest<T>(IEnumerator<TransferResult> operation, Action<T>? onSuccess, Action? onFailed) where T : class
     {
         if (HasServer)
             return Host.StartRoutine(Report());
@@ -45,15 +45,7 @@ public abstract class ApiClientBase(Component host)
         IEnumerator Report()
         {
             T? answer = null;
-            foreach (object? value in operation)
-            {
-                if (value is HttpClientResponse response)
-                    answer = Read<T>(response);
-                else if (value is DownloadErrorResult error)
-                    Log.Error(error.message);
-                yield return value;
-            }
-
+            yield return operation.Then(response => answer = Read<T>(response), Log.Error);
             if (answer is null)
                 onFailed?.Invoke();
             else
