@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 using Xunit;
@@ -96,6 +97,25 @@ public sealed class DownloadTests : ContentWorld
         }
         finally
         {
+            GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 20;
+        }
+    }
+
+    [Fact]
+    public void NobodyIsAskedWhileASongIsPlayed()
+    {
+        GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 0;
+        GameController.THIS = new() { isGameStarted = true };
+        try
+        {
+            Outcomes(Download(Server.Address + "/slow/song", Server.Address + "/song"));
+
+            Assert.False(CommonPopup.ins.container.IsActive);
+            Assert.Equal(1, Server.Requests);
+        }
+        finally
+        {
+            GameController.THIS = null!;
             GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 20;
         }
     }

@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Content;
@@ -73,8 +74,7 @@ public sealed class MapDeliveryTests : ContentWorld
     public void TheQueueGoesOnAfterAFailureAndCallsEverybodyOnce()
     {
         GameConfig.CONTENT_HOST = Server.Address;
-        var gone = new Song { id = "gone", isIncludeInBuild = false };
-        gone.songUrlCollection.songUrls[(int)GameDifficultMode.normal].assetUrl = "bundles/gone";
+        var gone = Gone();
         var calls = new List<string>();
         var packed = LevelController.ins.GetSong("stone-lion")!;
         var queue = DownloadManager.Instance;
@@ -102,5 +102,30 @@ public sealed class MapDeliveryTests : ContentWorld
         Scene.WaitFor(() => !button.iconLoading.IsActive);
         GameConfig.ENABLE_DOWNLOAD_SONG_BUTTON = 0;
         Assert.False(button.Object.IsActive);
+    }
+
+    [Fact]
+    public void TheSongsOfAWeekAreOneDownloadForThePlayer()
+    {
+        Song[] week = [far, Gone(), LevelController.ins.GetSong("stone-lion")!];
+        var button = Scene.Add("Menus/Songs/OpenSongRow").Find<DownloadButtonUI>()!;
+        button.Show(week);
+        foreach (var song in week)
+            DownloadManager.Instance.DownloadSong(song, null, null, null);
+        Scene.WaitFor(() => button.progress.fill == 0.5f);   // one of the two that aren't packed is there
+
+        Scene.WaitFor(() => !button.iconLoading.IsActive);
+        Scene.Run(0.1f);
+        Assert.True(button.Object.IsActive);   // the lost song is offered again
+        var toasts = new List<Toast>();
+        Scenes.Permanent.GetAllBelow(toasts, alsoInactive: false);
+        Assert.Single(toasts);
+    }
+
+    private static Song Gone()
+    {
+        var gone = new Song { id = "gone", isIncludeInBuild = false };
+        gone.songUrlCollection.songUrls[(int)GameDifficultMode.normal].assetUrl = "bundles/gone";
+        return gone;
     }
 }

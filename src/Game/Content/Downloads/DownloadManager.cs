@@ -13,6 +13,9 @@ public sealed class DownloadManager : Singleton<DownloadManager>
     private readonly List<ItemDownloadInfo> listItemDownloads = [];
     private bool isBusy;
 
+    // Whether the downloads that the player hasn't been told about were successful. Null if there are none.
+    private bool? news;
+
     /// <summary>Adds a song to the queue. If it is already there, only its first callbacks are called.</summary>
     public void DownloadSong(Song song, Action<Song>? onSuccess, Action<Song>? onFailure, Action<float>? onProgress)
     {
@@ -28,15 +31,25 @@ public sealed class DownloadManager : Singleton<DownloadManager>
             listItemDownloads.Add(new CharacterDownloadInfo(characterResource, onSuccess, onFailure, onProgress));
     }
 
-    public bool IsDownloadingSong(Song song) => ProgressOf(song) is not null;
+    public bool IsDownloadingSong(Song song) => Find(song) is not null;
 
-    /// <summary>Returns the progress of a song from 0 to 1, or null if it isn't in the queue.</summary>
-    public float? ProgressOf(Song song)
+    /// <summary>Returns how much of some songs is downloaded, from 0 to 1, or null if none of them is in the queue. Those that are packed with the game don't count.</summary>
+    public float? ProgressOf(ReadOnlySpan<Song> songs)
     {
-        foreach (var item in listItemDownloads)
-            if (item is SongDownloadInfo info && info.song == song)
-                return info.Progress;
-        return null;
+        float sum = 0;
+        int count = 0;
+        bool isQueued = false;
+        foreach (var song in songs)
+        {
+            if (song.isIncludeInBuild)
+                continue;
+            var item = Find(song);
+            isQueued |= item is not null;
+            sum += item?.Progress ?? 1;
+            count++;
+        }
+
+        return isQueued ? sum / count : null;
     }
 
     public bool IsDownloadingCharacter(CharacterResource characterResource) =>
@@ -46,6 +59,24 @@ public sealed class DownloadManager : Singleton<DownloadManager>
     {
         if (!isBusy && listItemDownloads.Count > 0)
             StartRoutine(Run(listItemDownloads[0]));
+
+        // One toast for all, because small songs follow each other faster than toasts vanish. During a play it would cover the notes.
+        if (news is { } isDone && listItemDownloads.Count == 0 && GameController.THIS is null)
+        {
+            news = null;
+            if (isDone)
+                ToastManager.Instance.showToast(TextTranslator.Translate("Downloaded successfully"), mark: ToastMark.Success);
+            else
+                ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"), mark: ToastMark.Error);
+        }
+    }
+
+    private SongDownloadInfo? Find(Song song)
+    {
+        foreach (var item in listItemDownloads)
+            if (item is SongDownloadInfo info && info.song == song)
+                return info;
+        return null;
     }
 
     private IEnumerator Run(ItemDownloadInfo item)
@@ -93,19 +124,10 @@ public sealed class DownloadManager : Singleton<DownloadManager>
 
     private void Tell(ItemDownloadInfo item, bool isDone)
     {
-        StartRoutine(ShowToast(isDone));
+        news = isDone && news != false;
         if (item is SongDownloadInfo s)
             (isDone ? s.OnSuccess : s.OnFailure)?.Invoke(s.song);
         else if (item is CharacterDownloadInfo c)
             (isDone ? c.OnSuccess : c.OnFailure)?.Invoke(c.characterResource);
-    }
-
-    private static IEnumerator ShowToast(bool isDone)
-    {
-        yield return Wait.Until(static () => GameController.THIS is null);   // during a play it would cover the notes
-        if (isDone)
-            ToastManager.Instance.showToast(TextTranslator.Translate("Downloaded successfully"), mark: ToastMark.Success);
-        else
-            ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"), mark: ToastMark.Error);
     }
 }

@@ -1,3 +1,4 @@
+using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
@@ -10,9 +11,10 @@ internal sealed class SlowServerQuestion : IDisposable
 
     public bool IsYes { get; private set; }
 
+    /// <summary>Asks, unless a song is being played: the popup would cover its notes.</summary>
     public void AskOnce()
     {
-        if (wasAsked)
+        if (wasAsked || GameController.THIS is { isGameStarted: true })
             return;
         wasAsked = isShown = true;
         CommonPopup.ins.SetBGEnable(false);

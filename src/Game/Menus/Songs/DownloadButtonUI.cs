@@ -3,22 +3,22 @@ using LanternBeat.Content;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Offers to download a song. While it is in the queue, the button shows its progress, whichever screen it was started on.</summary>
+/// <summary>Offers to download a song or all songs of a week. While they are in the queue, the button shows their progress, whichever screen it was started on.</summary>
 public sealed class DownloadButtonUI : Component
 {
-    /// <summary>Shown while the song is in the queue.</summary>
+    /// <summary>Shown while a song is in the queue.</summary>
     public SceneObject iconLoading;
 
     /// <summary>Its fill is the progress.</summary>
     public Image progress;
 
-    private Song? song;
+    private Song[] songs = [];
 
-    /// <summary>Null hides the button.</summary>
-    public void Show(Song? shown)
+    /// <param name="offered">Without songs, the button is hidden.</param>
+    public void Show(params Song[] offered)
     {
-        song = shown is not null && SongDownload.IsOffered(shown) ? shown : null;
-        SetActive(song is not null);
+        songs = offered;
+        SetActive(songs.Length > 0);
         ShowProgress();
     }
 
@@ -27,12 +27,12 @@ public sealed class DownloadButtonUI : Component
         bool wasLoading = iconLoading.IsActive;
         ShowProgress();
         if (wasLoading && !iconLoading.IsActive)
-            Show(song);   // after a success there is nothing left to offer
+            Show(Array.FindAll(songs, static song => !AssetDeliveryDownload.Instance.IsDownloaded(song)));   // those that failed are offered again
     }
 
     private void ShowProgress()
     {
-        float? share = song is null ? null : DownloadManager.Instance.ProgressOf(song);
+        float? share = DownloadManager.Instance.ProgressOf(songs);
         iconLoading.SetActive(share is not null);
         progress.fill = share ?? 0;
     }

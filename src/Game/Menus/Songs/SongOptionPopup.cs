@@ -115,7 +115,7 @@ public sealed class SongOptionPopup : Component
         MusicPlayerScreen.ins?.Open(Song);
     }
 
-    public void DownloadSong() => SongDownload.OfferInQueue(Song, () => downloadButton.Alive()?.SetActive(false));
+    public void DownloadSong() => SongDownload.Offer([Song], () => downloadButton.Alive()?.SetActive(false));
 
     public void ChooseLanes() => SelectTapAreaControlMode.ins?.Show(static () => { });
 

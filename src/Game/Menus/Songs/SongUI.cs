@@ -59,7 +59,7 @@ public class SongUI : ListCell
         bool hasChoices = ModeInfo.Of(list.gameMode).CanFail && !isAd;   // the character test has its singer already
         swapCharacterSelect?.SetActive(hasChoices);
         options?.SetActive(hasChoices);
-        downloadButton?.Show(isAd ? null : song);
+        downloadButton?.Show(!isAd && SongDownload.IsOffered(song) ? [song] : []);
         btnPreviewMusic?.SetActive(line.HasPreview);
         buttonLeaderboard?.SetActive(!isAd && SongLeaderboardController.HasBoard(song, list.gameMode));
         RefreshCellView();
@@ -107,7 +107,7 @@ public class SongUI : ListCell
         MusicPlayerScreen.ins?.Open(Line.Song);
     }
 
-    public void DownloadSong() => SongDownload.OfferInQueue(Line.Song);
+    public void DownloadSong() => SongDownload.Offer([Line.Song]);
 
     public void OnClickLeaderboard() => SongLeaderboardController.Open(Line.Song);
 

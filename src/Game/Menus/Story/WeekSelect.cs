@@ -32,7 +32,8 @@ public sealed class WeekSelect : Component
 
     public HighScore highScore;
     public SceneObject best;
-    public SceneObject gLockWeek, gStartGame, gUnlock, btnDownloadWeek;
+    public SceneObject gLockWeek, gStartGame, gUnlock;
+    public DownloadButtonUI btnDownloadWeek;
 
     /// <summary>Says on the lock which week has to be cleared first.</summary>
     public Text opensAfter;
@@ -96,11 +97,7 @@ public sealed class WeekSelect : Component
         }
     }
 
-    public void DownloadWeekData()
-    {
-        var songs = Songs;
-        SongDownload.Offer(() => SongDownload.Start(songs, ShowDownload));
-    }
+    public void DownloadWeekData() => SongDownload.Offer(Songs);
 
     protected override void OnEnable()
     {
@@ -186,7 +183,7 @@ public sealed class WeekSelect : Component
         opensAfter.Object.Parent!.SetActive(before is not null);
         if (before is not null)
             opensAfter.Set(TextTranslator.Translate("Clear {0} first", before.weekName));
-        ShowDownload();
+        btnDownloadWeek.Show(GameConfig.DOWNLOAD_WEEK_ENABLE >= 1 && !Catalogue.IsWeekDownloaded(id) ? [.. songs] : []);
         progression.ScrollToWeek(Catalogue.currentWeek, ScrollSeconds);
         mods.OnSelectWeekItem(Catalogue.currentWeek);
         shownAt = Time.SinceStart;
@@ -204,7 +201,4 @@ public sealed class WeekSelect : Component
         progression.ScrollToWeek(Catalogue.GetMaxWeekLocal(), ScrollSeconds);
         bannerAds.SetData(banner);
     }
-
-    private void ShowDownload() =>
-        btnDownloadWeek.SetActive(GameConfig.DOWNLOAD_WEEK_ENABLE >= 1 && Songs is [var first, ..] && !Catalogue.IsWeekDownloaded(first.weekId));
 }
