@@ -1,6 +1,6 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Progression;
 
@@ -28,7 +28,7 @@ internal static class Player
         PlayerProgressStore.SetCoin(12480);
         PlayerProgressStore.SetNumberTimePlayGame(20);
         int score = 184_250;
-        foreach (var song in LevelController.ins.allSongs.Where(song => song.week is >= 0 and < 4))
+        foreach (var song in SongCatalogue.Current.Songs.Where(song => song.week is >= 0 and < 4))
         {
             PlayerProgressStore.SetSongUnlock(GameMode.FreePlay, song.id, 1);
             PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, song.weekId, 1);

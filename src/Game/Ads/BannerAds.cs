@@ -2,8 +2,8 @@ using System.Collections;
 using System.Globalization;
 using System.Text;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Online;
 
 namespace LanternBeat.Ads;
@@ -72,7 +72,7 @@ public sealed class BannerAds : Component
         if (answer?.list is not { Count: > 0 } list)
             return;
         listBanner = list.FindAll(static banner => banner is { gameId: not null, adsId: not null });
-        var here = LevelController.ins.GetListWeekName();
+        var here = SongCatalogue.Current.Weeks.ConvertAll(static w => w.weekName);
         listWeekBanner =
         [
             .. listBanner.Where(b => !string.IsNullOrEmpty(b.week) && b.gameId.Contains(Everybody, StringComparison.OrdinalIgnoreCase) && !here.Contains(b.week)).DistinctBy(static b => b.week),

@@ -140,7 +140,7 @@ public sealed class Song : ISongEntry
         DateTime.TryParse(createdDate, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date) ? date : DateTime.MinValue;
 
     [JsonIgnore]
-    public bool IsNew => LevelController.ins is { } catalogue && catalogue.NewSongCreatedDate <= CreatedDate;
+    public bool IsNew => SongCatalogue.Current.NewSongCreatedDate <= CreatedDate;
 
     /// <summary>Address of the preview, on the server that the player has chosen if possible. Packed files come first. Empty if the song has no preview.</summary>
     [JsonIgnore]

@@ -25,7 +25,7 @@ public sealed class TestMap : SceneController
         if (song is null)
             return;
         GameConfig.NUM_HOUR_EXPIRE_DOWNLOAD_DATA = -1;
-        LevelController.ins.songData?.ClearExpiredSongAssets();
+        SongCatalogue.Current.Data.ClearExpiredSongAssets();
         PlayGate.Start(PlaySetup.Current.ForSong(song.id) with { Difficulty = gameDifficultMode, IsTryWeek = false, IsContinued = true });
     }
 

@@ -56,7 +56,7 @@ public class CloudAdsBannerItemController : Component
         content.Set(banner.Content);
         descriptionTxt?.Set(banner.Description);
         descriptionTxt?.SetActive(banner.Description.Length > 0);
-        singer?.picture = banner.IconUrl.Length > 0 ? null : LevelController.ins.FindSongs(banner.screenId)?.opCharacterIcon;
+        singer?.picture = banner.IconUrl.Length > 0 ? null : SongCatalogue.Current.FindFirst(banner.screenId)?.opCharacterIcon;
         singer?.SetActive(singer.picture is not null);
         SetActive(true);
         Load(iconLoader, banner.IconUrl);

@@ -12,7 +12,7 @@ public sealed class LocalAdsBannerController : Component
 {
     public LocalAdsBannerItemController adsBanner;
 
-    private static SongData? Catalogue => LevelController.ins.songData;
+    private static SongData Catalogue => SongCatalogue.Current.Data;
 
     protected override void OnStart()
     {
@@ -38,7 +38,7 @@ public sealed class LocalAdsBannerController : Component
 
     private void Refresh()
     {
-        List<CloudAdsBanner> banners = [.. LevelController.ins.eventService.GetActiveEvents().Select(Announce)];
+        List<CloudAdsBanner> banners = [.. SongCatalogue.Current.RunningEvents.Select(Announce)];
         if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
         {
             banners.AddRange(new CloudAdsBannerCollection { banners = Catalogue?.localAdsBanners ?? [] }.All()

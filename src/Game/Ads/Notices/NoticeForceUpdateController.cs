@@ -1,6 +1,6 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Ads;
 
@@ -17,7 +17,7 @@ public sealed class NoticeForceUpdateController : Component
     {
         get
         {
-            var weeks = LevelController.ins.weeksInfo;
+            var weeks = SongCatalogue.Current.Weeks;
             int needed = GameConfig.NUM_WEEK_CLEARED_WILL_SHOW_FORCE_UPDATE is >= 0 and var last ? last + 1 : weeks.Count;
             return needed > 0 && needed <= weeks.Count && weeks.Take(needed).All(static week => PlayerProgressStore.IsWeekComplete(GameMode.StoryMode, week.weekId));
         }

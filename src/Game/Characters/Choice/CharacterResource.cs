@@ -4,7 +4,6 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Characters;
 
@@ -72,7 +71,7 @@ public class CharacterResource : ICloudAssetObject
 
     /// <summary>Whether the event of the character is running. Always true without an event.</summary>
     [JsonIgnore]
-    public bool IsAvaiable => avaiableInEventId.Length == 0 || LevelController.ins?.eventService.GetActiveEventById(avaiableInEventId) is not null;
+    public bool IsAvaiable => avaiableInEventId.Length == 0 || SongCatalogue.Current.RunningEvents.Exists(e => e.eventId == avaiableInEventId);
 
     [JsonIgnore]
     public bool IsGifCharacter => gifCharacterData.id.Length > 0;

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Progression;
 using LanternBeat.Ui;
 
@@ -33,7 +32,7 @@ public partial class GameController
 
     private static IEnumerator Fetch(string id, Action<MapData> use)
     {
-        if (LevelController.ins.FindSong(id) is { } song)
+        if (SongCatalogue.Current.Find(id) is { } song)
         {
             yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
             if (AssetDeliveryDownload.Instance.GetMap(song)?.Get<MapData>() is { } found)
@@ -88,7 +87,7 @@ public partial class GameController
         yield return Fetch(id, found =>
         {
             stage.TakeSong(found);
-            play(new(LevelController.ins.FindSong(id)!));
+            play(new(SongCatalogue.Current.Find(id)!));
             isCustomSong = DataTransaction.Instance.hasCustomSong = true;
         });
     }

@@ -8,36 +8,21 @@ namespace LanternBeat.Menus;
 // The songs that the current mode shows.
 public sealed partial class LevelController
 {
-    private SongCatalogue catalogue = new(new());
     private SongIndex index = new([]);
     private bool mustPrepare;
     private SongData? arrived;
 
     /// <summary>All songs of the catalogue, sorted by pack (<c>modId</c>).</summary>
-    public List<Song> allSongs => catalogue.Songs;
+    public List<Song> allSongs => SongCatalogue.Current.Songs;
 
     /// <summary>The songs of the current mode.</summary>
     public List<Song> listSong { get; private set; } = [];
-
-    /// <summary>Songs made on this day or later are shown as new.</summary>
-    public DateTime NewSongCreatedDate { get; private set; }
 
     /// <summary>Whether the list must be rebuilt as soon as no play uses it.</summary>
     public bool needUpdateListSong { get; set; }
 
     /// <summary>Whether the list must be rebuilt, and no play or result screen needs the old one any more.</summary>
     public bool CanUpdateListSongInScene(string scene) => needUpdateListSong && !ModeInfo.IsPlayOrResult(scene);
-
-    /// <summary>Makes up for updates that had to wait for the end of a play.</summary>
-    private void OnSceneEntered(string scene)
-    {
-        if (!ModeInfo.IsPlayOrResult(scene))
-            EndPlay();
-        if (!CanUpdateListSongInScene(scene))
-            return;
-        UpdateListSong();
-        needUpdateListSong = false;
-    }
 
     /// <summary>Replaces the catalogue, at once or when the running play is over.</summary>
     public void PrepareListSong(SongData data)
@@ -50,10 +35,8 @@ public sealed partial class LevelController
     {
         mustPrepare = false;
         if (songData is not null)
-            catalogue = new(songData);
+            SongCatalogue.Current = new(songData);
         UpdateListSong();
-        if (songData is not null)
-            FindNewSongs();
     }
 
     public void UpdateSongDataAds(SongData data)
@@ -78,15 +61,14 @@ public sealed partial class LevelController
         {
             (songData, arrived) = (arrived ?? songData, null);
             PrepareListSong();
-            BuildWeekRelationships();
             return;
         }
 
         Show(mode.Songs switch
         {
-            SongSet.Event => eventService.SelectedEvent is { } chosen ? catalogue.SongsOf(chosen) : listSong,
+            SongSet.Event => eventService.SelectedEvent is { } chosen ? SongCatalogue.Current.SongsOf(chosen) : listSong,
             SongSet.CharacterTest => [.. songDataCharacterTest?.listSong ?? []],
-            var songs => catalogue.Show(songs, eventService),
+            var songs => SongCatalogue.Current.Show(songs),
         });
     }
 
@@ -120,7 +102,7 @@ public sealed partial class LevelController
         List<Song> songs =
         [
             .. index.OfWeek(played.weekId)
-                .Concat(Dice.Draw(NewestFirst(), 3))
+                .Concat(Dice.Draw(SongCatalogue.NewestOf(listSong), 3))
                 .Concat(Dice.Draw(listSong.Where(s => hot.Contains(s.id)), 3))
                 .Distinct().Where(s => s != played),
         ];
@@ -135,12 +117,7 @@ public sealed partial class LevelController
         return songs;
     }
 
-    /// <summary>Songs whose stage or music can be used for other songs. The current mode makes no difference.</summary>
-    public List<Song> LendingSongs => catalogue.Show(SongSet.All, eventService);
-
-    /// <summary>Looks for a song in the current list, then in the whole catalogue.</summary>
-    public Song? FindSong(string id) => GetSong(id) ?? allSongs.Find(s => s.id == id);
-
+    /// <summary>Returns a song of the current mode.</summary>
     public Song? GetSong(string id) => index.Find(id) is >= 0 and var place ? listSong[place] : null;
 
     /// <summary>Returns the song at this index. After the last song it starts over with the first.</summary>
@@ -165,7 +142,16 @@ public sealed partial class LevelController
     /// <summary>Returns the index of the banner that announces the current week; negative if the week already has songs.</summary>
     public int GetWeekBannerIndex() => currentWeek - GetMaxWeekLocal() - 1;
 
-    public List<string> GetListWeekName() => weeksInfo.ConvertAll(static w => w.weekName);
+    /// <summary>Makes up for updates that had to wait for the end of a play.</summary>
+    private void OnSceneEntered(string scene)
+    {
+        if (!ModeInfo.IsPlayOrResult(scene))
+            EndPlay();
+        if (!CanUpdateListSongInScene(scene))
+            return;
+        UpdateListSong();
+        needUpdateListSong = false;
+    }
 
     private void PrepareWhenFree()
     {
@@ -173,15 +159,6 @@ public sealed partial class LevelController
         needUpdateListSong = ModeInfo.IsPlayOrResult(Scenes.ActiveName);
         if (!needUpdateListSong)
             UpdateListSong();
-    }
-
-    private List<Song> NewestFirst() => [.. listSong.OrderByDescending(s => s.CreatedDate).Take(GameConfig.NUM_SONGS_NEW_IN_LIST)];
-
-    private void FindNewSongs()
-    {
-        var newest = NewestFirst();
-        NewSongCreatedDate = newest.Count > 0 ? newest[^1].CreatedDate : DateTime.UtcNow;
-        DebugLogger.Log("Prepare list song done  new songs " + newest.Count);
     }
 
     private void Show(List<Song> songs)

@@ -3,19 +3,19 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
-// Story weeks: which there are, in which order, and which are unlocked.
+// Story weeks: which follow each other, and which are unlocked.
 public sealed partial class LevelController
 {
-    private WeekMap weeks = new([], []);
-
     /// <summary>All weeks, sorted by number.</summary>
     public List<WeekInfo> weeksInfo => weeks.Weeks;
 
+    private static WeekMap weeks => SongCatalogue.Current.WeekMap;
+
     /// <summary>Returns the weeks that follow this one on the map.</summary>
-    public static List<int> GetNextWeeks(int week) => ins.weeks.Follow(week, r => r.nextWeeksId);
+    public static List<int> GetNextWeeks(int week) => weeks.Follow(week, r => r.nextWeeksId);
 
     /// <summary>Returns the weeks that are unlocked by clearing this one.</summary>
-    public static List<int> GetNextWeeksCanUnlock(int week) => ins.weeks.Follow(week, r => r.nextWeeksIdCanUnlock);
+    public static List<int> GetNextWeeksCanUnlock(int week) => weeks.Follow(week, r => r.nextWeeksIdCanUnlock);
 
     /// <summary>Returns the highest unlocked week of the story or event. Falling and rising notes are counted separately.</summary>
     public static int GetCurrentWeekUnlock() => ins.gameMode == GameMode.StoryModeNoteUp
@@ -37,20 +37,6 @@ public sealed partial class LevelController
         if (GetNextWeeksCanUnlock(week) is [var first, ..])
             ins.GoToFirstSong(ins.index.OfWeek(first));
     }
-
-    /// <summary>Returns all weeks of the catalogue except those of events. The current mode makes no difference.</summary>
-    public List<WeekInfo> GetWeekInfos()
-    {
-        var ofEvent = eventService.GetEventWeekIds().Concat(eventService.SelectedEvent?.eventWeeksData.Select(w => w.weekId) ?? []).ToHashSet();
-        return
-        [
-            .. allSongs.GroupBy(s => s.week).OrderBy(songs => songs.Key)
-                .Where(songs => songs.Key >= 0 && songs.Key <= GameConfig.MAX_WEEK_SHOW_IN_GAME && !ofEvent.Contains(songs.First().weekId))
-                .Select(songs => Describe([.. songs.Take(2)])),
-        ];
-    }
-
-    public void BuildWeekRelationships() => weeks = new(GetWeekInfos(), songData?.weeksRelationships ?? []);
 
     public string GetWeekIdByWeek(int week) => weeks.IdOf(week);
 
@@ -102,7 +88,7 @@ public sealed partial class LevelController
 
     private static void UnlockNextWeeks(int week)
     {
-        if (ins.weeks.RelationshipOf(week) is { } relationship)
+        if (weeks.RelationshipOf(week) is { } relationship)
         {
             foreach (string next in relationship.nextWeeksIdCanUnlock)
                 PlayerProgressStore.SetWeekUnlock(ins.gameMode, next, 1);
@@ -111,21 +97,6 @@ public sealed partial class LevelController
 
         SetCurrentWeekUnlock(week + 1);
         ins.UnlockWeek(week + 1, ins.gameMode);
-    }
-
-    private static WeekInfo Describe(List<Song> firstSongs)
-    {
-        // The tutorial comes first in its week, but the week is named after the song behind it.
-        var song = firstSongs is [{ id: Song.TutorialId }, var second] ? second : firstSongs[0];
-        return new()
-        {
-            week = song.week,
-            weekId = song.weekId,
-            weekName = song.singer,
-            modId = song.modId.Length > 0 ? song.modId : song.id.Contains('_') ? song.id.Split('_')[0] : song.weekId,
-            modName = song.modName.Length > 0 ? song.modName : song.singer,
-            iconOP = song.opCharacterIcon,
-        };
     }
 
     private void GoToFirstSong(IEnumerable<Song> week)

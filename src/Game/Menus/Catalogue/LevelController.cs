@@ -7,7 +7,7 @@ using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Knows all songs and weeks, and what the player has chosen to play. Exists as long as the program runs.</summary>
+/// <summary>Knows what the player has chosen to play among all songs and weeks, and how far the story has got. Exists as long as the program runs.</summary>
 public sealed partial class LevelController : Component
 {
     // Scenes can set these to bring a catalogue of their own.
@@ -37,12 +37,9 @@ public sealed partial class LevelController : Component
     public void LookFor(string screen, string songs)
     {
         (screenName, screenId) = (screen, songs);
-        if (FindSongs(songs) is { } song)
+        if (SongCatalogue.Current.FindFirst(songs) is { } song)
             ChosenWeek(screen == nameof(GameMode.StoryModeNoteUp) ? GameMode.StoryModeNoteUp : GameMode.StoryMode) = song.week;
     }
-
-    /// <summary>Returns the first song of a pack or week, or null.</summary>
-    public Song? FindSongs(string modOrWeekId) => modOrWeekId.Length == 0 ? null : allSongs.Find(s => s.modId == modOrWeekId || s.weekId == modOrWeekId);
 
     /// <summary>When loading the last play began, in seconds since the program started.</summary>
     public float timeStartLoadGame { get; set; }
@@ -77,14 +74,31 @@ public sealed partial class LevelController : Component
         songDataCharacterTest = Resources.Load<SongData>("SongDataCharacterTest");
         if (Resources.Load<SongData>("SongDataAds") is { } ads)
             UpdateSongDataAds(ads);
-        songData = SongCatalogue.Downloaded() ?? songData ?? Resources.Load<SongData>("SongData");
+        songData = LastDownloaded() ?? songData ?? Resources.Load<SongData>("SongData");
         PrepareListSong();
-        BuildWeekRelationships();
         ResetDifficultyToDefault();
         UnlockFirstWeek();
         ConvertHighScoreOldToNew();
         RemoteConfig.ins?.onRemoteConfigLoad.Add(OnRemoteConfigLoaded);
         Scenes.Entered.Add(OnSceneEntered);
+    }
+
+    /// <summary>Returns the last downloaded catalogue, or null if there is none or it can't be read.</summary>
+    private static SongData? LastDownloaded()
+    {
+        string path = SongData.AbsoluteCachedSongDataAssetPath;
+        if (!DataStores.Instance.FileStore.FileExists(path))
+            return null;
+        if (SongDataFile.Read(path) is { } cached)
+        {
+            cached.ClearExpiredSongAssets();
+            DebugLogger.Log("Load list song from cache");
+            return cached;
+        }
+
+        Log.Error("The downloaded catalogue can't be used; the packed one takes its place.");
+        DataStores.Instance.FileStore.DeleteFile(path);
+        return null;
     }
 
     private void TakeOver(LevelController later)

@@ -1,3 +1,4 @@
+using LanternBeat.Content;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -8,13 +9,13 @@ internal sealed class NewSongs
     private object? known;
 
     /// <summary>Marks the songs on the screen as up to date.</summary>
-    public void Take() => known = LevelController.ins.weeksInfo;
+    public void Take() => known = SongCatalogue.Current;
 
     /// <summary>Call this every frame. Asks once for each new catalogue.</summary>
     /// <param name="refresh">Shows the new songs; called if the player agrees.</param>
     public void Follow(Action refresh)
     {
-        if (ReferenceEquals(known, LevelController.ins.weeksInfo))
+        if (ReferenceEquals(known, SongCatalogue.Current))
             return;
         Take();
         var popup = CommonPopup.ins;

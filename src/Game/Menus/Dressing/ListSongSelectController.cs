@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -14,7 +15,7 @@ public sealed class ListSongSelectController : SongBasedSelect
 
     protected override List<SelectItem> FindItems() => Offer(
         TextTranslator.Translate("Default Song"), TextTranslator.Translate("Use default song!"),
-        LevelController.ins.LendingSongs.Where(static s => s.id != Song.TutorialId));
+        SongCatalogue.Current.Show(SongSet.All).Where(static s => s.id != Song.TutorialId));
 
     protected override string Origin(Song song) => TextTranslator.Translate("Week {0}", song.week + 1);
 
@@ -27,7 +28,7 @@ public sealed class ListSongSelectController : SongBasedSelect
         ShowAvatar(item);
         SongPreview.Instance.Stop();
         yield return Wait.Seconds(RestSeconds);
-        if (LevelController.ins.FindSong(item.Id) is { MusicPreviewAssetUrl.Length: > 0 } song)
+        if (SongCatalogue.Current.Find(item.Id) is { MusicPreviewAssetUrl.Length: > 0 } song)
             SongPreview.Instance.Play(song);
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Content;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
@@ -32,7 +33,7 @@ public sealed class MapSelect : SongBasedSelect
     }
 
     protected override List<SelectItem> FindItems() =>
-        Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), LevelController.ins.LendingSongs.Where(static s => s.isSelectBackground));
+        Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), SongCatalogue.Current.Show(SongSet.All).Where(static s => s.isSelectBackground));
 
     protected override string Origin(Song song) => song.singer;
 
@@ -52,7 +53,7 @@ public sealed class MapSelect : SongBasedSelect
 
     protected override IEnumerator LoadPreviewRoutine(SelectItem item)
     {
-        if (!isAsked || LevelController.ins.FindSong(item.Id) is not { } song)
+        if (!isAsked || SongCatalogue.Current.Find(item.Id) is not { } song)
             yield break;
         buttonPreview.SetActive(false);
         yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true);

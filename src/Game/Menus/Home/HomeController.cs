@@ -31,7 +31,7 @@ public sealed class HomeController : SceneController
 
     /// <summary>Whether the player has never played a song. New players get the tutorial first.</summary>
     private static bool IsNewPlayer => GameConfig.IS_GO_TO_SCENE_GAME_IN_FIRST_TIME == 1 && PlayerProgressStore.GetNumberTimePlaySong() == 0
-        && LevelController.ins?.FindSong(GameConfig.TUTORIAL_SONG_ID) is not null;
+        && SongCatalogue.Current.Find(GameConfig.TUTORIAL_SONG_ID) is not null;
 
     private static bool IsDataHere => SongDataLoaderController.ins is null or { isDownloadedSongData: true };
 

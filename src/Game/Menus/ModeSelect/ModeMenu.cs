@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 
@@ -13,16 +14,19 @@ public sealed class ModeMenu : Component
     /// <summary>Has the keyboard focus when the menu opens.</summary>
     public Button first;
 
-    protected override void OnStart() => first.OfferFocus();
+    protected override void OnStart()
+    {
+        first.OfferFocus();
+        OnEnable();   // a newer catalogue may have come into use with this scene
+    }
 
     protected override void OnEnable()
     {
         var catalogue = LevelController.ins;
-        var ofEvents = catalogue.eventService.GetEventWeekIds();
-        songs.Set(TextTranslator.Translate("{0} songs", catalogue.allSongs.Count(s => !ofEvents.Contains(s.weekId))));
+        songs.Set(TextTranslator.Translate("{0} songs", SongCatalogue.Current.Show(SongSet.All).Count));
 
         int next = catalogue.GetMaxWeekUnlocked(GameMode.StoryMode);
-        if (catalogue.weeksInfo.Find(w => w.week == next) is { } info)
+        if (SongCatalogue.Current.Weeks.Find(w => w.week == next) is { } info)
         {
             string number = TextTranslator.Translate("Week {0}", next + 1);
             night.Set($"{number} · {info.weekName}");

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Online;

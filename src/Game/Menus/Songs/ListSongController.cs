@@ -89,7 +89,7 @@ public sealed class ListSongController : Component, IListSource
         if (ModeInfo.Of(gameMode).KeepsScores && catalogue.songDataAds is { } ads)
         {
             var known = listed.Select(static s => s.id).ToHashSet();
-            var ofEvents = catalogue.eventService.GetEventWeekIds().ToHashSet();
+            var ofEvents = SongCatalogue.Current.EventWeeks;
             songs = songs.Concat(ads.listSong.Where(s => !known.Contains(s.id) && !ofEvents.Contains(s.weekId)));
         }
 

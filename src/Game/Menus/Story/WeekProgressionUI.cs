@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 
 namespace LanternBeat.Menus;

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Tools;
 using LanternBeat.Ui;
@@ -104,7 +105,7 @@ public abstract class BoardList : Component, IListSource
             sign.ShowFailure();
     }
 
-    protected static Picture? FaceOf(GamePlayer player) => Menus.LevelController.ins?.songData?.GetCharacterIcon(player.AvatarId);
+    protected static Picture? FaceOf(GamePlayer player) => SongCatalogue.Current.Data.GetCharacterIcon(player.AvatarId);
 
     protected override void OnStart()
     {

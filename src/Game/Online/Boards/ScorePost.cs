@@ -22,7 +22,7 @@ public sealed class ScorePost : Component
 
     private static LeaderboardClient Client => ApplicationClient.Instance.LeaderboardClient;
 
-    private static IEnumerable<Song> Songs => (LevelController.ins.songData?.listSong ?? []).Where(static song => song.id != Song.TutorialId);
+    private static IEnumerable<Song> Songs => SongCatalogue.Current.Data.listSong.Where(static song => song.id != Song.TutorialId);
 
     /// <summary>Call this when a score, the name or the picture has changed.</summary>
     public static void Wake()

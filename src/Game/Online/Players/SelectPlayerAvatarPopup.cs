@@ -1,7 +1,7 @@
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Online;
 
@@ -48,7 +48,7 @@ public sealed class SelectPlayerAvatarPopup : Component, IListSource
 
     protected override void OnStart()
     {
-        foreach (var icons in (LevelController.ins.songData?.CharacterIcons ?? []).Chunk(InRow))
+        foreach (var icons in SongCatalogue.Current.Data.CharacterIcons.Chunk(InRow))
             rows.Add(new([.. icons.Select(static icon => new PlayerAvatarData(Path.GetFileName(icon.Path), icon))]));
         scroller.Source = this;
     }

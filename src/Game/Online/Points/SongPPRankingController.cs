@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
@@ -44,7 +45,7 @@ public sealed class SongPPRankingController : BoardList
     /// <summary>Leaves the ranking and searches for the song in Free Play.</summary>
     public void FindSong(string songId)
     {
-        string screen = LevelController.ins.GetSong(songId) is { } song ? "search_" + song.songName : "";
+        string screen = SongCatalogue.Current.Find(songId) is { } song ? "search_" + song.songName : "";
         if (ModeSelectController.ins is not { } menu)
         {
             ModeSelectController.preSubscene = screen;
@@ -94,7 +95,7 @@ public sealed class SongPPRankingController : BoardList
     {
         songs = Array.FindAll(answer.board, static entry => SafePath.IsInside(entry.PlayerId));   // strangers can send any text as an id
         foreach (var entry in songs)
-            entry.Name = LevelController.ins.GetSong(entry.PlayerId)?.songName ?? entry.PlayerId;
+            entry.Name = SongCatalogue.Current.Find(entry.PlayerId)?.songName ?? entry.PlayerId;
         ShowRows();
     }
 }

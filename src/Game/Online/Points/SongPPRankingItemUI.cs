@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Online;
@@ -30,7 +30,7 @@ public sealed class SongPPRankingItemUI : ListCell
         (songId, this.panel) = (entry.PlayerId, panel);
         float share = entry.MaxScore > 0 ? entry.score / entry.MaxScore : 0;
         rankingIndexTxt?.Set($"{position + 1}");
-        cover.picture = LevelController.ins.GetSong(songId)?.Cover;
+        cover.picture = SongCatalogue.Current.Find(songId)?.Cover;
         songNameTxt.Set(entry.Name);
         songInfoTxt.Set(string.Concat(DifficultyOf(entry), " - ", TextTranslator.Translate("Speed"), ":x", entry.Speed));
         ppTxt.Set($"{MathF.Ceiling(entry.score * weight / 100)}pp/{entry.score}pp");

@@ -1,6 +1,4 @@
 using LanternBeat.Content;
-using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Progression;
 
@@ -11,12 +9,7 @@ public sealed class EventService
 
     public static string GetEventTypeKey(EventType type) => "event_" + type;
 
-    /// <summary>Returns the running events in the order of the catalogue.</summary>
-    public List<EventDataMaster> GetActiveEvents()
-    {
-        var events = LevelController.ins?.songData?.eventDataMasters;
-        return GameConfig.EVENT_SYSTEM_ENABLE == 0 || events is null ? [] : events.FindAll(e => Season.IsOn(e.startTime, e.endTime));
-    }
+    public List<EventDataMaster> GetActiveEvents() => SongCatalogue.Current.RunningEvents;
 
     public EventDataMaster? GetActiveEventByType(EventType type) => GetActiveEvents().Find(e => e.eventType == type);
 
@@ -28,7 +21,4 @@ public sealed class EventService
         if (GetActiveEventById(id) is { eventType: EventType.REGULAR } chosen)
             SelectedEvent = chosen;
     }
-
-    /// <summary>Returns the weeks that belong to running events. Ordinary lists leave them out.</summary>
-    public List<string> GetEventWeekIds() => [.. GetActiveEvents().SelectMany(e => e.eventWeeksData).Select(w => w.weekId)];
 }

@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;
@@ -23,7 +22,7 @@ public sealed class SongFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 
     public Song? GetSong()
     {
-        var songs = LevelController.ins.allSongs;
+        var songs = SongCatalogue.Current.Songs;
         if (targetSpecificSong)
             return songs.Find(s => s.id == songId);
         if (songIndex < songs.Count)
@@ -76,13 +75,13 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
     public List<Song> GetSongs()
     {
         string id = Id;
-        return LevelController.ins.allSongs.FindAll(s => s.weekId == id && !s.isFreePlayOnly);
+        return SongCatalogue.Current.Songs.FindAll(s => s.weekId == id && !s.isFreePlayOnly);
     }
 
     public Song? GetFirstSong()
     {
         string id = Id;
-        return LevelController.ins.allSongs.Find(s => s.weekId == id && !s.isFreePlayOnly);
+        return SongCatalogue.Current.Songs.Find(s => s.weekId == id && !s.isFreePlayOnly);
     }
 
     public override bool Check(IAchievementContext? context) =>
@@ -90,9 +89,9 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 
     public string ReplaceKeywords(string text) => GetFirstSong() is { } song ? Keywords.OfSinger(text, song) : text;
 
-    private static WeekInfo? Find(Predicate<WeekInfo> which) => LevelController.ins.weeksInfo.Find(which);
+    private static WeekInfo? Find(Predicate<WeekInfo> which) => SongCatalogue.Current.Weeks.Find(which);
 
-    private static WeekFilter Until(int week) => new() { week = Math.Min(week, LevelController.ins.weeksInfo.LastOrDefault()?.week ?? 0) };
+    private static WeekFilter Until(int week) => new() { week = Math.Min(week, SongCatalogue.Current.Weeks.LastOrDefault()?.week ?? 0) };
 }
 
 internal static class Keywords

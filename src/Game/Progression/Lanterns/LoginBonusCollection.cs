@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 

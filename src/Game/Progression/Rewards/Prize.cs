@@ -1,4 +1,5 @@
 using LanternBeat.Characters;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
@@ -37,15 +38,15 @@ internal sealed record Prize(string Id, bool IsOwned, Action Unlock, Func<Receiv
     private static IEnumerable<Prize> Resources(RewardType kind, string prefix, string logText, IEnumerable<CharacterResource> all) => all.Select(r => new Prize(
         r.Id, Has(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, amountText: r.name, description: RewardLook.Describe(kind, 1)), r.CanUnlockByAds));
 
-    private static IEnumerable<Prize> Backgrounds() => LevelController.ins.allSongs.Where(s => s.isSelectBackground).Select(s => new Prize(
+    private static IEnumerable<Prize> Backgrounds() => SongCatalogue.Current.Songs.Where(s => s.isSelectBackground).Select(s => new Prize(
         s.id, Has("MAP-", s.id), () => Open("MAP-", s.id, "Background :: "),
         () => Tell(RewardType.UNLOCK_BACKGROUND, TextTranslator.Translate("You are unlocked the background of song: {0}", s.songName))));
 
-    private static IEnumerable<Prize> SongMusic() => LevelController.ins.allSongs.Select(s => new Prize(
+    private static IEnumerable<Prize> SongMusic() => SongCatalogue.Current.Songs.Select(s => new Prize(
         s.id, Has("SONG-", s.id), () => Open("SONG-", s.id, "Music Song :: "),
         () => Tell(RewardType.UNLOCK_MUSIC_SONG, TextTranslator.Translate("You are unlocked the custom music of song: {0}", s.songName))));
 
-    private static IEnumerable<Prize> Weeks() => LevelController.ins.weeksInfo.Select(w => new Prize(
+    private static IEnumerable<Prize> Weeks() => SongCatalogue.Current.Weeks.Select(w => new Prize(
         w.weekId, LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, w.week),
         () =>
         {

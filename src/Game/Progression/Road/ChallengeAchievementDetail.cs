@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -56,7 +57,7 @@ public sealed class ChallengeAchievementDetail : Component
     public void Show(BaseChallenge challenge, ChallengeAchievement achievement)
     {
         (this.challenge, this.achievement) = (challenge, achievement);
-        var song = LevelController.ins.GetSong(achievement.SongId);
+        var song = SongCatalogue.Current.Find(achievement.SongId);
         txtTitle.Set(achievement.Title);
         txtSong.Set(song?.songName ?? "");
         txtDescription.Set(achievement.Description);

@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Menus;
+using LanternBeat.Content;
 
 namespace LanternBeat.Progression;
 
@@ -25,7 +25,7 @@ public sealed class ChallengeAchievementItemController : Component
         bool isPassed = achievement.IsGotOver(id), isByFilm = achievement.IsGotOverByAds(id);
         collectedIcon.SetActive(isPassed && !isByFilm);
         byPassIcon.SetActive(isPassed && isByFilm);
-        if (icon is not null && LevelController.ins.GetSong(achievement.SongId)?.opCharacterIcon is { } face)
+        if (icon is not null && SongCatalogue.Current.Find(achievement.SongId)?.opCharacterIcon is { } face)
             icon.picture = isPassed ? Resources.Load<Picture>(face.Path.Replace("-normal", "-losing", StringComparison.Ordinal)) ?? face : face;
     }
 

@@ -1,6 +1,6 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Online;
 
 namespace LanternBeat.Tools;
@@ -27,6 +27,6 @@ public sealed class PlayerNameButtonController : Component
     protected override void OnEnable()
     {
         playerName.Set(GamePlayer.OwnName);
-        playerAvatarImg?.picture = LevelController.ins.songData?.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
+        playerAvatarImg?.picture = SongCatalogue.Current.Data.GetCharacterIcon(DataStores.Instance.ProfileStore.GetPlayerAvatarId());
     }
 }

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;

@@ -1,9 +1,9 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Tools;
 
@@ -81,7 +81,7 @@ public static class DebugList
     public static void DebugUnlockAllCharacter(int kind)
     {
         var singers = SelectedCharacterResource.Instance;
-        var songs = LevelController.ins.allSongs.Select(static song => song.id);
+        var songs = SongCatalogue.Current.Songs.Select(static song => song.id);
         (string Prefix, IEnumerable<string> Ids, string Done)? found = kind switch
         {
             0 => ("", IdsOf(singers.players), "player characters"),
@@ -109,7 +109,7 @@ public static class DebugList
 
     private static void OpenWeeks(GameMode mode, int last)
     {
-        foreach (var week in LevelController.ins.allSongs.Where(song => song.week >= 0 && song.week <= last).DistinctBy(static song => song.week))
+        foreach (var week in SongCatalogue.Current.Songs.Where(song => song.week >= 0 && song.week <= last).DistinctBy(static song => song.week))
         {
             PlayerProgressStore.SetWeekComplete(mode, week.weekId, 1);
             PlayerProgressStore.SetWeekUnlock(mode, week.weekId, 1);

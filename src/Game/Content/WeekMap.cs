@@ -1,7 +1,6 @@
-using LanternBeat.Content;
 using LanternBeat.Core;
 
-namespace LanternBeat.Menus;
+namespace LanternBeat.Content;
 
 /// <summary>All story weeks, and which weeks follow each of them.</summary>
 internal sealed class WeekMap
@@ -10,11 +9,16 @@ internal sealed class WeekMap
     private readonly Dictionary<string, WeekInfo> byId = [];
     private readonly Dictionary<string, WeekRelationship> relationships = [];
 
-    /// <param name="weeks">Sorted by number.</param>
+    /// <param name="hidden">Ids of weeks that aren't part of the story now.</param>
     /// <param name="known">Relationships from the catalogue. Weeks without one follow each other by number.</param>
-    public WeekMap(List<WeekInfo> weeks, List<WeekRelationship> known)
+    public WeekMap(List<Song> songs, HashSet<string> hidden, List<WeekRelationship> known)
     {
-        Weeks = weeks;
+        var weeks = Weeks =
+        [
+            .. songs.GroupBy(s => s.week).OrderBy(week => week.Key)
+                .Where(week => week.Key >= 0 && week.Key <= GameConfig.MAX_WEEK_SHOW_IN_GAME && !hidden.Contains(week.First().weekId))
+                .Select(week => Describe([.. week.Take(2)])),
+        ];
         foreach (var week in weeks)
         {
             byNumber.TryAdd(week.week, week);
@@ -30,6 +34,7 @@ internal sealed class WeekMap
         }
     }
 
+    /// <summary>Sorted by number.</summary>
     public List<WeekInfo> Weeks { get; }
 
     public WeekInfo? Find(int week) => byNumber.GetValueOrDefault(week);
@@ -46,6 +51,21 @@ internal sealed class WeekMap
 
     public List<int> Follow(int week, Func<WeekRelationship, string[]> way) =>
         RelationshipOf(week) is { } relationship ? [.. way(relationship).Where(byId.ContainsKey).Select(id => byId[id].week)] : [week + 1];
+
+    private static WeekInfo Describe(List<Song> firstSongs)
+    {
+        // The tutorial comes first in its week, but the week is named after the song behind it.
+        var song = firstSongs is [{ id: Song.TutorialId }, var second] ? second : firstSongs[0];
+        return new()
+        {
+            week = song.week,
+            weekId = song.weekId,
+            weekName = song.singer,
+            modId = song.modId.Length > 0 ? song.modId : song.id.Contains('_') ? song.id.Split('_')[0] : song.weekId,
+            modName = song.modName.Length > 0 ? song.modName : song.singer,
+            iconOP = song.opCharacterIcon,
+        };
+    }
 
     private int NumberOf(string weekId)
     {

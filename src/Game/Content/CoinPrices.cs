@@ -1,7 +1,6 @@
-using LanternBeat.Content;
 using LanternBeat.Core;
 
-namespace LanternBeat.Menus;
+namespace LanternBeat.Content;
 
 /// <summary>Decides how songs are unlocked: every few songs one costs coins, each more than the last, and ads unlock the others.</summary>
 internal static class CoinPrices

@@ -1,9 +1,9 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Menus;
 
 /// <summary>Locks a mode until the player has got far enough in the story. Until then, its button says what is missing.</summary>
 public abstract class ModeLocker : Component
@@ -26,7 +26,7 @@ public abstract class ModeLocker : Component
     protected virtual string Explanation => TextTranslator.Translate("Clear {0} in STORY MODE to unlock this mode");
 
     public string GetRequiredWeekName() =>
-        LevelController.ins.weeksInfo.Find(w => w.week == requiredWeek)?.weekName ?? "Week " + GameUtils.ToOrdinal(Math.Max(1, requiredWeek));
+        SongCatalogue.Current.Weeks.Find(w => w.week == requiredWeek)?.weekName ?? "Week " + GameUtils.ToOrdinal(Math.Max(1, requiredWeek));
 
     public virtual void ShowLockedWarning()
     {

@@ -1,7 +1,6 @@
 using System.Globalization;
-using LanternBeat.Core;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Core;
 
 /// <summary>The times at which draws, lanterns and events are open, as data files write them.</summary>
 public static class Season

@@ -1,7 +1,7 @@
 using LanternBeat.Core;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Menus;
 
 public sealed class ChallengeModeLocker : ModeLocker
 {

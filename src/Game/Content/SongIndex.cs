@@ -1,6 +1,4 @@
-using LanternBeat.Content;
-
-namespace LanternBeat.Menus;
+namespace LanternBeat.Content;
 
 /// <summary>Finds the songs of a list by id or week without searching the whole list.</summary>
 internal sealed class SongIndex

@@ -1,10 +1,10 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Menus;
 
 /// <summary>Downloads newer catalogues once after each start of the game: first the songs, then the advertised songs.</summary>
 public sealed class SongDataLoaderController : Component

@@ -1,10 +1,10 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 using LanternBeat.Ui;
 using Xunit;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Menus;
 
 public sealed class ModeLockerTests : IDisposable
 {

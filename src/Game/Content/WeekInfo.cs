@@ -1,6 +1,6 @@
 using Engine;
 
-namespace LanternBeat.Menus;
+namespace LanternBeat.Content;
 
 /// <summary>A story week of the current catalogue.</summary>
 public sealed class WeekInfo
