@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Tools;
 
 namespace Plinkrow;
@@ -35,6 +36,7 @@ public sealed class SpectrumEffects : Component
             lanterns.Add((post.Child("Lantern")!, post.Child("Lantern/Glow")!));
         (loudest, strengths) = (new float[listener.bands], new float[listener.bands]);
         listener.onSpectrum.Add(values => bands = values);
+        listener.onBeat.Add(static () => DebugLogger.Log("Beat!!!"));   // only testers' logs get it
     }
 
     protected override void OnAfterUpdate()
