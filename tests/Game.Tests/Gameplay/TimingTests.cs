@@ -102,12 +102,13 @@ public class TimingTests
 
     /// <summary>In a fast run, a late tap may be closer to the next note. It must still hit the one that was meant.</summary>
     [Theory]
-    [InlineData(0.119, 0, 8)]
-    [InlineData(0.079, 8, 0)]
-    [InlineData(-0.119, 0, 8)]
-    public void EveryPressMeansItsOwnNote(double late, int perfect, int good)
+    [InlineData(0.119, Boosts.None, 0, 8)]
+    [InlineData(0.079, Boosts.None, 8, 0)]
+    [InlineData(-0.119, Boosts.None, 0, 8)]
+    [InlineData(0.119, Boosts.SpeedUp, 0, 0)]   // bad hits, but no misses
+    public void EveryPressMeansItsOwnNote(double late, Boosts boosts, int perfect, int good)
     {
-        var play = new TestPlay("last-spark", GameDifficultMode.hell, chart: TestPlay.Notes([.. Enumerable.Range(0, 8).Select(static i => (1, 2 + i * 0.16f, 0f)), (3, 9, 0)]));
+        var play = new TestPlay(new PlaySetup("last-spark") { Difficulty = GameDifficultMode.hell, Boosts = boosts }, chart: TestPlay.Notes([.. Enumerable.Range(0, 8).Select(static i => (1, 2 + i * 0.16f, 0f)), (3, 9, 0)]));
 
         for (int i = 0; i < 8; i++)
             play.Tap(Key.F, 2 + i * 0.16 + late);

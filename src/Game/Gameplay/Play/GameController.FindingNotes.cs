@@ -78,7 +78,7 @@ public partial class GameController
         }
     }
 
-    /// <summary>Sorts by priority, then by time. Within a priority, notes that could only be hit badly come last, so that a late note doesn't take the press for the next one.</summary>
+    /// <summary>Sorts by priority, then by time. Within a priority, notes far from the line come last, so that a missed note doesn't take the press for the next one.</summary>
     private void InsertSorted(BoxBase note, float ago)
     {
         int at = notesAtTouch.Count;
@@ -91,7 +91,10 @@ public partial class GameController
     {
         int order = a.priorityCheckTouch.CompareTo(b.priorityCheckTouch);
         if (order == 0)
-            order = (JudgeNote(a, ago) == TouchGrade.BAD).CompareTo(JudgeNote(b, ago) == TouchGrade.BAD);
+            order = IsFar(a, ago).CompareTo(IsFar(b, ago));
         return order == 0 ? a.noteStartTime.CompareTo(b.noteStartTime) : order;
     }
+
+    // This limit is the same time at every speed, unlike the limits of the grades. Players don't press earlier because notes are fast.
+    private bool IsFar(BoxBase note, float ago) => Math.Abs(GetHoldProgress(note, ago)) > CoolWindow * boxSpeed / baseBoxSpeed;
 }
