@@ -18,9 +18,10 @@ internal sealed class VideoEdges
     public void Show(Painter painter, SKBitmap picture, bool isBeside)
     {
         size = isBeside ? new(Across, Along) : new(Along, Across);
-        using var small = picture.Resize(new SKSizeI((int)size.X, (int)size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var small = picture.Resize(new SKSizeI(Across, Across), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var soft = small.Resize(new SKSizeI((int)size.X, (int)size.Y), new SKSamplingOptions(SKFilterMode.Linear));   // in one step, it would be as soft in both directions
         copy ??= painter.MakeTexture();
-        painter.Show(copy, small);
+        painter.Show(copy, soft);
     }
 
     /// <param name="painter">Draws the copy.</param>
