@@ -121,7 +121,7 @@ public sealed class ResultCard : Component
         fullComboPerfect.SetActive(HasMedal && Played.ratingFC == "SFC");
         fullComboGood.SetActive(HasMedal && Played.ratingFC == "GFC");
         fullCombo.SetActive(HasMedal && Played.ratingFC == "FC");
-        string ranks = HasMedal ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // the rating only applies to finished songs
+        string ranks = Played.IsWin ? $"<color=#FFCE7A>{Played.ratingFC}</color>" : "";   // the rating only applies to finished songs
         if (PPRankingService.IsEnabled && Played.playerPP > 0)
             ranks += $"  <color=#4BFF99>PP {Played.playerPP}</color>";
         if (Played.topPercent <= 90 && PlaySetup.Current.IsInEarnest)
