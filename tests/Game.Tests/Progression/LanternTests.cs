@@ -156,6 +156,24 @@ public sealed class LanternTests : Player
         Assert.Equal([true, true, true, true], nights.Select(n => n.gFinished.IsActive));
     }
 
+    [Fact]
+    public void TheRewardsOfAFinishedNightWaitToBeClaimed()
+    {
+        Today("2026-12-30");
+        LevelController.ins.eventService.SelectEvent("paper-boat");
+        LevelController.ins.EnterEventMode();
+        LevelController.SetCurrentWeekUnlock(1);
+        Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+        var rewards = new List<WeekEventRewardRegularItemUI>();
+        Scenes.Root.GetAllBelow(rewards);
+        Assert.Equal([true, false, false, false], rewards.Select(static r => r.claim.Enabled && r.gWaiting.IsActive));
+
+        int coins = PlayerProgressStore.GetCoin();
+        rewards[0].claim.Click();
+        rewards[0].claim.Click();
+        Assert.Equal((coins + 40, false), (PlayerProgressStore.GetCoin(), rewards[0].gWaiting.IsActive));
+    }
+
     /// <summary>The program starts, and the player comes to the menu.</summary>
     private LoginBonusPopup Start(string day)
     {

@@ -11,6 +11,10 @@ public sealed class WeekEventRewardRegularItemUI : Component
     private static readonly Colour Waiting = new(1, 235f / 255, 4f / 255), Taken = new(0.5f, 0.5f, 0.5f);
 
     public Image bg;
+    public Button claim;
+
+    /// <summary>Shown while the rewards can be claimed.</summary>
+    public SceneObject gWaiting;
     public SceneObject gFinished;
     public SceneObject gNext;
     public SceneObject tRewardHolder;
@@ -47,6 +51,8 @@ public sealed class WeekEventRewardRegularItemUI : Component
     public void UpdateReceivedRewardStatus(bool completed, bool received)
     {
         IsClaimable = completed && !received;
+        claim.Enabled = IsClaimable;
+        gWaiting.SetActive(IsClaimable);
         gFinished.SetActive(received);
         bg.tint = IsClaimable ? Waiting : completed ? Taken : Colour.White;
     }
