@@ -39,6 +39,7 @@ public sealed class AchievementItemController : Component
         txtTitle.Set(achievement.Title);
         txtContent.Set(achievement.Content);
         plate.picture = isWon ? won : open;
+        plate.Object.Need<Button>().Enabled = !isWon;
         icon.picture = achievement.Icon;
         icon.Object.Alpha = isWon ? 1 : FadedCharm;
         locked.SetActive(!isWon);
@@ -61,7 +62,7 @@ public sealed class AchievementItemController : Component
 
     public void OnClick()
     {
-        if (shown.Collected || shown is not BaseAchievement { Filters: var filters })
+        if (shown is not BaseAchievement { Filters: var filters })
             return;
         var conditions = filters.SelectMany(WithTargets).ToList();
         var story = conditions.OfType<StoryModeWeekFilter>().FirstOrDefault();
