@@ -35,8 +35,8 @@ public sealed class ResultButtons : Component
 
         btnHome.SetActive(true);
         btnNext.SetActive(isNextOpen);
-        if (DataTransaction.Instance.weekEnd is not null)
-            txtNext.content = TextTranslator.Translate("Next");   // the result of the week comes before the next song
+        if (DataTransaction.Instance.weekEnd is not null || Catalogue.gameMode == GameMode.EventMode && Catalogue.GetNextSong()?.week != song.week)
+            txtNext.content = TextTranslator.Translate("Next");   // the result of the week, or the event, comes before the next song
         btnReplay.SetActive(mayReplay && !hasNext);
         btnReplaySmall.SetActive(mayReplay && hasNext);
         btnUnlockAndReplay.SetActive(isFree && !mayReplay);
