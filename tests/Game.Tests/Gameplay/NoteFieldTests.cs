@@ -74,7 +74,7 @@ public class NoteFieldTests
 
         play.Until(() => play.Music.HeardTime > 1.8, 9);
         Assert.Equal([("Moon", false), ("Star", false), ("Ray", true), ("Sun", false)],
-            play.Controller.NotePools.SelectMany(pool => pool.Notes).OrderBy(note => note.boxID).Select(note => (note.Object.Name, note.IsLongNote)));
+            play.Controller.fieldNotes.OrderBy(note => note.boxID).Select(note => (note.Object.Name, note.IsLongNote)));
         play.Until(() => play.Music.HeardTime > 4, 9);
         Assert.Equal((4, 0), (play.Controller.perfectCount, play.Controller.missCount));
 
@@ -154,7 +154,7 @@ public class NoteFieldTests
         while (play.Music.HeardTime < until)
         {
             play.Scene.Step(play.Frame);
-            foreach (var note in play.Controller.NotePools.SelectMany(pool => pool.Notes))
+            foreach (var note in play.Controller.fieldNotes)
                 seen[note.boxID] = (note.lane, note.noteStartTime, note.sizeY / play.Controller.boxSpeed);
         }
 

@@ -135,9 +135,8 @@ public class TimingTests
         {
             play.Scene.Step(play.Frame);
             Assert.True(play.Controller.isPlaying(), $"{play.Controller.gameState} after {passed} s");
-            foreach (var pool in play.Controller.NotePools)
-                foreach (var note in pool.Notes)
-                    Assert.InRange(Error(play, note), -Tolerance, Tolerance);
+            foreach (var note in play.Controller.fieldNotes)
+                Assert.InRange(Error(play, note), -Tolerance, Tolerance);
         }
     }
 

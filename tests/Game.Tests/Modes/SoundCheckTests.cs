@@ -27,7 +27,7 @@ public class SoundCheckTests
         List<TextScoreBonusEffect> grades = [];
         play.Scene.Root.GetAllBelow(grades, alsoInactive: false);
         Assert.Empty(grades);
-        play.Until(() => controller.NotePools.Exists(static pool => pool.Notes.Exists(static note => !note.isTouched)), 5);
+        play.Until(() => controller.fieldNotes.Any(static note => !note.isTouched), 5);
         Assert.True(play.Music.HeardTime < 5.5f);
         play.Scene.Strike(Key.D);
 

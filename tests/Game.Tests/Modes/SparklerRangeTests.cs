@@ -66,7 +66,7 @@ public class SparklerRangeTests
         play.Scene.Move(TouchPhase.Moved, new(-490, 0));
         Assert.Equal(0.89f, range.gun.X, 0.01f);
         play.Until(() => play.Music.HeardTime > 3, 10);
-        var held = range.boxSquareLongPool.Notes[0];
+        var held = range.fieldNotes.Holds.Notes[0];
 
         play.Scene.Move(TouchPhase.Moved, new(-587, 0));
         Assert.False(held.isTouchEnded);   // just beside its lane
@@ -137,10 +137,9 @@ public class SparklerRangeTests
     private static int? NextLane(TestPlay play)
     {
         BoxBase? next = null;
-        foreach (var pool in play.Controller.NotePools)
-            foreach (var note in pool.Notes)
-                if (!note.isOpponent && !note.isTouchEnded && (next is null || note.noteStartTime < next.noteStartTime))
-                    next = note;
+        foreach (var note in play.Controller.fieldNotes)
+            if (!note.isOpponent && !note.isTouchEnded && (next is null || note.noteStartTime < next.noteStartTime))
+                next = note;
         return next?.lane;
     }
 }

@@ -7,14 +7,15 @@ namespace LanternBeat.Gameplay;
 public sealed class NotePool
 {
     private readonly GameController controller;
-    private readonly SceneObject template;
     private readonly SceneObjectPool objects;
 
     public NotePool(GameController controller, SceneObject template, bool isLong)
     {
-        (this.controller, this.template, IsLong) = (controller, template, isLong);
+        (this.controller, Template, IsLong) = (controller, template, isLong);
         objects = new(Wake);
     }
+
+    public SceneObject Template { get; }
 
     /// <summary>Whether its notes are holds.</summary>
     public bool IsLong { get; }
@@ -27,7 +28,7 @@ public sealed class NotePool
         var taken = objects.Spawn();
         if (taken is null)
         {
-            objects.CreateItem(template, controller.boxsContainer);
+            objects.CreateItem(Template, controller.boxsContainer);
             taken = objects.Spawn()!;
         }
 
@@ -55,7 +56,7 @@ public sealed class NotePool
     }
 
     /// <summary>Creates as many notes as will be needed at the same time.</summary>
-    public void Prewarm(int count) => controller.StartRoutine(objects.PrewarmAsync(template, controller.boxsContainer, count));
+    public void Prewarm(int count) => controller.StartRoutine(objects.PrewarmAsync(Template, controller.boxsContainer, count));
 
     // Wakes the object once, so that the setup of its components costs no time during the song.
     private void Wake(SceneObject made)

@@ -54,14 +54,10 @@ public partial class GameController
         MoveNotesContainer();
         float ratio = placedSpeed > 0 ? boxSpeed / placedSpeed : 1;
         placedSpeed = boxSpeed;
-        foreach (var pool in notePools)
+        foreach (var note in fieldNotes)
         {
-            for (int i = 0; i < pool.Notes.Count; i++)
-            {
-                var note = pool.Notes[i];
-                note.Object.LocalPosition.Y = GetNoteY(note.side, note.noteStartTime);
-                note.Stretch(ratio);
-            }
+            note.Object.LocalPosition.Y = GetNoteY(note.side, note.noteStartTime);
+            note.Stretch(ratio);
         }
     }
 

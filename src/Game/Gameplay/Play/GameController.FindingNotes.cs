@@ -39,10 +39,9 @@ public partial class GameController
     /// <summary>Whether the player has a note to hit or to hold now.</summary>
     public bool HasNoteInReach()
     {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { IsPlayed: true, isTouchEnded: false, isTriggerMissed: false } note && IsBoxOverLine(note, -GameConfig.OFFSET_BOX_TOUCHED * touchUnit))
-                    return true;
+        foreach (var note in fieldNotes)
+            if (note is { IsPlayed: true, isTouchEnded: false, isTriggerMissed: false } && IsBoxOverLine(note, -GameConfig.OFFSET_BOX_TOUCHED * touchUnit))
+                return true;
         return false;
     }
 
@@ -60,21 +59,15 @@ public partial class GameController
     private void Collect(in Press judged, bool holdsOnly, NoteTouch touch, bool isNear)
     {
         var touched = SideAt(judged.Point);
-        foreach (var pool in notePools)
+        foreach (var note in fieldNotes)
         {
-            if (holdsOnly && !pool.IsLong)
+            if (note.side != touched || !note.IsPlayed || holdsOnly && !note.IsLongNote)
                 continue;
-            for (int i = 0; i < pool.Notes.Count; i++)
-            {
-                var note = pool.Notes[i];
-                if (note.side != touched || !note.IsPlayed)
-                    continue;
-                bool isMeant = isNear
-                    ? !note.isMustTouchExactly && IsNoteNearTouch(judged, note, pool.IsLong, touch)
-                    : IsNoteAtTouch(judged, note, pool.IsLong, touch);
-                if (isMeant)
-                    InsertSorted(note, judged.Ago);
-            }
+            bool isMeant = isNear
+                ? !note.isMustTouchExactly && IsNoteNearTouch(judged, note, note.IsLongNote, touch)
+                : IsNoteAtTouch(judged, note, note.IsLongNote, touch);
+            if (isMeant)
+                InsertSorted(note, judged.Ago);
         }
     }
 

@@ -78,7 +78,7 @@ public partial class GameController
         if (mapData is not { } stage)
             return;
         startWaitRoutine?.Stop();
-        RegenerateNotes(destroyPools: true);
+        RegenerateNotes();
         healthBar.onDie.Remove(PreGameOver);
         RemoveTick(stage);
         stage.Object.DestroyNow();

@@ -92,10 +92,9 @@ public partial class GameController
     /// <summary>Mutes the singing when a note wasn't hit in time, unless a hold or a hit of the same or a later time is being sung.</summary>
     private void BreakOffSinging(BoxBase late)
     {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (OutlastsMiss(pool.Notes[i], late))
-                    return;
+        foreach (var note in fieldNotes)
+            if (OutlastsMiss(note, late))
+                return;
         MuteSinging();
     }
 

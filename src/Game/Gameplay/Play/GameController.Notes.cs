@@ -87,16 +87,9 @@ public partial class GameController
     }
 
     /// <summary>Clears the field and starts again with the chart's first note.</summary>
-    public virtual void RegenerateNotes(bool destroyPools)
+    public virtual void RegenerateNotes()
     {
-        foreach (var pool in notePools)
-        {
-            if (destroyPools)
-                pool.DestroyAll();
-            else
-                pool.ReleaseAll();
-        }
-
+        fieldNotes.DestroyAll();
         (movingTime, notesInScreenCount, passedNoteCount) = (0, 0, 0);
         ForgetNotes();
         side.container.LocalPosition = Vector3.Zero;

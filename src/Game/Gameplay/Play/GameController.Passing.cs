@@ -8,24 +8,19 @@ public partial class GameController
 
     private void TakePositions()
     {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                pool.Notes[i].TakePosition();
+        foreach (var note in fieldNotes)
+            note.TakePosition();
     }
 
-    /// <summary>Advances every note by one frame. A note that leaves is removed from its list, so the index stays.</summary>
+    /// <summary>Advances every note by one frame.</summary>
     private void AdvanceNotes()
     {
-        foreach (var pool in notePools)
+        foreach (var note in fieldNotes)
         {
-            for (int i = 0; i < pool.Notes.Count && isPlaying();)
-            {
-                var note = pool.Notes[i];
-                if (!note.isBoxTouchFail)
-                    Advance(note);
-                if (i < pool.Notes.Count && pool.Notes[i] == note)
-                    i++;
-            }
+            if (!isPlaying())
+                return;   // the note before has ended the play
+            if (!note.isBoxTouchFail)
+                Advance(note);
         }
     }
 

@@ -106,10 +106,9 @@ public partial class GameController
     /// <summary>Moves the notes back, so that they arrive again when the music continues. Missed notes are removed.</summary>
     protected void RewindNotes()
     {
-        foreach (var pool in notePools)
-            for (int i = pool.Notes.Count - 1; i >= 0; i--)
-                if (pool.Notes[i] is { isTriggerMissed: true, isTouched: false, IsPlayed: true } missed)
-                    missed.endMoving();
+        foreach (var note in fieldNotes)
+            if (note is { isTriggerMissed: true, isTouched: false, IsPlayed: true })
+                note.endMoving();
         musicController.CountIn(timeMoving);
         FollowSong();
         MoveNotesContainer();

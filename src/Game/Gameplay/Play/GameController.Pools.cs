@@ -10,48 +10,23 @@ public partial class GameController
 {
     private const float GradeTextSeconds = 1;
 
-    // Searched in this order: taps, special notes, holds.
-    private readonly List<NotePool> notePools = [];
-
     public SceneObject boxSquareTemplate;
     public SceneObject boxSquareLongTemplate;
 
     /// <summary>Fallback for stages without a touch effect of their own.</summary>
     public SceneObject? touchEffectTemplate;
 
-    public NotePool boxSquarePool { get; private set; }
-    public NotePool boxSquareLongPool { get; private set; }
-
-    /// <summary>Pools of notes that stages bring along, by template.</summary>
-    public Dictionary<SceneObject, NotePool> specialBoxPoolHash { get; } = [];
+    public FieldNotes fieldNotes { get; private set; }
 
     public Dictionary<string, SceneObjectPool> touchEffectPoolHash { get; } = [];
     public Dictionary<string, SceneObjectPool> textScoreBonusEffectPoolHash { get; } = [];
-
-    /// <summary>All pools of notes. Every note on the field is in one of them.</summary>
-    public List<NotePool> NotePools => notePools;
 
     public BoxBase SpawnNoteObject(float length, int noteId, string tag, bool own)
     {
         var looks = FindNoteLooks(noteId, tag, own);
         bool isLong = length > 0 && looks is not { isShortNoteOnly: true };
         var special = tag.Length > 0 ? looks?.GetNoteObject(isLong) : null;
-        return GetNotePool(special ?? (isLong ? boxSquareLongTemplate : boxSquareTemplate), isLong).Take();
-    }
-
-    public NotePool GetNotePool(SceneObject look, bool isLong)
-    {
-        if (look == boxSquareTemplate)
-            return boxSquarePool;
-        if (look == boxSquareLongTemplate)
-            return boxSquareLongPool;
-        if (!specialBoxPoolHash.TryGetValue(look, out var pool))
-        {
-            specialBoxPoolHash[look] = pool = new(this, look, isLong);
-            notePools.Insert(notePools.Count - 1, pool);
-        }
-
-        return pool;
+        return fieldNotes.PoolOf(special ?? (isLong ? boxSquareLongTemplate : boxSquareTemplate), isLong).Take();
     }
 
     public SceneObjectPool GetTouchEffectPool(SceneObject look) =>
@@ -68,8 +43,8 @@ public partial class GameController
     public virtual void PrewarmPools()
     {
         float travel = side.WholeWay / boxSpeed;
-        boxSquarePool.Prewarm(musicController.GetMaxNoteByTag("", 0, travel));
-        boxSquareLongPool.Prewarm(musicController.GetMaxNoteByTag("", 1, travel));
+        fieldNotes.Taps.Prewarm(musicController.GetMaxNoteByTag("", 0, travel));
+        fieldNotes.Holds.Prewarm(musicController.GetMaxNoteByTag("", 1, travel));
         if (FindTextLook() is { } text)
             Prewarm(GetTextScoreEffectPool(text), text.Object, mapData!.Object, musicController.GetMaxNoteByTag("", -1, GradeTextSeconds));
         if ((mapData?.tapEffect ?? touchEffectTemplate) is { } effect)
@@ -79,12 +54,7 @@ public partial class GameController
 
     private TextScoreBonusEffect? FindTextLook() => mapData?.textScoreBonusEffect ?? defaultTextScoreBonusEffect;
 
-    private void MakeNotePools()
-    {
-        notePools.Clear();
-        notePools.Add(boxSquarePool = new(this, boxSquareTemplate, isLong: false));
-        notePools.Add(boxSquareLongPool = new(this, boxSquareLongTemplate, isLong: true));
-    }
+    private void MakeNotePools() => fieldNotes = new(this, boxSquareTemplate, boxSquareLongTemplate);
 
     private void PrewarmSpecialNotes(float travel)
     {
@@ -102,7 +72,7 @@ public partial class GameController
     {
         if (looks.GetNoteObject(isLong) is not { } look)
             return;
-        GetNotePool(look, isLong).Prewarm(musicController.GetMaxNoteByTag(looks.tag, isLong ? 1 : 0, travel));
+        fieldNotes.PoolOf(look, isLong).Prewarm(musicController.GetMaxNoteByTag(looks.tag, isLong ? 1 : 0, travel));
         if (look.Need<BoxBase>().touchEffTemplate is { } effect)
             PrewarmTouchEffect(effect, looks.tag, isLong ? 1 : 0);
     }

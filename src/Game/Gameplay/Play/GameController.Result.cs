@@ -135,7 +135,7 @@ public partial class GameController
     public void ResetPlayState()
     {
         resetSpeed();
-        RegenerateNotes(destroyPools: true);
+        RegenerateNotes();
         PlayerProgressStore.IncreaseNumberTimePlaySong();
         UnlockFocusCharacter();
         var last = resultRecord;

@@ -53,8 +53,7 @@ public partial class GameController
     private void ReleaseNotes()
     {
         heldNotes.Clear();
-        foreach (var pool in notePools)
-            pool.ReleaseAll();
+        fieldNotes.ReleaseAll();
     }
 
     /// <summary>Returns all triggers of the scene, sorted by time.</summary>

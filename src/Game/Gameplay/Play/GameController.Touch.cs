@@ -143,10 +143,9 @@ public partial class GameController
     /// <param name="ago">Seconds of the song since the moment that is meant.</param>
     public virtual bool HasOwnNoteOnScreen(FieldSide on, float ago = 0)
     {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { IsPlayed: true, isTouchEnded: false } note && note.side == on && on.IsInSight(GetNoteHeight(note, ago)))
-                    return true;
+        foreach (var note in fieldNotes)
+            if (note is { IsPlayed: true, isTouchEnded: false } && note.side == on && on.IsInSight(GetNoteHeight(note, ago)))
+                return true;
         return false;
     }
 
@@ -154,10 +153,9 @@ public partial class GameController
     /// <param name="ago">Seconds of the song since the moment that is meant.</param>
     public bool HasMissedNotePending(FieldSide on, float ago = 0)
     {
-        foreach (var pool in notePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { IsPlayed: true, isTouched: false } note && note.side == on && IsBoxPassTouchArea(note, ago))
-                    return true;
+        foreach (var note in fieldNotes)
+            if (note is { IsPlayed: true, isTouched: false } && note.side == on && IsBoxPassTouchArea(note, ago))
+                return true;
         return false;
     }
 

@@ -49,7 +49,7 @@ public sealed class TutorialController : Component
             play.tTapArea.SetActive(true);   // the conversation before the song is about the drums
         if (!play.isPlaying())
             return;
-        var taps = play.boxSquarePool.Notes;
+        var taps = play.fieldNotes.Taps.Notes;
         for (int i = 0; i < taps.Count; i++)
         {
             if (IsWaitedFor(taps[i]))
@@ -58,7 +58,7 @@ public sealed class TutorialController : Component
                 ExplainOpponent(note);
         }
 
-        var holds = play.boxSquareLongPool.Notes;
+        var holds = play.fieldNotes.Holds.Notes;
         for (int i = 0; i < holds.Count; i++)
         {
             if (!longNoteTipShown && play.isPlaying() && holds[i] is { isOpponent: false, isTouched: false } note && play.IsBoxTouchLine(note))

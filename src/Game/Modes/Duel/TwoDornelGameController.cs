@@ -95,9 +95,8 @@ public sealed class TwoDornelGameController : GameController
     public override void HandleTouchSuccessNote(BoxBase note, float ago)
     {
         // Notes that passed before this touch are counted as missed first. Otherwise the combo would depend on the frame rate.
-        foreach (var pool in NotePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                CheckMissed(pool.Notes[i], ago);
+        foreach (var other in fieldNotes)
+            CheckMissed(other, ago);
 
         var grade = JudgeNote(note, ago);
         if (note.isOpponent)

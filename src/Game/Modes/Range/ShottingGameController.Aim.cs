@@ -139,10 +139,9 @@ public partial class ShottingGameController
     private void FindTargets()
     {
         targets.Clear();
-        foreach (var pool in NotePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (pool.Notes[i] is { isOpponent: false, isShowNote: true, isTouchEnded: false, isTriggerMissed: false } note)
-                    targets.Add(note);
+        foreach (var note in fieldNotes)
+            if (note is { isOpponent: false, isShowNote: true, isTouchEnded: false, isTriggerMissed: false })
+                targets.Add(note);
     }
 
     /// <summary>

@@ -115,18 +115,14 @@ public abstract class SoundCheckController : GameController
     private void Keep(in Touch touch)
     {
         bool isDown = touch.Phase is TouchPhase.Moved or TouchPhase.Held;
-        foreach (var pool in NotePools)
+        foreach (var note in fieldNotes)
         {
-            for (int i = 0; i < pool.Notes.Count && pool.IsLong; i++)
-            {
-                var note = pool.Notes[i];
-                if (note.touchIndex != touch.Finger || !note.isTouched || note.isTouchEnded)
-                    continue;
-                if (isDown)
-                    HoldNote(note);
-                else
-                    ReleaseNote(note);
-            }
+            if (note.touchIndex != touch.Finger || !note.canTouchLong || note.isTouchEnded)
+                continue;
+            if (isDown)
+                HoldNote(note);
+            else
+                ReleaseNote(note);
         }
     }
 
@@ -151,10 +147,9 @@ public abstract class SoundCheckController : GameController
     private BoxBase? FindNext()
     {
         BoxBase? next = null;
-        foreach (var pool in NotePools)
-            for (int i = 0; i < pool.Notes.Count; i++)
-                if (IsPending(pool.Notes[i]) && (next is null || pool.Notes[i].noteStartTime < next.noteStartTime))
-                    next = pool.Notes[i];
+        foreach (var note in fieldNotes)
+            if (IsPending(note) && (next is null || note.noteStartTime < next.noteStartTime))
+                next = note;
         return next;
     }
 
