@@ -26,7 +26,7 @@ public class LandscapeTests
 
         for (int lane = 0; lane < 4; lane++)
         {
-            controller.PlayTouchAnimMiss(lane, secondArea: false);   // the shaking drum must not move away from the touch
+            controller.side.PlayTouchAnimMiss(lane);   // the shaking drum must not move away from the touch
             play.Until(() => play.Music.HeardTime >= 4 + 0.4 * lane, 9);
             var drum = controller.mainCamera.ToScreen(controller.side.drums!.sNotesLayer1[lane].Object.Position);
             play.Scene.Move(TouchPhase.Began, drum);

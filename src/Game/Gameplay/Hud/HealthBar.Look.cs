@@ -25,6 +25,8 @@ public partial class HealthBar
     // Tinted in the colours of the characters, if these have their own.
     public Image? myHealthImage, opHealthImage;
 
+    private static readonly Colour Shade = new(0.6f, 0.5f, 0.7f);
+
     private bool isOld;
     private float from, to;
     private (Character? Own, Character? Other, int Band) faces;
@@ -35,6 +37,16 @@ public partial class HealthBar
     /// <summary>Marks the bar as changed. It is redrawn once, at the end of the frame.</summary>
     /// <param name="flag">Whether more than the amount may have changed, such as a character. Unused here.</param>
     public virtual void UpdateBar(bool flag) => isOld = true;
+
+    /// <summary>Gives both parts of the bar the colours of their characters, if they have their own.</summary>
+    public void TakeColours(Character? player, Character? opponent)
+    {
+        Paint(myHealthImage, player);
+        Paint(opHealthImage, opponent);
+        bool hasOwnColours = player is { isCustomHealthBarColor: true } || opponent is { isCustomHealthBarColor: true };
+        if (hasOwnColours && myHealthImage is { } own && opHealthImage is { } other && AreAlike(own.tint, other.tint))
+            other.tint *= Shade;   // otherwise the two parts couldn't be told apart
+    }
 
     protected override void OnCreate()
     {
@@ -58,10 +70,18 @@ public partial class HealthBar
         isOld = false;
         SlideTo(HealthShare);
         txtHealth?.Set($"{(int)currentHealth}");
-        if (Play is not { mapData: { } stage } play)
+        if (Play is not { mapData: { } stage })
             return;
         ShowFaces(stage.CurrentMyPlayer, stage.CurrentOpPlayer, HealthShare);
-        play.LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
+        TakeColours(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
+    }
+
+    private static bool AreAlike(Colour a, Colour b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.B - b.B) < 0.5f;
+
+    private static void Paint(Image? part, Character? character)
+    {
+        if (part is not null && character is { isCustomHealthBarColor: true })
+            part.tint = character.healthBarColor;
     }
 
     private static void Show(Image? icon, ImageAnimate? animated, Picture? still, List<Picture> frames)

@@ -12,6 +12,9 @@ namespace LanternBeat.Gameplay;
 /// </summary>
 public sealed class FieldSide : Component
 {
+    private const float DrumDepth = 0.18f;
+    private const float DrumSeconds = 0.1f;
+
     /// <summary>Whether notes rise to the line instead of falling.</summary>
     public bool rises;
 
@@ -95,6 +98,64 @@ public sealed class FieldSide : Component
         plainDrums.Clear();
         fresh.GetAllBelow(plainDrums);
     }
+
+    /// <summary>Strikes a drum.</summary>
+    public void PlayTouchAnim(int lane)
+    {
+        if (drums is not null)
+            drums.PlayTouchAnim(lane, rises);
+        else if (PlainDrum(lane) is { } drum)
+            Strike(drum, stays: false);
+    }
+
+    /// <summary>Touches a drum without a hit.</summary>
+    public void PlayTouchAnimMiss(int lane)
+    {
+        if (drums is not null)
+            drums.PlayMissAnim(lane, rises);
+        else
+            PlainDrum(lane)?.Play("press");
+    }
+
+    /// <summary>Lights a drum up until <see cref="StopLoopTouchAnime"/>.</summary>
+    /// <param name="repeatsEffect">Whether the effect of the hit goes on, too.</param>
+    public void StartLoopTouchAnim(int lane, bool repeatsEffect)
+    {
+        if (drums is not null)
+            drums.StartLongTouchAnim(lane, rises);
+        else if (PlainDrum(lane) is { } drum)
+            Strike(drum, stays: true);
+        if (repeatsEffect)
+            HeldEffect(lane)?.PlayLongStart(lane);
+    }
+
+    public void StopLoopTouchAnime(int lane, bool repeatsEffect)
+    {
+        if (repeatsEffect)
+            HeldEffect(lane)?.PlayLongEnd(lane);
+        if (drums is not null)
+        {
+            drums.EndLongTouchAnim(lane, rises);
+        }
+        else if (PlainDrum(lane) is { } drum)
+        {
+            drum.Stop();
+            drum.Object.MoveTo(drum.Object.LocalPosition with { Y = 0 }, DrumSeconds);
+        }
+    }
+
+    private void Strike(ImageAnimate drum, bool stays)
+    {
+        drum.isLoop = stays;
+        drum.Play();
+        var rest = drum.Object.LocalPosition with { Y = 0 };
+        drum.Object.MoveTo(rest with { Y = DrumDepth * Direction }, DrumSeconds, then: stays ? null : () => drum.Object.MoveTo(rest, DrumSeconds));
+    }
+
+    private ImageAnimate? PlainDrum(int lane) => lane >= 0 && lane < plainDrums.Count ? plainDrums[lane] : null;
+
+    /// <summary>Returns the effect of the last perfect hit in a lane; null if it has been reused in another lane since.</summary>
+    private TouchEffect? HeldEffect(int lane) => Effects[lane % 4].Alive() is { } effect && effect.Lane == lane % 4 ? effect : null;
 
     internal void Read() => LinePosition = line.Position;
 

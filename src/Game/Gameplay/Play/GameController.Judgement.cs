@@ -204,15 +204,15 @@ public partial class GameController
         if (!note.IsPlayed)
             return;
         if (note.IsLongNote)
-            StartLoopTouchAnim(note.lane, note.side == otherSide);
+            note.side.StartLoopTouchAnim(note.lane, RepeatsTouchEffect);
         else
-            PlayTouchAnim(note.lane, note.side == otherSide);
+            note.side.PlayTouchAnim(note.lane);
     }
 
     private void EndHold(BoxBase note)
     {
         if (note.IsPlayed)
-            StopLoopTouchAnime(note.lane, note.side == otherSide);
+            note.side.StopLoopTouchAnime(note.lane, RepeatsTouchEffect);
         var stage = mapData!;
         var singers = stage.GetPlayers(note.boxBaseData);
         for (int i = 0; i < singers.Count; i++)

@@ -160,7 +160,7 @@ public partial class GameController
 
         yield return LoadHealthBarCosmetic(stage);
         yield return LoadComboTextCosmetic(stage);
-        LoadCustomCharacterHealthBar(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
+        healthBar.TakeColours(stage.CurrentMyPlayer, stage.CurrentOpPlayer);
         healthBar.onDie.Add(PreGameOver);
         PlaceCustomTimeBar();
         CreateComboTextEffect();

@@ -42,7 +42,7 @@ public partial class GameController
         if (damage <= 0)
             damage = note.IsLongNote ? BoxBase.calculateLength(note.sizeY) : 1;
         MissNote(note.lane, damage, note.boxBaseData.note_tag);
-        PlayTouchAnimMiss(note.lane, note.side == otherSide);
+        note.side.PlayTouchAnimMiss(note.lane);
         onMissedBox?.Invoke(note);
         note.onMiss.Invoke();
     }
@@ -69,9 +69,9 @@ public partial class GameController
     }
 
     /// <summary>Called for a tap that had nothing to hit.</summary>
-    public virtual void MissPressButton(int lane, bool secondArea)
+    public virtual void MissPressButton(int lane, FieldSide on)
     {
-        PlayTouchAnimMiss(lane, secondArea);
+        on.PlayTouchAnimMiss(lane);
         if (GameSessionFlags.GhostTap || LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() == true)
             return;
         PlayMistakeSound();

@@ -58,9 +58,9 @@ public partial class GameController
     }
 
     /// <summary>Returns the nearest lane, or -1 if there are none.</summary>
-    public virtual int GetLanePress(float x, bool secondArea = false)
+    public virtual int GetLanePress(float x, FieldSide on)
     {
-        var lanes = Area(secondArea).lanes;
+        var lanes = on.lanes;
         int nearest = -1;
         float least = float.MaxValue;
         for (int i = 0; i < lanes.Count; i++)
@@ -111,11 +111,10 @@ public partial class GameController
         if (!IsPressLine(point.X, point.Y))
             return;
         var on = SideAt(point);
-        bool isOther = on == otherSide;
-        int lane = GetLanePress(point.X, isOther);
+        int lane = GetLanePress(point.X, on);
         if (TakesLuckyItem(point))
         {
-            PlayTouchAnim(lane, isOther);
+            on.PlayTouchAnim(lane);
             return;
         }
 
@@ -123,7 +122,7 @@ public partial class GameController
             return;
         if (isSlide || !HasOwnNoteOnScreen(on, press.Ago))
         {
-            PlayTouchAnimMiss(lane, isOther);
+            on.PlayTouchAnimMiss(lane);
             return;
         }
 
@@ -131,9 +130,9 @@ public partial class GameController
         if (lane < 0)
             return;
         if (HasMissedNotePending(on, press.Ago))
-            PlayTouchAnimMiss(lane, isOther);   // the missed note has cost health already, so the tap is only shown
+            on.PlayTouchAnimMiss(lane);   // the missed note has cost health already, so the tap is only shown
         else
-            MissPressButton(lane, isOther);
+            MissPressButton(lane, on);
     }
 
     /// <summary>Whether a finger that slides into another lane taps there.</summary>
@@ -169,7 +168,7 @@ public partial class GameController
             colliders.Add(collider);
     }
 
-    private int LaneAt(Vector3 point) => GetLanePress(point.X, SideAt(point) == otherSide);
+    private int LaneAt(Vector3 point) => GetLanePress(point.X, SideAt(point));
 
     /// <summary>Takes a lucky item that lies under the finger, or at the same place on the line. Returns false if there is none.</summary>
     private bool TakesLuckyItem(Vector3 point) => LuckyItemManager.ins is { } luck

@@ -27,7 +27,7 @@ public partial class LandscapeGameController
         {
             var bounds = sprite.boxCollider.Bounds;
             float x = mainCamera.ToWorld(mapCamera.ToScreen(new(bounds.Middle, 0))).X;
-            if (bounds.Min.Y < drums && GetLanePress(x) >= 0)
+            if (bounds.Min.Y < drums && GetLanePress(x, side) >= 0)
                 sprite.Object.Position += new Vector3(0, drums - bounds.Min.Y, 0);
         }
     }

@@ -29,7 +29,7 @@ public partial class LandscapeGameController
     private float Growth => Screen.UnitPixels / mainCamera.Zoom;
 
     /// <summary>Returns the lane under a touch, or -1 between lanes.</summary>
-    public override int GetLanePress(float x, bool secondArea = false)
+    public override int GetLanePress(float x, FieldSide on)
     {
         if (Scheme == Quarters)
             return x <= -halfViewWidth / 2 ? 0 : x <= 0 ? 1 : x <= halfViewWidth / 2 ? 2 : 3;
@@ -43,12 +43,12 @@ public partial class LandscapeGameController
     /// Whether a touch at this place is meant for notes: in a lane and in the lower half; at any height with quarters, or with
     /// rising notes, whose drums are at the upper edge.
     /// </summary>
-    public override bool IsPressLine(float x, float y) => (y <= 0 || isNoteDownToUp || Scheme == Quarters) && GetLanePress(x) >= 0;
+    public override bool IsPressLine(float x, float y) => (y <= 0 || isNoteDownToUp || Scheme == Quarters) && GetLanePress(x, side) >= 0;
 
     public override Vector3 ToJudgePoint(Vector3 point)
     {
         var onLine = base.ToJudgePoint(point);
-        return Scheme == Quarters ? onLine with { X = defaulBoxPos[GetLanePress(point.X)].Position.X } : onLine;
+        return Scheme == Quarters ? onLine with { X = defaulBoxPos[GetLanePress(point.X, side)].Position.X } : onLine;
     }
 
     /// <summary>Always false: with lanes that lie apart, fingers also move to rest between them.</summary>

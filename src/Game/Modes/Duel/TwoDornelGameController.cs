@@ -111,16 +111,16 @@ public sealed class TwoDornelGameController : GameController
 
     public override void HandleMissNote(BoxBase note)
     {
-        PlayTouchAnimMiss(note.lane, note.side == otherSide);
+        note.side.PlayTouchAnimMiss(note.lane);
         AddMiss(note.lane, note.isOpponent);
     }
 
     /// <summary>Counts a tap that hits nothing as a miss.</summary>
-    public override void MissPressButton(int lane, bool secondArea)
+    public override void MissPressButton(int lane, FieldSide on)
     {
-        PlayTouchAnimMiss(lane, secondArea);
+        on.PlayTouchAnimMiss(lane);
         PlayMistakeSound();
-        AddMiss(lane, secondArea == IsFirstOwn);
+        AddMiss(lane, on == otherSide == IsFirstOwn);
     }
 
     /// <summary>Does nothing: each player has a score of their own.</summary>

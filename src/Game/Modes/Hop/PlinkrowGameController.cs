@@ -111,10 +111,10 @@ public partial class PlinkrowGameController : GameController
         if (othersSang < note.time || othersSang > ChartTime)   // after a revival, the opponent's last note lies ahead
             MuteSinging();
         missedTag = note.tag;
-        MissPressButton(note.noteId, secondArea: false);
+        MissPressButton(note.noteId, side);
     }
 
-    public override void MissPressButton(int lane, bool secondArea)
+    public override void MissPressButton(int lane, FieldSide on)
     {
         PlayMistakeSound();
         if (!GameSessionFlags.GhostTap && LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() != true)

@@ -40,7 +40,7 @@ public partial class ShottingGameController
         }
     }
 
-    private int Lane => GetLanePress(gunContainerTrans.Position.X + gun.X);
+    private int Lane => GetLanePress(gunContainerTrans.Position.X + gun.X, side);
 
     /// <summary>Whether the sight aims by itself.</summary>
     public bool IsAutomatic => AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;

@@ -60,7 +60,7 @@ public abstract class SoundCheckController : GameController
         PauseTutorial();
     }
 
-    public override void MissPressButton(int lane, bool secondArea) => PlayTouchAnim(lane, secondArea);
+    public override void MissPressButton(int lane, FieldSide on) => on.PlayTouchAnim(lane);
 
     public override void FocusCharacter(Characters.Character? character) { }
 
@@ -86,10 +86,10 @@ public abstract class SoundCheckController : GameController
 
     private void PutDown(in Touch touch)
     {
-        int lane = GetLanePress(mainCamera.ToWorld(touch.Position).X);
+        int lane = GetLanePress(mainCamera.ToWorld(touch.Position).X, side);
         if (FindNext() is not { } note)
         {
-            MissPressButton(lane, secondArea: false);
+            MissPressButton(lane, side);
             return;
         }
 
