@@ -116,6 +116,23 @@ public class TimingTests
         Assert.Equal((perfect, good, 0), (play.Controller.perfectCount, play.Controller.goodCount, play.Controller.missCount));
     }
 
+    /// <summary>A dense chart with a word game and holds, in every way that notes go.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay)]
+    [InlineData(GameMode.FreePlayNoteUp)]
+    [InlineData(GameMode.FreePlayLandscape)]
+    [InlineData(GameMode.FreePlayNoteUpLandscape)]
+    public void WhoIsAlwaysLateMissesNothing(GameMode mode)
+    {
+        var play = new TestPlay("noodle-singer", GameDifficultMode.hell, mode: mode);
+        var own = play.Music.levelData.boxes.FindAll(static note => note.mustHitSection);
+
+        foreach (var note in own)
+            play.Tap(TestPlay.Keys[note.note_id], note.start_time + 0.119);
+
+        Assert.Equal((own.Count, 0), (play.Controller.goodCount, play.Controller.missCount));
+    }
+
     /// <summary>The missed note is still within reach when the next one has to be hit.</summary>
     [Fact]
     public void OneMissInARunIsOne()
