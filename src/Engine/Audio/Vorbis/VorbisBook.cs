@@ -13,7 +13,7 @@ internal sealed class VorbisBook
     private readonly int[] longFound;
     private readonly float[] values;
 
-    /// <param name="mostValues">What all books together may still hold, so that a forged file can't ask for gigabytes.</param>
+    /// <param name="mostValues">Number of values that this book and all later ones may have.</param>
     public VorbisBook(BitReader bits, ref int mostValues)
     {
         if (bits.Read(24) != 0x564342)

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Decodes the Vorbis stream of an OGG file packet by packet. All buffers are used again, so that a long song makes no garbage.</summary>
 internal sealed class VorbisDecoder
 {
+    // A forged file could ask for gigabytes.
+    private const int MostChannels = 8;
     private const int MostValues = 4 << 20;   // in all code books; real files have a few hundred thousand
 
     private readonly OggPackets packets;
@@ -23,7 +25,7 @@ internal sealed class VorbisDecoder
         (Channels, Rate) = (bits.Read(8), bits.Read(32));
         bits.Skip(12 * 8);
         int shortPower = bits.Read(4), longPower = bits.Read(4);
-        if (bits.IsOver || Channels == 0 || Rate <= 0 || shortPower < 6 || longPower < shortPower || longPower > 13)
+        if (bits.IsOver || Channels is 0 or > MostChannels || Rate <= 0 || shortPower < 6 || longPower < shortPower || longPower > 13)
             throw new InvalidDataException("There is no Vorbis stream.");
         (shortBlock, longBlock) = (new(1 << shortPower), new(1 << longPower));
         values = [.. Enumerable.Range(0, Channels).Select(_ => new float[longBlock.Frequencies])];

@@ -5,7 +5,6 @@ namespace LanternBeat.Chart.Import;
 
 public sealed class BeatmapConversionTests : IDisposable
 {
-
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
