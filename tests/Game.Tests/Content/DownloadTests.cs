@@ -101,16 +101,21 @@ public sealed class DownloadTests : ContentWorld
         }
     }
 
-    [Fact]
-    public void NobodyIsAskedWhileASongIsPlayed()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyIsAskedInASongOrDuringAnotherQuestion(bool isInSong)
     {
         GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 0;
-        GameController.THIS = new() { isGameStarted = true };
+        if (isInSong)
+            GameController.THIS = new() { isGameStarted = true };
+        else
+            CommonPopup.ins.Show("", "Buy this song?", "Yes", null, closeWhenTouchOut: true);
         try
         {
             Outcomes(Download(Server.Address + "/slow/song", Server.Address + "/song"));
 
-            Assert.False(CommonPopup.ins.container.IsActive);
+            Assert.DoesNotContain("server", CommonPopup.ins.messageText.Written, StringComparison.Ordinal);
             Assert.Equal(1, Server.Requests);
         }
         finally

@@ -80,10 +80,10 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
         }
 
         question?.Hide();
-        if (outcome is DownloadErrorResult error)
-            Log.Error($"{error.message} {url}");
         if (outcome is HttpClientResponse)
             ReportTime(url, path, Time.SinceStart - start);
+        else if (outcome is DownloadErrorResult error)
+            Log.Error($"{error.message} {url}");
         if (outcome is HttpClientResponse || !hasBackup)
         {
             yield return outcome!;

@@ -11,10 +11,10 @@ internal sealed class SlowServerQuestion : IDisposable
 
     public bool IsYes { get; private set; }
 
-    /// <summary>Asks, unless a song is being played: the popup would cover its notes.</summary>
+    /// <summary>Asks, but neither over the notes of a play nor in place of another popup. Call it again until there is an answer.</summary>
     public void AskOnce()
     {
-        if (wasAsked || GameController.THIS is { isGameStarted: true })
+        if (wasAsked || CommonPopup.ins.IsShown || GameController.THIS is { isGameStarted: true })
             return;
         wasAsked = isShown = true;
         CommonPopup.ins.SetBGEnable(false);
