@@ -70,7 +70,7 @@ internal sealed class NotePicker
 
     private double? FindOnset(double time, double within)
     {
-        double nearest = onsets.MinBy(onset => Math.Abs(onset - time)), late = Math.Abs(nearest - time);
+        double nearest = onsets.DefaultIfEmpty(double.NegativeInfinity).MinBy(onset => Math.Abs(onset - time)), late = Math.Abs(nearest - time);
         return late >= within ? null : late < Rounding ? time : nearest;
     }
 }
