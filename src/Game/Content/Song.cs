@@ -5,7 +5,6 @@ using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Menus;
 using LanternBeat.Tools;
 
 namespace LanternBeat.Content;
@@ -14,6 +13,9 @@ namespace LanternBeat.Content;
 public sealed class Song : ISongEntry
 {
     public const string TutorialId = "tutorial";
+
+    /// <summary>Songs whose opponent is always unlocked: the tutorial and the first song of the story.</summary>
+    private static readonly string[] defaultUnlockSongIds = [TutorialId, "puddle-frog"];
 
     private static readonly string[] AudioEndings = [".mp3", ".wav", ".ogg"];
 
@@ -246,7 +248,7 @@ public sealed class Song : ISongEntry
 
     /// <summary>Whether the song can be played as the opponent.</summary>
     public bool IsSwapCharacterUnlocked() =>
-        GameConfig.IS_LOCK_SWAP_CHARACTER < 1 || Preferences.GetInt(SwapKey) > 0 || SwapCharacterSelect.defaultUnlockSongIds.Contains(id);
+        GameConfig.IS_LOCK_SWAP_CHARACTER < 1 || Preferences.GetInt(SwapKey) > 0 || defaultUnlockSongIds.Contains(id);
 
     public void UnlockSwapCharacter() => Preferences.SetInt(SwapKey, 1);
 

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 

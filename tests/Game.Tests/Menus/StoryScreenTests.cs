@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Ads;
 using LanternBeat.Core;
 using Xunit;
 

@@ -4,6 +4,7 @@ using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Qel;
 

@@ -43,10 +43,10 @@ public sealed partial class AnimationTool : Component
     /// <summary>Changes the songs of a week: <c>week:song,song</c>.</summary>
     public void ChangeListSongWeekStoryMode(string change)
     {
-        if (LevelController.ins is not { } catalogue || !catalogue.IsStoryMode())
+        if (!PlaySetup.Current.Rules.IsStory)
             return;
-        catalogue.ChangeListSongWeek(change);
-        catalogue.needUpdateListSong = true;
+        LevelController.ins.ChangeListSongWeek(change);
+        LevelController.ins.needUpdateListSong = true;
     }
 
     public void UnlockWeekStoryMode(string weekId) => PlayerProgressStore.SetWeekUnlock(GameMode.StoryMode, weekId, 1);

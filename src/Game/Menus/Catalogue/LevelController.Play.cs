@@ -23,8 +23,6 @@ public sealed partial class LevelController
 
     private bool isPlayOver = true;
 
-    private static PlaySetup setup { get => PlaySetup.Current; set => PlaySetup.Current = value; }
-
     /// <summary>Revivals used in the current song.</summary>
     public int numRevival { get; set; }
 

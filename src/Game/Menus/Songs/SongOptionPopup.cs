@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Ads;
-using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;

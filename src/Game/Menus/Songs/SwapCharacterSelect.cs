@@ -10,9 +10,6 @@ public sealed class SwapCharacterSelect : Component
 {
     private const float Unchosen = 0.5f;
 
-    /// <summary>Songs whose opponent is always unlocked: the tutorial and the first song of the story.</summary>
-    public static readonly List<string> defaultUnlockSongIds = [Song.TutorialId, "puddle-frog"];
-
     public Image char1Image, char2Image;
 
     /// <summary>Marks on the chosen singer.</summary>

@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
@@ -35,7 +36,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
     {
         var week = listEntries[index];
         var cell = list.Take(week.isMainWeek ? weekItemPrefab : weekInPackPrefab);
-        var mode = Catalogue.gameMode;
+        var mode = PlaySetup.Current.Mode;
         cell.SetInfo(week, Catalogue.IsWeekUnlocked(mode, week.week), PlayerProgressStore.IsWeekComplete(mode, week.weekId), this);
         cell.SetWeekSelected(week.week == selectedWeek && (!week.canExpand || !week.isExpand));
         cell.more?.SetActive(week.canExpand);

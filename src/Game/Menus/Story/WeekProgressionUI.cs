@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
@@ -93,7 +94,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
             return;
         drawnFor = place;
         foreach (var (path, from, to) in ways)
-            Draw(path, PlaceOf(from), PlaceOf(to), weekItems.IndexOf(to) - weekItems.IndexOf(from), Catalogue.IsWeekUnlocked(Catalogue.gameMode, to.weekInfo.week));
+            Draw(path, PlaceOf(from), PlaceOf(to), weekItems.IndexOf(to) - weekItems.IndexOf(from), Catalogue.IsWeekUnlocked(PlaySetup.Current.Mode, to.weekInfo.week));
     }
 
     private static Vector2 PlaceOf(WeekProgressionItem item) => new(item.Object.LocalPosition.X, item.container.LocalPosition.Y);
@@ -135,7 +136,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
     }
 
     private void ShowState(WeekProgressionItem item) => item.SetInfo(
-        item.weekInfo, Catalogue.IsWeekUnlocked(Catalogue.gameMode, item.weekInfo.week), PlayerProgressStore.IsWeekComplete(Catalogue.gameMode, item.weekInfo.weekId), this);
+        item.weekInfo, Catalogue.IsWeekUnlocked(PlaySetup.Current.Mode, item.weekInfo.week), PlayerProgressStore.IsWeekComplete(PlaySetup.Current.Mode, item.weekInfo.weekId), this);
 
     private WeekProgressionItem? ItemOf(int week) => weekItems.Find(i => i.weekInfo.week == week);
 }

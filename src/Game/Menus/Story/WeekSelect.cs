@@ -55,7 +55,7 @@ public sealed class WeekSelect : Component
 
     private static LevelController Catalogue => LevelController.ins;
 
-    private static GameMode Mode => Catalogue.gameMode;
+    private static GameMode Mode => PlaySetup.Current.Mode;
 
     private static List<Song> Songs => Catalogue.GetWeekSong(Catalogue.currentWeek);
 
@@ -76,7 +76,7 @@ public sealed class WeekSelect : Component
     public void Play()
     {
         if (Songs is [var first, ..] && Catalogue.IsWeekUnlocked(Mode, Catalogue.currentWeek))
-            PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = Catalogue.gameDifficultMode });
+            PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = PlaySetup.Current.Difficulty });
     }
 
     /// <summary>Unlocks the week after a film. Its first song is downloaded before that, so that it can be played at once.</summary>
@@ -174,7 +174,7 @@ public sealed class WeekSelect : Component
                 listTracks[i].content = songs[i].songName;
         }
 
-        highScore.RefreshInfo(Mode, Catalogue.eventId + "week-" + id);
+        highScore.RefreshInfo(Mode, PlaySetup.Current.EventId + "week-" + id);
         best.SetActive(highScore.Object.IsActive);
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);

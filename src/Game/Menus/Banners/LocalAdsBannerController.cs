@@ -1,0 +1,52 @@
+using Engine;
+using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Progression;
+using LanternBeat.Ui;
+
+namespace LanternBeat.Menus;
+
+/// <summary>Fills the event card with the running events and the recommendations of the catalogue.</summary>
+public sealed class LocalAdsBannerController : Component
+{
+    public LocalAdsBannerItemController adsBanner;
+
+    private static SongData Catalogue => SongCatalogue.Current.Data;
+
+    protected override void OnStart()
+    {
+        Refresh();
+        RemoteConfig.ins?.onRemoteConfigLoad.Add(Refresh);
+    }
+
+    protected override void OnDestroy() => RemoteConfig.ins?.onRemoteConfigLoad.Remove(Refresh);
+
+    private static CloudAdsBanner Announce(EventDataMaster running) => new LocalAdsBanner
+    {
+        Id = running.eventId,
+        AdsId = "local",
+        screenId = running.eventId,
+        screenType = EventService.GetEventTypeKey(running.eventType),
+        Content = TextTranslator.Translate(running.eventName),
+        Description = running.End - TimeUtil.GetNow() is { } left
+            ? TextTranslator.Translate("Event ends in {0}", Format(left)) : TextTranslator.Translate(running.eventDescription),
+    };
+
+    private static string Format(TimeSpan time) => time.TotalDays >= 1
+        ? TextTranslator.Translate("{0} d {1} h", (int)time.TotalDays, time.Hours) : TextTranslator.Translate("{0} h {1} min", time.Hours, time.Minutes);
+
+    private void Refresh()
+    {
+        List<CloudAdsBanner> banners = [.. SongCatalogue.Current.RunningEvents.Select(Announce)];
+        if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
+        {
+            banners.AddRange(new CloudAdsBannerCollection { banners = Catalogue?.localAdsBanners ?? [] }.All()
+                .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true));
+        }
+
+        if (banners.Count > 0)
+            adsBanner.Show(banners);
+        else
+            adsBanner.SetActive(false);
+    }
+}
