@@ -53,7 +53,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
-    /// <summary>Creates the record and the note pools of a play and starts loading its song.</summary>
+    /// <summary>Creates the record of a play and starts loading its song.</summary>
     /// <param name="text">Unused by the game's own modes.</param>
     /// <param name="number">Unused by the game's own modes.</param>
     public virtual void initGame(Song song, string text, int number)
@@ -61,7 +61,6 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty));
         resultRecord.Setup = PlaySetup.Current;
         (songID, isDataSwap) = (song.id, song.isDataSwap);
-        MakeNotePools();
         LoadConfig();
         StartRoutine(LoadSafely(song));
     }
@@ -106,6 +105,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         AssetDeliveryDownload.Instance.UnloadAllCurrentAssets(song);
         ReadLines();
         (stageCamera, stageFocus) = (new(mapCamera, mainCamera), new(this));
+        MakeNotePools();
         initGame(song, "", 0);
         challenge?.Begin();
         gameUI.UpdateScoreInfo();
