@@ -1,3 +1,5 @@
+using Microsoft.AspNetCore.Mvc;
+
 namespace ContentServer;
 
 /// <summary>Leaderboards. Each player is on a board only once, with the best score.</summary>
@@ -10,11 +12,13 @@ internal static class Boards
     public static void Map(IEndpointRouteBuilder services, Store store)
     {
         services.MapGet("/leaderboard", (string gamePackageId, string gameModeName) => ModeBoard(store, gamePackageId, gameModeName));
-        services.MapPost("/leaderboard/player", (ModeScore sent) =>
+        services.MapPost("/leaderboard/player", (ModeScore sent, [FromHeader] string playerToken = "") =>
         {
             var (name, id, package, avatar) = sent.player;
-            if (!IsScore(sent.score) || IsTooLong(name, id, package, avatar, sent.gameModeName))
+            if (!IsScore(sent.score) || IsTooLong(name, id, package, avatar, sent.gameModeName, playerToken))
                 return Results.BadRequest();
+            if (!Owners.MayWrite(store, id, playerToken))
+                return Results.Unauthorized();
             Keep(store, OfMode(package, sent.gameModeName), id, id, name, avatar, sent.score);
             return Results.Ok(ModeBoard(store, package, sent.gameModeName));
         });
@@ -24,10 +28,14 @@ internal static class Boards
             board = Rows(store, OfKey(leaderboardKey), 0, Math.Clamp(top, 0, Lowest)),
             playerPosition = deviceId is null ? [] : Around(store, OfKey(leaderboardKey), deviceId, Math.Clamp(before, 0, Top)),
         });
-        services.MapPost("/songLeaderboard/leaderboard", (KeyScore sent) =>
+        services.MapPost("/songLeaderboard/leaderboard", (KeyScore sent, [FromHeader] string playerToken = "") =>
         {
-            if (!IsScore(sent.value) || IsTooLong(sent.deviceId, sent.userKey, sent.leaderboardKey))
+            // The player or song that is shown must be the one for which the score is stored.
+            if (!IsScore(sent.value) || IsTooLong(sent.deviceId, sent.userKey, sent.leaderboardKey, playerToken) || sent.userKey.Split('_')[0] != sent.deviceId)
                 return Results.BadRequest();
+            string boardOwner = sent.leaderboardKey.Split('_')[^1];   // the board of a player's best songs ends with the player's id
+            if (!Owners.MayWrite(store, sent.deviceId, playerToken) || !Owners.MayWrite(store, boardOwner, playerToken))
+                return Results.Unauthorized();
             Keep(store, OfKey(sent.leaderboardKey), sent.deviceId, sent.userKey, "", "", sent.value);
             return Results.Ok(new { });
         });

@@ -18,6 +18,7 @@ public sealed class Store
                 board TEXT NOT NULL, player TEXT NOT NULL, shownAs TEXT NOT NULL, name TEXT NOT NULL, avatar TEXT NOT NULL, score REAL NOT NULL,
                 UNIQUE (board, player));
             CREATE INDEX IF NOT EXISTS Ranking ON Scores (board, score DESC);
+            CREATE TABLE IF NOT EXISTS Owners (player TEXT PRIMARY KEY, token TEXT NOT NULL) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS Saves (
                 id TEXT NOT NULL, key TEXT NOT NULL, typeCode INTEGER NOT NULL, data TEXT NOT NULL,
                 PRIMARY KEY (id, key)) WITHOUT ROWID;

@@ -105,6 +105,36 @@ public sealed class BoardTests : OnlineWorld
         Assert.Null(Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(seen, () => ok(""), no)));
     }
 
+    /// <summary>Neither a new name nor a higher score, on none of the boards. With the backup, Ann herself goes on from another computer.</summary>
+    [Fact]
+    public void NobodyElseCanWriteUnderAnIdFromABoard()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        Play(500);
+        WaitForPosts();
+        string seen = Board("b").Single().PlayerId, backup = Profile.GetBackupDataId();
+        Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(backup, ok, no));
+
+        ChangeComputer();
+        Engine.Preferences.SetString(PlayerStorage.PublicIdKey, seen);
+        Profile.SetPlayerName("Mallory");
+        Assert.Equal([false, false, false, false], Post(900));
+
+        ChangeComputer();
+        Assert.Equal(("Ann", 500), (Board("b").Single().Name, Board("b").Single().score));
+        Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(backup, () => ok(""), no));
+        Assert.Equal([true, true, true, true], Post(600));
+
+        bool[] Post(int score) =>
+        [
+            Ask<PostGameModeScoreResponse>((ok, no) => Client.PostGameModeScore(new(GameMode.FreePlay, score), ok, no)) is not null,
+            Ask<PostSongScoreResponse>((ok, no) => Client.PostSongScore(new("b", GameMode.FreePlay, score), ok, no)) is not null,
+            Ask<PostTotalPPResponse>((ok, no) => Client.PostTotalPP(new(score), ok, no)) is not null,
+            Ask<PostPlayerPPResponse>((ok, no) => Client.PostPlayerPP(new("b", score, score, GameDifficultMode.hard, 1), ok, no)) is not null,
+        ];
+    }
+
     [Theory]
     [InlineData("id_cafe_cafe_1", "id", "cafe", "cafe_1")]
     [InlineData("id_<size=99>Huge</size>_", "id", "<size=99>Huge</", "")]

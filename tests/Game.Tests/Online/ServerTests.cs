@@ -46,6 +46,18 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public async Task OlderGamesWithoutATokenMayWriteUntilOneComes()
+    {
+        string id = Guid.NewGuid().ToString();
+        await Score(id, 100);
+        client.DefaultRequestHeaders.Add("playerToken", "own");
+        await Score(id, 200);
+
+        client.DefaultRequestHeaders.Remove("playerToken");
+        await Assert.ThrowsAsync<HttpRequestException>(() => Score(id, 300));
+    }
+
+    [Fact]
     public async Task BackupsGrowAndNumbersInThemNeverFall()
     {
         string id = Guid.NewGuid().ToString();
@@ -63,6 +75,7 @@ public sealed class ServerTests : IDisposable
     [Theory]
     [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"a","leaderboardKey":"k","value":1e999}""", HttpStatusCode.BadRequest)]
     [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"a"}""", HttpStatusCode.BadRequest)]
+    [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"b_Ann","leaderboardKey":"k","value":1}""", HttpStatusCode.BadRequest)]
     [InlineData("/songLeaderboard/leaderboard", """{"deviceId":"a","userKey":"LONG","leaderboardKey":"k","value":1}""", HttpStatusCode.BadRequest)]
     [InlineData("/leaderboard/player", """{"gameModeName":"m","score":1,"player":{"name":"LONG","playerId":"a","gamePackageId":"p","avatarId":"a"}}""", HttpStatusCode.BadRequest)]
     [InlineData("/clientData/backup", "not JSON", HttpStatusCode.BadRequest)]

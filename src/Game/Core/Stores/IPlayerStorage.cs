@@ -84,6 +84,9 @@ public interface IPlayerStorage : IApplicationStorage
     /// <summary>Identifies the player on leaderboards. Everybody can see it, so it must not give access to anything.</summary>
     string GetPublicId();
 
+    /// <summary>Proves to the server that a score under the public id comes from this player. Never log it.</summary>
+    string GetPlayerToken();
+
     /// <summary>Identifies this installation to the makers of the game. Nobody else may know it.</summary>
     string GetDeviceId();
 }

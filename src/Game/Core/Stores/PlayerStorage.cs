@@ -12,6 +12,9 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     /// <summary>Key of the id that leaderboards show. Backups contain it, so that a player is the same on the next computer.</summary>
     public const string PublicIdKey = "PublicIdKey";
 
+    /// <summary>Key of the token that belongs to the public id. Backups contain both.</summary>
+    public const string PlayerTokenKey = "PlayerTokenKey";
+
     /// <summary>Key of the id with which the player's backup is found.</summary>
     public const string BackupIdKey = "GetBackupDataIdKey";
 
@@ -126,6 +129,8 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     public string GetBackupDataId() => GetRandomId(BackupIdKey);
 
     public string GetPublicId() => GetRandomId(PublicIdKey);
+
+    public string GetPlayerToken() => GetRandomId(PlayerTokenKey);
 
     public string GetDeviceId() => GetRandomId("DeviceIdKey");
 

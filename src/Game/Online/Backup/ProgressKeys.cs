@@ -30,7 +30,7 @@ public static class ProgressKeys
 
         // The player, who is the same on leaderboards after a change of computer
         new("PlayerNameKey", TypeCode.String), new("PlayerAvatarKey"), new("PlayerAvatarIdKey", TypeCode.String),
-        new(PlayerStorage.PublicIdKey, TypeCode.String, stays: true),
+        new(PlayerStorage.PublicIdKey, TypeCode.String, stays: true), new(PlayerStorage.PlayerTokenKey, TypeCode.String, stays: true),
         new("listPlayerPP_*", TypeCode.String, PPRankingService.Join, stays: true),
     ];
 

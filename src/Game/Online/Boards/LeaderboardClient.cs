@@ -10,6 +10,8 @@ public sealed class LeaderboardClient(Component host) : ApiClientBase(host)
     private const string Modes = "/leaderboard";
     private const string Keys = "/songLeaderboard/leaderboard";
 
+    protected override Dictionary<string, string> Headers => new(base.Headers) { ["playerToken"] = DataStores.Instance.ProfileStore.GetPlayerToken() };
+
     private static bool HasSongs => SongLeaderboardController.IsSongLeaderboardEnable;
 
     private static bool HasPP => PPRankingService.IsEnabled;

@@ -18,7 +18,7 @@ public abstract class ApiClientBase(Component host)
     protected IHttpClient Http { get; } = new AppHttpClient();
 
     // The token is read for each request and stored nowhere else, because it gives access to the server.
-    private static Dictionary<string, string> Headers => new() { ["cloudToken"] = RemoteConfig.GetRemoteConfigsValueAsString("CLOUDTOKEN", "") };
+    protected virtual Dictionary<string, string> Headers => new() { ["cloudToken"] = RemoteConfig.GetRemoteConfigsValueAsString("CLOUDTOKEN", "") };
 
     /// <param name="path">Path below the server's address.</param>
     /// <param name="onFailed">Called if the server refuses, doesn't answer, or sends something that can't be read.</param>
