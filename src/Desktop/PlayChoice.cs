@@ -23,13 +23,13 @@ public sealed record PlayChoice
     /// <summary>Chooses the song and returns the scene in which it is played. Throws a <see cref="FormatException"/> if there is no such song.</summary>
     public string Make(string song)
     {
-        var catalogue = LevelController.ins;
-        catalogue.SetGameMode(Mode);
-        catalogue.tapAreaControlMode = Control;
-        if (!File.Exists(song) && catalogue.GetSong(song) is null)
-            throw new FormatException($"--song: there is no {song}, but {string.Join(", ", catalogue.listSong.Select(s => s.id))}");
+        var levels = LevelController.ins;
+        levels.SetGameMode(Mode);
+        levels.tapAreaControlMode = Control;
+        if (!File.Exists(song) && levels.GetSong(song) is null)
+            throw new FormatException($"--song: there is no {song}, but {string.Join(", ", levels.listSong.Select(s => s.id))}");
         SceneLoading.Instance.StartLoading();
-        string scene = catalogue.Begin(File.Exists(song) ? SetupOf(song) : new(song) { Mode = Mode, Difficulty = Difficulty });
+        string scene = levels.Begin(File.Exists(song) ? SetupOf(song) : new(song) { Mode = Mode, Difficulty = Difficulty });
         SceneController.SetScreenOrientation(scene);
         return scene;
     }

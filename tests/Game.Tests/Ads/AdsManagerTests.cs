@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -67,6 +68,7 @@ public sealed class AdsManagerTests : IDisposable
         GameConfig.IS_SHOW_ADS_WHEN_DOWNLOAD_SONG = besideDownloads;
         network.Offered = [AdKind.Interstitial];
         scene.Add<LevelController>();
+        SongCatalogue.Current.Find(song)!.ClearCachedAsset();   // another test may have downloaded it
         scene.Add<SceneController>();
         scene.Run(GameConfig.TIME_BETWEEN_TWO_ADS_VIDEO_2 + 1);
         PlayerProgressStore.SetNumberTimePlayGame(starts);

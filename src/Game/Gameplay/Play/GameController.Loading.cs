@@ -186,13 +186,13 @@ public partial class GameController
 
     private IEnumerator LoadStage(Song song)
     {
-        var catalogue = LevelController.ins;
+        var levels = LevelController.ins;
         SceneObject? look;
         if (TestMap.Instance?.mapData.Alive() is { } tested)
         {
             look = tested.Object;
         }
-        else if (catalogue.mapPreload is { } preloaded && catalogue.mapPreloadId == song.id && PlaySetup.Current.Difficulty == GameDifficultMode.normal)
+        else if (levels.mapPreload is { } preloaded && levels.mapPreloadId == song.id && PlaySetup.Current.Difficulty == GameDifficultMode.normal)
         {
             look = preloaded;
         }

@@ -11,8 +11,6 @@ public sealed class LocalAdsBannerController : Component
 {
     public LocalAdsBannerItemController adsBanner;
 
-    private static SongData Catalogue => SongCatalogue.Current.Data;
-
     protected override void OnStart()
     {
         Refresh();
@@ -40,7 +38,7 @@ public sealed class LocalAdsBannerController : Component
         List<CloudAdsBanner> banners = [.. SongCatalogue.Current.RunningEvents.Select(Announce)];
         if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
         {
-            banners.AddRange(new CloudAdsBannerCollection { banners = Catalogue?.localAdsBanners ?? [] }.All()
+            banners.AddRange(new CloudAdsBannerCollection { banners = SongCatalogue.Current.Data.localAdsBanners ?? [] }.All()
                 .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true));
         }
 

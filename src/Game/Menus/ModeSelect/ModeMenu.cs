@@ -22,10 +22,9 @@ public sealed class ModeMenu : Component
 
     protected override void OnEnable()
     {
-        var catalogue = LevelController.ins;
         songs.Set(TextTranslator.Translate("{0} songs", SongCatalogue.Current.Show(SongSet.All).Count));
 
-        int next = catalogue.GetMaxWeekUnlocked(GameMode.StoryMode);
+        int next = LevelController.ins.GetMaxWeekUnlocked(GameMode.StoryMode);
         if (SongCatalogue.Current.Weeks.Find(w => w.week == next) is { } info)
         {
             string number = TextTranslator.Translate("Week {0}", next + 1);

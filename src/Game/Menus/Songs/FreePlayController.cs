@@ -92,11 +92,11 @@ public sealed class FreePlayController : Component
     /// <summary>Shows the songs of a week if a banner has led here.</summary>
     private void OpenWeekThatWasAskedFor()
     {
-        var catalogue = LevelController.ins;
-        if (catalogue.screenName != gameMode.ToString())
+        var levels = LevelController.ins;
+        if (levels.screenName != gameMode.ToString())
             return;
-        catalogue.screenName = "";
-        if (catalogue.GetWeekSong(catalogue.currentWeek) is [var first, ..])
+        levels.screenName = "";
+        if (levels.GetWeekSong(levels.currentWeek) is [var first, ..])
             (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, first.ModOrWeekId, 0);
     }
 }

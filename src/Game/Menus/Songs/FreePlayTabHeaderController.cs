@@ -82,11 +82,11 @@ public sealed class FreePlayTabHeaderController : Component
     /// <summary>Returns the first week of every pack. A pack that has only the tutorial is left out.</summary>
     private List<WeekInfo> GetModTabInfos()
     {
-        var catalogue = LevelController.ins;
+        var levels = LevelController.ins;
         return
         [
-            .. catalogue.weeksInfo.Where(w => !onlyUnlocked || catalogue.IsWeekUnlocked(GameMode.StoryMode, w.week)).DistinctBy(static w => w.modId)
-                .Where(w => w.weekId != "week0" || catalogue.GetWeekSong(w.weekId).Count > 1),
+            .. SongCatalogue.Current.Weeks.Where(w => !onlyUnlocked || levels.IsWeekUnlocked(GameMode.StoryMode, w.week)).DistinctBy(static w => w.modId)
+                .Where(w => w.weekId != "week0" || levels.GetWeekSong(w.weekId).Count > 1),
         ];
     }
 

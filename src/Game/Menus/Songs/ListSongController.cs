@@ -83,10 +83,10 @@ public sealed class ListSongController : Component, IListSource
     /// <summary>Reads the songs of the mode, and what is stored about them.</summary>
     public void PrepareListSong()
     {
-        var catalogue = LevelController.ins;
-        listed = catalogue.listSong;
+        var levels = LevelController.ins;
+        listed = levels.listSong;
         IEnumerable<Song> songs = listed;
-        if (ModeInfo.Of(gameMode).KeepsScores && catalogue.songDataAds is { } ads)
+        if (ModeInfo.Of(gameMode).KeepsScores && levels.songDataAds is { } ads)
         {
             var known = listed.Select(static s => s.id).ToHashSet();
             var ofEvents = SongCatalogue.Current.EventWeeks;

@@ -138,13 +138,13 @@ public static class PlayGate
 
     private static IEnumerator StartRoutine(SceneController screen, PlaySetup setup, bool hasAd)
     {
-        var catalogue = LevelController.ins;
-        catalogue.timeStartLoadGame = (float)Time.SinceStart;
+        var levels = LevelController.ins;
+        levels.timeStartLoadGame = (float)Time.SinceStart;
         yield return screen.Cover();
 
         var before = PlaySetup.Current;
         PlaySetup.Current = before with { Difficulty = setup.Difficulty };   // the difficulty decides what is downloaded
-        var song = catalogue.GetSong(setup);
+        var song = levels.GetSong(setup);
         bool isAdOver = !hasAd;
         if (hasAd)
             ShowAdBefore(song, () => isAdOver = true);
@@ -159,8 +159,8 @@ public static class PlayGate
         }
 
         yield return Wait.Until(() => isAdOver);
-        DebugLogger.Log($"Time CheckAndDownloadMapData : {Time.SinceStart - catalogue.timeStartLoadGame}");
-        string scene = catalogue.Begin(setup);
+        DebugLogger.Log($"Time CheckAndDownloadMapData : {Time.SinceStart - levels.timeStartLoadGame}");
+        string scene = levels.Begin(setup);
         AudioManager2.Instance.PlaySFX("confirmMenu");
         yield return screen.PreloadScene(scene, isHeld: false);
     }

@@ -26,7 +26,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
 
     public int selectedWeek { get; private set; } = -1;
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     public int GetNumberOfCells(ListView list) => listEntries.Count;
 
@@ -37,7 +37,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
         var week = listEntries[index];
         var cell = list.Take(week.isMainWeek ? weekItemPrefab : weekInPackPrefab);
         var mode = PlaySetup.Current.Mode;
-        cell.SetInfo(week, Catalogue.IsWeekUnlocked(mode, week.week), PlayerProgressStore.IsWeekComplete(mode, week.weekId), this);
+        cell.SetInfo(week, Levels.IsWeekUnlocked(mode, week.week), PlayerProgressStore.IsWeekComplete(mode, week.weekId), this);
         cell.SetWeekSelected(week.week == selectedWeek && (!week.canExpand || !week.isExpand));
         cell.more?.SetActive(week.canExpand);
         if (cell.more is { } arrow)
@@ -63,7 +63,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
     public void OnSelectWeekItem(int week)
     {
         selectedWeek = week;
-        openPack = Catalogue.weeksInfo.Find(w => w.week == week)?.modId ?? "";
+        openPack = SongCatalogue.Current.Weeks.Find(w => w.week == week)?.modId ?? "";
         if (Object.ActiveInScene)
             ReloadData();
     }
@@ -89,7 +89,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
 
     private IEnumerable<WeekInfo> Packs()
     {
-        foreach (var pack in Catalogue.weeksInfo.Where(static w => Catalogue.GetWeekSong(w.week).Count > 0).GroupBy(static w => w.modId))
+        foreach (var pack in SongCatalogue.Current.Weeks.Where(static w => Levels.GetWeekSong(w.week).Count > 0).GroupBy(static w => w.modId))
         {
             var first = pack.First();
             yield return Row(first, first.modName, isPack: true);
@@ -101,9 +101,9 @@ public sealed class ModListUI : Component, IListSource, IWeekList
     }
 
     private IEnumerable<WeekInfo> Find(string key) =>
-        Catalogue.listSong.Where(s => ((string[])[s.songName, s.singer, s.id, s.modName, s.modId]).Any(text => SongLine.Fold(text).Contains(key, StringComparison.Ordinal)))
+        Levels.listSong.Where(s => ((string[])[s.songName, s.singer, s.id, s.modName, s.modId]).Any(text => SongLine.Fold(text).Contains(key, StringComparison.Ordinal)))
             .DistinctBy(static s => s.weekId).OrderBy(static s => s.week)
-            .Select(static s => Catalogue.weeksInfo.Find(w => w.weekId == s.weekId)).OfType<WeekInfo>().Select(w => Row(w, w.weekName, isPack: false));
+            .Select(static s => SongCatalogue.Current.Weeks.Find(w => w.weekId == s.weekId)).OfType<WeekInfo>().Select(w => Row(w, w.weekName, isPack: false));
 
     private WeekInfo Row(WeekInfo week, string name, bool isPack) => new()
     {

@@ -32,14 +32,14 @@ public sealed class WeekProgressionUI : Component, IWeekList
     /// <summary>Null if the scene has none.</summary>
     public static WeekProgressionUI? ins => current.Alive();
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     /// <summary>Shows the pack of a week and scrolls to that week.</summary>
     public void ScrollToWeek(int week, float seconds)
     {
-        if (Catalogue.weeksInfo.Find(w => w.week == week) is not { } info)
+        if (SongCatalogue.Current.Weeks.Find(w => w.week == week) is not { } info)
             return;
-        if (info.modId != modId || weeks != Catalogue.weeksInfo)
+        if (info.modId != modId || weeks != SongCatalogue.Current.Weeks)
             LoadWeekProgression(info.modId);
         for (int i = 0; i < weekItems.Count; i++)
         {
@@ -71,10 +71,10 @@ public sealed class WeekProgressionUI : Component, IWeekList
     /// <summary>Shows how the weeks after the current one are unlocked, one after the other.</summary>
     public void PlayAnimUnlockNextWeek()
     {
-        if (ItemOf(Catalogue.currentWeek) is not { } cleared)
+        if (ItemOf(Levels.currentWeek) is not { } cleared)
             return;
         cleared.clearIcon.SetActive(true);
-        var next = LevelController.GetNextWeeksCanUnlock(Catalogue.currentWeek).Select(ItemOf).OfType<WeekProgressionItem>().ToList();
+        var next = LevelController.GetNextWeeksCanUnlock(Levels.currentWeek).Select(ItemOf).OfType<WeekProgressionItem>().ToList();
         Object.Sequence(s =>
         {
             foreach (var item in next)
@@ -94,7 +94,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
             return;
         drawnFor = place;
         foreach (var (path, from, to) in ways)
-            Draw(path, PlaceOf(from), PlaceOf(to), weekItems.IndexOf(to) - weekItems.IndexOf(from), Catalogue.IsWeekUnlocked(PlaySetup.Current.Mode, to.weekInfo.week));
+            Draw(path, PlaceOf(from), PlaceOf(to), weekItems.IndexOf(to) - weekItems.IndexOf(from), Levels.IsWeekUnlocked(PlaySetup.Current.Mode, to.weekInfo.week));
     }
 
     private static Vector2 PlaceOf(WeekProgressionItem item) => new(item.Object.LocalPosition.X, item.container.LocalPosition.Y);
@@ -116,12 +116,12 @@ public sealed class WeekProgressionUI : Component, IWeekList
 
     private void LoadWeekProgression(string mod)
     {
-        (modId, weeks, drawnFor) = (mod, Catalogue.weeksInfo, -1);
+        (modId, weeks, drawnFor) = (mod, SongCatalogue.Current.Weeks, -1);
         weekContainer.DestroyChildren();
         lineContainer.DestroyChildren();
         weekItems.Clear();
         ways.Clear();
-        foreach (var week in weeks.Where(w => w.modId == mod && Catalogue.GetWeekSong(w.week).Count > 0))
+        foreach (var week in weeks.Where(w => w.modId == mod && Levels.GetWeekSong(w.week).Count > 0))
         {
             var item = weekItemPrefab.Clone(weekContainer);
             item.SetInfo(week, false, false, this);
@@ -136,7 +136,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
     }
 
     private void ShowState(WeekProgressionItem item) => item.SetInfo(
-        item.weekInfo, Catalogue.IsWeekUnlocked(PlaySetup.Current.Mode, item.weekInfo.week), PlayerProgressStore.IsWeekComplete(PlaySetup.Current.Mode, item.weekInfo.weekId), this);
+        item.weekInfo, Levels.IsWeekUnlocked(PlaySetup.Current.Mode, item.weekInfo.week), PlayerProgressStore.IsWeekComplete(PlaySetup.Current.Mode, item.weekInfo.weekId), this);
 
     private WeekProgressionItem? ItemOf(int week) => weekItems.Find(i => i.weekInfo.week == week);
 }

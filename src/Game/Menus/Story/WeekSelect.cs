@@ -53,11 +53,11 @@ public sealed class WeekSelect : Component
     /// <summary>The story screen opened last, either that for falling or that for rising notes. Null before the first is opened.</summary>
     public static WeekSelect? ins => current.Alive();
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     private static GameMode Mode => PlaySetup.Current.Mode;
 
-    private static List<Song> Songs => Catalogue.GetWeekSong(Catalogue.currentWeek);
+    private static List<Song> Songs => Levels.GetWeekSong(Levels.currentWeek);
 
     public void NextWeek() => Step(1);
 
@@ -65,30 +65,30 @@ public sealed class WeekSelect : Component
 
     public void SelectWeek(int week)
     {
-        if (week == Catalogue.currentWeek)
+        if (week == Levels.currentWeek)
             return;
-        Slide(Math.Sign(week - Catalogue.currentWeek));
-        Catalogue.currentWeek = week;
+        Slide(Math.Sign(week - Levels.currentWeek));
+        Levels.currentWeek = week;
         RefreshWeek();
     }
 
     /// <summary>Plays the week from its first song.</summary>
     public void Play()
     {
-        if (Songs is [var first, ..] && Catalogue.IsWeekUnlocked(Mode, Catalogue.currentWeek))
+        if (Songs is [var first, ..] && Levels.IsWeekUnlocked(Mode, Levels.currentWeek))
             PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = PlaySetup.Current.Difficulty });
     }
 
     /// <summary>Unlocks the week after a film. Its first song is downloaded before that, so that it can be played at once.</summary>
     public void Unlock()
     {
-        int week = Catalogue.currentWeek;
+        int week = Levels.currentWeek;
         var mode = Mode;
         if (Songs is [var first, ..])
         {
             PlayGate.Fetch(first, () => RewardFilm.Watch(() =>
             {
-                Catalogue.UnlockWeek(week, mode);
+                Levels.UnlockWeek(week, mode);
                 EventReporterHub.Instance.Navigation.ReportClick("Unlock week");
                 EventReporterHub.Instance.Game.ReportValueEvent($"WeekSelect:{(mode == GameMode.StoryModeNoteUp ? "NoteUp" : "")}UnlockWeek:{week}", 1);
                 RefreshWeek();
@@ -108,8 +108,8 @@ public sealed class WeekSelect : Component
     private void Open()
     {
         newSongs.Take();
-        if (!Catalogue.IsWeekChosen || Songs.Count == 0)
-            Catalogue.currentWeek = Catalogue.GetMaxWeekUnlocked(Mode);
+        if (!Levels.IsWeekChosen || Songs.Count == 0)
+            Levels.currentWeek = Levels.GetMaxWeekUnlocked(Mode);
         RefreshWeek();
     }
 
@@ -121,7 +121,7 @@ public sealed class WeekSelect : Component
         if (Time.SinceStart - shownAt < RestSeconds)
             return;
         shownAt = double.PositiveInfinity;
-        Catalogue.LoadMapData(isPlayMusic: false, null);
+        Levels.LoadMapData(isPlayMusic: false, null);
         if (Songs is [{ MusicPreviewAssetUrl.Length: > 0 } first, ..])
             SongPreview.Instance.Play(first);
     }
@@ -138,14 +138,14 @@ public sealed class WeekSelect : Component
     /// <summary>Goes to the next week that has songs, and from the last one to the first. Announced weeks come at the end.</summary>
     private void Step(int way)
     {
-        int last = Catalogue.GetMaxWeekLocal();
+        int last = Levels.GetMaxWeekLocal();
         List<int> weeks =
         [
-            .. Catalogue.weeksInfo.Select(static w => w.week).Where(static w => Catalogue.GetWeekSong(w).Count > 0),
-            .. Enumerable.Range(last + 1, Catalogue.GetMaxWeek() - last),
+            .. SongCatalogue.Current.Weeks.Select(static w => w.week).Where(static w => Levels.GetWeekSong(w).Count > 0),
+            .. Enumerable.Range(last + 1, Levels.GetMaxWeek() - last),
         ];
         if (weeks.Count > 0)
-            SelectWeek(weeks[(weeks.IndexOf(Catalogue.currentWeek) + way + weeks.Count) % weeks.Count]);
+            SelectWeek(weeks[(weeks.IndexOf(Levels.currentWeek) + way + weeks.Count) % weeks.Count]);
     }
 
     private void RefreshWeek()
@@ -161,9 +161,9 @@ public sealed class WeekSelect : Component
         }
 
         string id = songs[0].weekId;
-        bool isOpen = Catalogue.IsWeekUnlocked(Mode, Catalogue.currentWeek);
+        bool isOpen = Levels.IsWeekUnlocked(Mode, Levels.currentWeek);
         currentWeek.content = songs[^1].singer.ToUpper(CultureInfo.CurrentCulture);
-        if (Catalogue.weeksInfo.Find(w => w.weekId == id) is { } info)
+        if (SongCatalogue.Current.Weeks.Find(w => w.weekId == id) is { } info)
             currentWeek.content = info.weekName.ToUpper(CultureInfo.CurrentCulture);
         picture.picture = Resources.Load<Picture>("Weeks/" + id) ?? usual;
         picture.tint = isOpen ? Colour.White : Dark;
@@ -179,26 +179,26 @@ public sealed class WeekSelect : Component
         gLockWeek.SetActive(!isOpen);
         gStartGame.SetActive(isOpen);
         gUnlock.SetActive(!isOpen);
-        var before = Catalogue.weeksInfo.Find(static w => LevelController.GetNextWeeksCanUnlock(w.week).Contains(Catalogue.currentWeek));
+        var before = SongCatalogue.Current.Weeks.Find(static w => LevelController.GetNextWeeksCanUnlock(w.week).Contains(Levels.currentWeek));
         opensAfter.Object.Parent!.SetActive(before is not null);
         if (before is not null)
             opensAfter.Set(TextTranslator.Translate("Clear {0} first", before.weekName));
-        btnDownloadWeek.Show(GameConfig.DOWNLOAD_WEEK_ENABLE >= 1 && !Catalogue.IsWeekDownloaded(id) ? [.. songs] : []);
-        progression.ScrollToWeek(Catalogue.currentWeek, ScrollSeconds);
-        mods.OnSelectWeekItem(Catalogue.currentWeek);
+        btnDownloadWeek.Show(GameConfig.DOWNLOAD_WEEK_ENABLE >= 1 && !Levels.IsWeekDownloaded(id) ? [.. songs] : []);
+        progression.ScrollToWeek(Levels.currentWeek, ScrollSeconds);
+        mods.OnSelectWeekItem(Levels.currentWeek);
         shownAt = Time.SinceStart;
     }
 
     /// <summary>Shows a week that is only announced. It can't be played yet.</summary>
     private void Announce()
     {
-        if (BannerAds.listWeekBanner.ElementAtOrDefault(Catalogue.GetWeekBannerIndex()) is not { } banner)
+        if (BannerAds.listWeekBanner.ElementAtOrDefault(Levels.GetWeekBannerIndex()) is not { } banner)
             return;
         currentWeek.content = banner.week.ToUpper(CultureInfo.CurrentCulture);
         picture.picture = usual;
         picture.tint = Dark;
         SongPreview.Instance?.Stop();
-        progression.ScrollToWeek(Catalogue.GetMaxWeekLocal(), ScrollSeconds);
+        progression.ScrollToWeek(Levels.GetMaxWeekLocal(), ScrollSeconds);
         bannerAds.SetData(banner);
     }
 }

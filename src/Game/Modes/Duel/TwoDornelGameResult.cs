@@ -23,7 +23,7 @@ public sealed class TwoDornelGameResult : Component
     /// <summary>Seconds between the parts of the screen, which appear one after another.</summary>
     public float animTime = 0.35f;
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     private static GameResultSceneController Flow => GameResultSceneController.ins;
 
@@ -31,7 +31,7 @@ public sealed class TwoDornelGameResult : Component
     {
         DebugLogger.Log($"FIRST PLAYER RESULT: {balance.FirstPlayer}");
         DebugLogger.Log($"SECOND PLAYER RESULT: {balance.SecondPlayer}");
-        bool isOpen = SongLock.Of(Catalogue.GetCurrentSong(), GameMode.TwoDornel).IsOpen;
+        bool isOpen = SongLock.Of(Levels.GetCurrentSong(), GameMode.TwoDornel).IsOpen;
         btnReplay.SetActive(isOpen);
         btnUnlockAndReplay.SetActive(!isOpen);
         if (balance.Leader != DuelResult.Draw)
@@ -45,7 +45,7 @@ public sealed class TwoDornelGameResult : Component
             _ => null,
         };
         gameResult.Set(winner is null ? TextTranslator.Translate("DRAW") : $"{TextTranslator.Translate("WIN")}: {winner.Tag}");
-        if (!Catalogue.isSelectPlayer1)
+        if (!Levels.isSelectPlayer1)
             (first, second) = (second, first);
         firstPlayerContainer.Show(first, winner);
         secondPlayerContainer.Show(second, winner);
@@ -58,7 +58,7 @@ public sealed class TwoDornelGameResult : Component
     public void OnClickBtnUnlockAndReplay()
     {
         if (!Flow.isLeaving)
-            PlayGate.Watch(Catalogue.GetCurrentSong(), GameMode.TwoDornel, OnClickBtnReplay);
+            PlayGate.Watch(Levels.GetCurrentSong(), GameMode.TwoDornel, OnClickBtnReplay);
     }
 
     private IEnumerator Reveal()

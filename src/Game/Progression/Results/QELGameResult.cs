@@ -42,7 +42,7 @@ public class QELGameResult : Component
     /// <summary>Seconds per step of the animation, or 0 after the player has skipped it.</summary>
     protected float Pace => isSkipped ? 0 : StepSeconds;
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     /// <summary>Whether the play was lost in the last fifth of the song. A song that was finished can still be lost by the conditions of a challenge.</summary>
     private static bool IsNearlyWon => Played.matchRecorder is { IsWin: false } record && record.SungSeconds > 0.8f * record.SongSeconds;
@@ -60,9 +60,9 @@ public class QELGameResult : Component
 
     public void OnClickBtnHome() => Flow.OnBtnHomeClick();
 
-    public virtual void OnClickBtnNext() => OfferNewVersion(Catalogue.GetNextSong(), Flow.OnBtnNextClick);
+    public virtual void OnClickBtnNext() => OfferNewVersion(Levels.GetNextSong(), Flow.OnBtnNextClick);
 
-    public virtual void OnClickBtnReplay() => OfferNewVersion(Catalogue.GetCurrentSong(), Flow.OnBtnReplayClick);
+    public virtual void OnClickBtnReplay() => OfferNewVersion(Levels.GetCurrentSong(), Flow.OnBtnReplayClick);
 
     /// <summary>Plays the same song in practice mode, where nobody can lose.</summary>
     public virtual void OnClickBtnReplayPractice() => Flow.Play(PlaySetup.Current with { Mode = GameMode.PracticeFreePlay, IsContinued = false });
@@ -70,23 +70,23 @@ public class QELGameResult : Component
     /// <summary>Shows a rewarded ad and plays the next song. Each ad pays for one play and also counts towards unlocking the song.</summary>
     public virtual void OnClickBtnUnlockAndNext()
     {
-        if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
+        if (!Flow.isLeaving && Levels.GetNextSong() is { } song)
             PlayGate.Watch(song, PlaySetup.Current.Mode, Flow.NextLevel);
     }
 
     public void OnClickBtnUnlockAndReplay()
     {
         if (!Flow.isLeaving)
-            PlayGate.Watch(Catalogue.GetCurrentSong(), PlaySetup.Current.Mode, Flow.OnBtnReplayClick);
+            PlayGate.Watch(Levels.GetCurrentSong(), PlaySetup.Current.Mode, Flow.OnBtnReplayClick);
     }
 
     public virtual void OnClickButtonUnlockByCoinAndNext()
     {
-        if (!Flow.isLeaving && Catalogue.GetNextSong() is { } song)
+        if (!Flow.isLeaving && Levels.GetNextSong() is { } song)
             PlayGate.Offer(song, PlaySetup.Current.Mode, Flow.NextLevel);
     }
 
-    public void OpenLeaderboard() => SongLeaderboardController.Open(Catalogue.GetCurrentSong());
+    public void OpenLeaderboard() => SongLeaderboardController.Open(Levels.GetCurrentSong());
 
     protected virtual IEnumerator CreateRevealRoutine()
     {
@@ -97,14 +97,14 @@ public class QELGameResult : Component
             coins?.Fly();
         yield return Wait.Seconds(Pace);
         if (next is { Object.IsActive: true })
-            next.Show(Catalogue.GetCurrentSong());
+            next.Show(Levels.GetCurrentSong());
         shield.Lift();
     }
 
     protected override void OnEnable()
     {
         ShowOutcome();
-        card?.Prepare(PlaySetup.Current.Own?.Song ?? Catalogue.GetCurrentSong());
+        card?.Prepare(PlaySetup.Current.Own?.Song ?? Levels.GetCurrentSong());
         ShowCoins();
         LayoutButtons();
         next?.SetActive(PlaySetup.Current.Rules.ResultScene is null);   // already now, so that its room is kept until it is filled
@@ -113,7 +113,7 @@ public class QELGameResult : Component
 
     protected override void OnStart()
     {
-        banner?.id = $"result-{Catalogue.weeksInfo.Find(static w => w.weekId == Catalogue.GetCurrentSong().weekId)?.weekName}";
+        banner?.id = $"result-{SongCatalogue.Current.Weeks.Find(static w => w.weekId == Levels.GetCurrentSong().weekId)?.weekName}";
         AskForReview();
         AppOpenAdsManager.Instance.lastTimeShowAppOpenAd = Time.SinceStart;   // so that no ad appears over the result at once
     }
@@ -170,7 +170,7 @@ public class QELGameResult : Component
     /// <summary>Asks for a rating now and then, after a very good play.</summary>
     private void AskForReview()
     {
-        if (Catalogue.GetCurrentSong().id == Song.TutorialId || !Played.IsWin || Played.topPercent > GameConfig.RATE_APP_TOP_PERCENT)
+        if (Levels.GetCurrentSong().id == Song.TutorialId || !Played.IsWin || Played.topPercent > GameConfig.RATE_APP_TOP_PERCENT)
             return;
         var last = PlayerProgressStore.GetLastTimeShowRateGame() ?? DateTime.MinValue;
         if ((TimeUtil.GetNow() - last).TotalHours < GameConfig.MIN_HOUR_TO_SHOW_RATE_APP)

@@ -36,7 +36,7 @@ public sealed class QELWeekClear : Component
 
     private static WeekEnd Week => DataTransaction.Instance.weekEnd!;
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     // The modes that the story unlocks, each with its week.
     private static (GameMode Mode, WeekFilter Week)[] LockedModes =>
@@ -66,9 +66,9 @@ public sealed class QELWeekClear : Component
 
     protected override void OnEnable()
     {
-        var song = Catalogue.GetCurrentSong();
+        var song = Levels.GetCurrentSong();
         string difficulty = TextTranslator.Translate(PlaySetup.Current.Difficulty.ToString().ToUpperInvariant());
-        string who = (Catalogue.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // the last songs of a week may be sung by guests
+        string who = (Levels.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // the last songs of a week may be sung by guests
         txtWeek.content = $"{who.ToUpperInvariant()} - {difficulty}";
         var played = DataTransaction.Instance;
         stage.Show(isWon: true, TextTranslator.Translate("WEEK CLEAR"), played.singer, played.companion, played.rival);
@@ -135,7 +135,7 @@ public sealed class QELWeekClear : Component
 
     private void FillOpened()
     {
-        var songs = Week.Opened is [var opened, ..] ? Catalogue.GetWeekSong(opened) : [];
+        var songs = Week.Opened is [var opened, ..] ? Levels.GetWeekSong(opened) : [];
         gUnlockWeek.SetActive(songs.Count > 0);
         if (songs.Count == 0)
             return;

@@ -17,16 +17,16 @@ public sealed class ResultButtons : Component
     public SceneObject btnUnlockAndReplay, btnUnlockAndNext, btnUnlockByCoinAndNext, btnReplayPractice, buttonLeaderboard, buttonLeaderboardPP;
     public Text txtNext, txtNumAdsRemainCurrentSong, txtNumAdsRemainNextSong, txtNumCoinNeedNextSong;
 
-    private static LevelController Catalogue => LevelController.ins;
+    private static LevelController Levels => LevelController.ins;
 
     /// <summary>Shows the buttons for the result of an ordinary play.</summary>
     public void Layout(bool isWon)
     {
-        var song = Catalogue.GetCurrentSong();
+        var song = Levels.GetCurrentSong();
         bool isFree = PlaySetup.Current.Rules.IsFreePlay, isPractice = !PlaySetup.Current.Rules.KeepsScores;
         bool isBorrowed = PlaySetup.Current.Own is not null;   // only the stage belongs to the song
         var own = isBorrowed ? SongLock.Open : SongLock.Of(song, PlaySetup.Current.Mode);
-        var coming = Catalogue.GetNextSong() is { } following ? SongLock.Of(following, PlaySetup.Current.Mode) : SongLock.Open;
+        var coming = Levels.GetNextSong() is { } following ? SongLock.Of(following, PlaySetup.Current.Mode) : SongLock.Open;
 
         // Only locked songs are offered for unlocking, and never in place of a next song that is open.
         bool hasNext = isFree ? isPractice || isWon && !PlaySetup.Current.IsCustom : isWon && PlaySetup.Current.Rules.CanFail;
@@ -35,7 +35,7 @@ public sealed class ResultButtons : Component
 
         btnHome.SetActive(true);
         btnNext.SetActive(isNextOpen);
-        if (DataTransaction.Instance.weekEnd is not null || Catalogue.gameMode == GameMode.EventMode && Catalogue.GetNextSong()?.week != song.week)
+        if (DataTransaction.Instance.weekEnd is not null || PlaySetup.Current.Mode == GameMode.EventMode && Levels.GetNextSong()?.week != song.week)
             txtNext.content = TextTranslator.Translate("Next");   // the result of the week, or the event, comes before the next song
         btnReplay.SetActive(mayReplay && !hasNext);
         btnReplaySmall.SetActive(mayReplay && hasNext);

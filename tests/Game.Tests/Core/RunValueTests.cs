@@ -1,0 +1,21 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Core;
+
+public class RunValueTests
+{
+    [Fact]
+    public void AValueOutlivesItsSceneButNotTheRunOfTheGame()
+    {
+        var chosen = new RunValue<string>("nothing");
+        var scene = new TestScene(("Scenes/Next.xml", "<scene/>"));
+        chosen.Value = "goldfish";
+
+        scene.Enter("Next");
+        Assert.Equal("goldfish", chosen.Value);
+
+        _ = new TestScene();
+        Assert.Equal("nothing", chosen.Value);
+    }
+}
