@@ -129,7 +129,7 @@ public sealed class ResultTests : FreshStores
     {
         GameConfig.STORE_HOST = store;
         int luck = Enumerable.Range(0, 10_000).First(static seed => new Random(seed) is var random && Enumerable.Range(0, 5).All(_ => random.Next(3) == 0));
-        var scene = Open(new("goldfish"), isWon, () => Played.topPercent = topPercent);
+        var scene = Open(new("goldfish"), isWon, () => Played.matchRecorder!.TopPercent = topPercent);
         for (int frame = 0; frame < 900 && !Flow.rating!.isShow(); frame++)
         {
             Dice.Seed(luck);
@@ -349,7 +349,6 @@ public sealed class ResultTests : FreshStores
         Preferences.Close();   // a new player
         LevelController.ins.Begin(setup);
         Played.InitDataForTestCase();
-        Played.gameAccuracy = 90;
         Played.gameResult = isWon ? PlayOutcome.WIN : PlayOutcome.LOSE;
         play?.Invoke();
         scene.Enter(result);

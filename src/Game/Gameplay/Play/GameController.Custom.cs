@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -69,12 +68,11 @@ public partial class GameController
 
     private IEnumerator LoadCustomSong(MapData stage, Action<Song> play)
     {
-        DataTransaction.Instance.hasCustomSong = false;
         if (PlaySetup.Current.Own is { } own)
         {
             stage.TakeSong(own.Chart);
             play(own.Song);
-            isCustomSong = DataTransaction.Instance.hasCustomSong = true;
+            isCustomSong = true;
             yield break;
         }
 
@@ -88,7 +86,7 @@ public partial class GameController
         {
             stage.TakeSong(found);
             play(new(SongCatalogue.Current.Find(id)!));
-            isCustomSong = DataTransaction.Instance.hasCustomSong = true;
+            isCustomSong = true;
         });
     }
 }

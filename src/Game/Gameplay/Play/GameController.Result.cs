@@ -1,4 +1,3 @@
-using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Menus;
@@ -10,8 +9,6 @@ namespace LanternBeat.Gameplay;
 // Record of a play, and what the player gets for it.
 public partial class GameController
 {
-    private bool isRewarded;
-
     public PlayResultRecord resultRecord { get; set; } = new();
 
     public virtual PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) =>
@@ -54,33 +51,37 @@ public partial class GameController
         FillResultRecord();
         resultRecord.IsWin = outcome == PlayOutcome.WIN;
         var result = DataTransaction.Instance;
-        (result.gameAccuracy, result.topPercent, result.ratingFC) = (GetAccuracy(), GetTopPercent(), GetRatingFC());
-        (result.matchRecorder, result.gameResult) = (resultRecord, outcome);
+        bool isRewarded = result.matchRecorder == resultRecord;
+        (result.matchRecorder, result.gameResult, result.ratingFC, result.hasCustomSong) = (resultRecord, outcome, GetRatingFC(), isCustomSong);
         if (isRewarded)
             return;
-        isRewarded = true;
         (result.singer, result.companion, result.rival) = (WhoIs(mapData?.CurrentMyPlayer), WhoIs(mapData?.CurrentCompanionPlayer), WhoIs(mapData?.CurrentOpPlayer));
         challenge?.End();
         GrantCoins(outcome);
-        SubmitPerformancePoints(outcome);
-        if (outcome == PlayOutcome.WIN && PlaySetup.Current.IsInEarnest && !isCustomSong)
-            GameStatic.setHighScoreStar(songID, Math.Max(Medal.GradeOf(GetAccuracy()), GameStatic.getHighScoreStar(songID)));
-        result.weekEnd = outcome == PlayOutcome.WIN ? LevelController.ins.EndWeek() : null;
+        if (outcome == PlayOutcome.WIN)
+        {
+            if (CountsForPoints)
+                result.playerPP = PlayRewards.RecordPoints(this);
+            if (PlaySetup.Current.IsInEarnest && !isCustomSong)
+                PlayRewards.RecordMedal(this);
+            result.weekEnd = LevelController.ins.EndWeek();
+        }
+
         result.PushActivity();
     }
 
+    private bool CountsForPoints => PPRankingService.IsEnabled && PlaySetup.Current.Rules.IsRanked && !KeepsNoScore
+        && songID != Tutorial && !isCustomSong && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
+
     public virtual void GrantCoins(PlayOutcome outcome)
     {
-        if (GameConfig.IS_COIN_SYSTEM_ENABLED < 1)
-            return;
-        var result = DataTransaction.Instance;
-        result.coinBonus = 0;
-        result.listGachaItemRewards.Clear();
-        if (KeepsNoScore || PlaySetup.Current.IsCustom)
+        if (GameConfig.IS_COIN_SYSTEM_ENABLED < 1 || KeepsNoScore || PlaySetup.Current.IsCustom)
             return;   // otherwise a few seconds of a song would earn as much as all of it
+        var result = DataTransaction.Instance;
         result.coinBonus = GetCoinBonus(outcome);
         PlayerProgressStore.AddCoin(result.coinBonus);
-        GrantGachaItems(outcome);
+        if (outcome == PlayOutcome.WIN && songID != Tutorial)
+            PlayRewards.GiveItems(result.listGachaItemRewards);
     }
 
     public virtual int GetCoinBonus(PlayOutcome outcome)
@@ -104,33 +105,6 @@ public partial class GameController
         _ => GameConfig.NUM_COIN_BONUS_EACH_SONG,
     };
 
-    /// <summary>Gives some of every item that draws cost, for a won song other than the tutorial.</summary>
-    public void GrantGachaItems(PlayOutcome outcome)
-    {
-        var items = DataTransaction.Instance.listGachaItemRewards;
-        if (outcome != PlayOutcome.WIN || GameConfig.GACHA_SYSTEM_ENABLE < 1 || songID == Tutorial)
-            return;
-        foreach (var draw in GachaMasterCollection.Current.OpenGachas)
-        {
-            if (draw.itemRequire is not { } item)
-                continue;
-            int count = Dice.Range(1, GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG);
-            PlayerProgressStore.AddGachaItem(item.id, count);
-            items.Add(new(item, count));
-        }
-    }
-
-    /// <summary>Records the performance points of a won song. Those of players without a name go to the boards once they have one.</summary>
-    public void SubmitPerformancePoints(PlayOutcome outcome)
-    {
-        var played = PlaySetup.Current;
-        bool counts = outcome == PlayOutcome.WIN
-            && PPRankingService.IsEnabled && played.Rules.IsRanked && !KeepsNoScore
-            && songID != Tutorial && !isCustomSong
-            && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
-        DataTransaction.Instance.playerPP = counts ? RecordPoints(played.Difficulty) : 0;
-    }
-
     /// <summary>Resets everything that is counted during a play.</summary>
     public void ResetPlayState()
     {
@@ -142,7 +116,7 @@ public partial class GameController
         SetResultRecord(CreateResultRecord(last.SongId, last.Week, last.WeekId, last.Difficulty));
         resultRecord.Setup = last.Setup;
         passedOwnNoteCount = combo = 0;
-        (isRewarded, playerPPSystem) = (false, new());
+        playerPPSystem = new();
     }
 
     public void replay()
@@ -163,23 +137,4 @@ public partial class GameController
 
     private static InUseCharacterResource? WhoIs(Character? singer) =>
         singer?.characterResource ?? (singer?.icon is { } face ? SelectedCharacterResource.Instance.FindOnStages(face) : null);
-
-    private int RecordPoints(GameDifficultMode difficulty)
-    {
-        var song = musicController.currentSong;
-        int most = song.maxPP != 0 ? song.maxPP : PPRankingService.ComputeMaxPP(
-            musicController.GetTotalTimePlay(), HellSpeedRate(), musicController.levelData.CalculateAvarageTimeBetweenTwoNote(), song.specialMaxPPBonus);
-        int mostNow = (int)(PPRankingService.DifficultyRatio(difficulty) * most);
-        int pp = playerPPSystem.ComputePlayPP(GetAccuracy(), mostNow);
-        PPRankingService.RecordSongPP(songID, pp, mostNow, difficulty, GetSpeedRate());
-        return pp;
-    }
-
-    /// <summary>Returns the song's speed on the hardest difficulty, as a multiple of the base speed.</summary>
-    private float HellSpeedRate()
-    {
-        float speed = (GameConfig.DEFAULT_BOX_SPEED + musicController.levelData.offsetSpeed)
-            * musicController.currentSong.GetSpeedMultiple(GameDifficultMode.hell) * GameConfig.BOOST_SPEED_UP_RATE;
-        return MathF.Floor(Math.Max(speed / GameConfig.DEFAULT_BOX_SPEED, GameConfig.HELL_MODE_MIN_SPEED) * 10) / 10;
-    }
 }

@@ -58,6 +58,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     /// <param name="number">Unused by the game's own modes.</param>
     public virtual void initGame(Song song, string text, int number)
     {
+        DataTransaction.Begin();
         SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty));
         resultRecord.Setup = PlaySetup.Current;
         (songID, isDataSwap) = (song.id, song.isDataSwap);

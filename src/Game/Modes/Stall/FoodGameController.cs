@@ -32,12 +32,10 @@ public sealed partial class FoodGameController : GameController
     public override void initGame(Song song, string text, int number)
     {
         songID = song.id;
+        DataTransaction.Begin();
         StartRecord(song);
         LoadConfig();
         RandomDisks();
-        var result = DataTransaction.Instance;
-        result.totalDisk = 0;
-        result.eatenFoods.Clear();
         healthBar.SetMaxHealth(GameConfig.MAX_HEALTH_FOOD_SONG * GameSessionFlags.GetHealthRate());
         healthBar.SetPlayerHealth(healthBar.MAX_HEALTH / 2);
         StartRoutine(OpenStall());
@@ -117,10 +115,7 @@ public sealed partial class FoodGameController : GameController
     {
         FillResultRecord();
         var result = DataTransaction.Instance;
-        (result.gameAccuracy, result.topPercent, result.ratingFC) = (GetAccuracy(), GetTopPercent(), GetRatingFC());
-        (result.matchRecorder, result.gameResult, result.weekEnd) = (resultRecord, outcome, null);
-        (result.coinBonus, result.playerPP, result.singer, result.companion, result.rival) = (0, 0, null, null, null);
-        result.listGachaItemRewards.Clear();
+        (result.matchRecorder, result.gameResult, result.ratingFC) = (resultRecord, outcome, GetRatingFC());
     }
 
     /// <summary>Always counts as a win: nobody loses at a stall, what was eaten counts.</summary>

@@ -6,16 +6,21 @@ using LanternBeat.Modes;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Passes the outcome of the last play on to the screens that follow it.</summary>
-public sealed class DataTransaction : Singleton<DataTransaction>
+/// <summary>The outcome of a play, for the screens that follow it. Each play begins with a new one, so that no result shows what another play has left.</summary>
+public sealed class DataTransaction
 {
+    private static readonly RunValue<DataTransaction?> current = new(null);
+
     private PlayResultRecord? judged;
 
+    /// <summary>That of the running play, or of the last one.</summary>
+    public static DataTransaction Instance => current.Value ??= new();
+
     /// <summary>In percent.</summary>
-    public float gameAccuracy { get; set; }
+    public float gameAccuracy => matchRecorder?.Accuracy ?? 0;
 
     /// <summary>Place among all players in percent, from 1 for the best to 99 for the last.</summary>
-    public int topPercent { get; set; }
+    public int topPercent => matchRecorder?.TopPercent ?? 0;
 
     public int perfectCount => matchRecorder?.PerfectCount ?? 0;
     public int goodCount => matchRecorder?.GoodCount ?? 0;
@@ -67,9 +72,9 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     public int TotalNote => perfectCount + goodCount + coolCount + badCount + missCount;
 
     /// <summary>Whether there was no play yet, so that there is no result to show.</summary>
-    public bool IsDefault =>
-        twoDornelGamePlay is null && gameAccuracy == 0 && topPercent == 0 && TotalNote == 0 && ratingFC.Length == 0
-        && gameResult == PlayOutcome.LOSE && coinBonus == 0 && xCoinTimes == 1;
+    public bool IsDefault => twoDornelGamePlay is null && matchRecorder is null;
+
+    public static void Begin() => current.Value = new();
 
     /// <summary>
     /// Reports the play to the goals. Each play counts once, however often this is called. A play that broke its challenge is not
@@ -93,11 +98,11 @@ public sealed class DataTransaction : Singleton<DataTransaction>
     /// <summary>Fills in a sample play, so that testers can open a result screen.</summary>
     public void InitDataForTestCase()
     {
-        (gameAccuracy, topPercent, ratingFC) = (100, 1, "FC");
-        (gameResult, coinBonus, xCoinTimes) = (PlayOutcome.WIN, 100, 1);
+        (gameResult, ratingFC, coinBonus) = (PlayOutcome.WIN, "FC", 100);
         matchRecorder = new()
         {
             Accuracy = 90,
+            TopPercent = 1,
             PerfectCount = 100,
             GoodCount = 212,
             CoolCount = 123,
