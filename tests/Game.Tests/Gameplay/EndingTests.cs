@@ -69,6 +69,24 @@ public class EndingTests
         play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
     }
 
+    [Fact]
+    public void AStagesOwnGameOverCoversTheNotesUntilItHasEnded()
+    {
+        var play = new TestPlay("goldfish");
+        var (controller, ui) = (play.Controller, play.Controller.gameUI);
+        var own = new SceneObject("Sunk", controller.mapData!.Object, active: false).Add<Animator>();
+        controller.mapData.animCustomGameOver = own;
+        controller.healthBar.Decrease(999);
+        play.Until(() => ui.gGameOver!.Object.IsActive, 10);
+        Assert.Equal((true, Layers.Effects, false), (own.Object.IsActive, own.Object.Layer, ui.gGameOver!.charSprite!.Object.ActiveInScene));
+
+        ui.gGameOver.OnClickNextBtn();
+        play.Scene.Run(0.9f);
+        Assert.False(ui.gReplayScreen!.IsActive);
+        play.Scene.Run(0.2f);
+        Assert.Equal((true, false), (ui.gReplayScreen.IsActive, own.Object.IsActive));
+    }
+
     /// <summary>On hell the opponent's notes cost health.</summary>
     [Fact]
     public void AfterARevivalTheOpponentCantHurtAndStagesCanHeal()

@@ -31,6 +31,7 @@ public partial class GameUI
         if (custom is not null)
         {
             gGameOver.animator = custom;
+            (custom.Object.Layer, custom.Object.Order) = (Layers.Effects, AboveNotes);   // stages lie below the notes
             custom.SetActive(true);
         }
         else if (Play.mapData?.myPlayer is { } singer)
