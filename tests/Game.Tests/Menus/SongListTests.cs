@@ -129,7 +129,7 @@ public sealed class SongListTests : IDisposable
 
         Assert.True(catalogue.State.CanUpdateListSongInScene("Home"));
         Engine.Scenes.Root.Name = "Home";
-        catalogue.State.UpdateListSong();
+        Engine.Scenes.Entered.Invoke("Home");
         Assert.Equal(("new a2", "a2"), (catalogue.Listed, catalogue.State.GetCurrentSong().id));
         Assert.Equal(["n", "a"], catalogue.State.weeksInfo.Select(w => w.weekId));
     }
