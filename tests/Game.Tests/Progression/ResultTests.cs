@@ -273,9 +273,10 @@ public sealed class ResultTests : FreshStores
 
     /// <summary>This happens when the song of a challenge was finished, but its conditions weren't met.</summary>
     [Fact]
-    public void TokensAreToldOfWithoutCoins()
+    public void TokensAreToldOfWithoutCoinsAndLeadToTheDraw()
     {
-        Open(new("puddle-frog"), isWon: false, static () =>
+        PlayerProgressStore.SetGachaItemCount("wheel-token", 60);
+        var scene = Open(new("puddle-frog"), isWon: false, static () =>
         {
             Played.coinBonus = 0;
             Played.listGachaItemRewards.Add(new(GachaMasterCollection.Current.OpenGachas[0].itemRequire!, 11));
@@ -283,6 +284,13 @@ public sealed class ResultTests : FreshStores
 
         var earned = Scenes.Find<CoinRewardInfo>()!;
         Assert.Equal((true, false, "x11"), (earned.Object.ActiveInScene, earned.groupCoins.IsActive, earned.listItemRewardNum[0].Written));
+        scene.Run(6);
+        Assert.Null(Scenes.Find<GachaPopup>());   // it opens by itself only on a menu
+        earned.buttonGacha.Need<Button>().Click();
+        Assert.NotNull(Scenes.Find<GachaPopup>());
+        scene.Strike(Key.Escape);
+        scene.Run(1);
+        Assert.Equal((true, SceneController.SCENE_GAME_RESULT), (Scenes.Find<GachaPopup>() is null, Scenes.ActiveName));
     }
 
     /// <summary>A duel's result has a way to the first screen, too.</summary>

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 
-/// <summary>Opens the lucky draw from a menu. It also opens by itself once, as soon as the player can pay for the first draw.</summary>
+/// <summary>Opens the lucky draw from a menu or a result.</summary>
 public sealed class GachaController : Component
 {
     /// <summary>Only shown while a draw is open.</summary>
@@ -11,6 +11,9 @@ public sealed class GachaController : Component
 
     /// <summary>Shown while the player can pay for a draw.</summary>
     public SceneObject badge;
+
+    /// <summary>Whether the draw opens by itself once, as soon as the player can pay for the first one.</summary>
+    public bool opensByItself;
 
     private readonly Dictionary<string, GachaPopup> popups = [];
     private bool wasAnnouncing;
@@ -43,7 +46,7 @@ public sealed class GachaController : Component
     {
         var open = OpenGachas;
         gachaButton.SetActive(open.Count > 0);
-        if (open.Find(g => !PlayerProgressStore.IsShowGacha(g.id)) is { IsAffordable: true })
+        if (opensByItself && open.Find(g => !PlayerProgressStore.IsShowGacha(g.id)) is { IsAffordable: true })
             OpeningQueue.Instance.Add(this, Opening.Draw, OpenFirst);
     }
 

@@ -27,6 +27,9 @@ public sealed class CoinRewardInfo : Component
     public SceneObject boostCoinSlider;
     public SceneObject sliderWay;
 
+    /// <summary>Contains the items and opens the draw that they pay for. Hidden if there are none.</summary>
+    public SceneObject buttonGacha;
+
     /// <summary>Places for items other than coins, one for each kind.</summary>
     public List<SceneObject> listItemReward = [];
     public List<Image> listItemRewardIcon = [];
@@ -68,6 +71,7 @@ public sealed class CoinRewardInfo : Component
 
     public void SetItemRewardInfo(IReadOnlyList<GachaItemData> items)
     {
+        buttonGacha.SetActive(items.Count > 0);
         for (int i = 0; i < listItemReward.Count; i++)
         {
             listItemReward[i].SetActive(i < items.Count);
