@@ -242,20 +242,16 @@ public sealed class Song : ISongEntry
     public int GetNumCoinUnlock() => NumCoinUnlockRuntime == -1 ? GameConfig.NUM_COIN_UNLOCK_EACH_SONG : NumCoinUnlockRuntime;
 
     /// <summary>Whether the song can be played with rising notes.</summary>
-    public bool IsNoteUpUnlocked(GameMode mode) => GameConfig.IS_LOCK_NOTE_UP < 1 || Preferences.GetInt(NoteUpKey(mode)) > 0;
+    public bool IsNoteUpUnlocked(GameMode mode) => GameConfig.IS_LOCK_NOTE_UP < 1 || PlayerProgressStore.IsNoteUpUnlocked(mode, id);
 
-    public void SetNoteUpUnlocked(GameMode mode) => Preferences.SetInt(NoteUpKey(mode), 1);
+    public void SetNoteUpUnlocked(GameMode mode) => PlayerProgressStore.SetNoteUpUnlock(mode, id);
 
     /// <summary>Whether the song can be played as the opponent.</summary>
     public bool IsSwapCharacterUnlocked() =>
-        GameConfig.IS_LOCK_SWAP_CHARACTER < 1 || Preferences.GetInt(SwapKey) > 0 || defaultUnlockSongIds.Contains(id);
+        GameConfig.IS_LOCK_SWAP_CHARACTER < 1 || PlayerProgressStore.IsSwapCharacterUnlocked(id) || defaultUnlockSongIds.Contains(id);
 
-    public void UnlockSwapCharacter() => Preferences.SetInt(SwapKey, 1);
+    public void UnlockSwapCharacter() => PlayerProgressStore.SetSwapCharacterUnlock(id);
 
     public void LogInfo() => Log.Info(
         $"id :: {id} - fileID :: {fileId} - songName :: {songName} - singer :: {singer} - unlock :: {unlock} - isOnline :: {IsOnline} - hasSongData :: {hasSongData}");
-
-    private string SwapKey => "IsUnlockChar2" + id;
-
-    private string NoteUpKey(GameMode mode) => (mode == GameMode.FreePlay ? "" : mode + "-") + "unlock-note_up-" + id;
 }

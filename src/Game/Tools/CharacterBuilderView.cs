@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
@@ -89,8 +90,7 @@ public sealed partial class CharacterBuilderView : BPMTick
     /// <summary>Puts the game's own characters in use again.</summary>
     public void ResetCharacter()
     {
-        foreach (string prefix in Prefixes)
-            Preferences.Delete(prefix + InUse);
+        DataStores.Instance.ProfileStore.ClearCharactersInUse();
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
         ToastManager.Instance.showToast(TextTranslator.Translate("Successfully"), mark: ToastMark.Success);
     }

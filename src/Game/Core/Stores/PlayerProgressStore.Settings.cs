@@ -17,6 +17,9 @@ public static partial class PlayerProgressStore
 
     public static void SetPlayRepeatMusicType(int type) => Preferences.SetInt("PlayRepeatMusicType", type);
 
+    /// <summary>Whether the player has paid for a game without ads.</summary>
+    public static bool IsRemoveAds() => IsOn("remove_ads");
+
     /// <summary>Two letters, or empty while it isn't known.</summary>
     public static string GetCountryCode() => Preferences.GetString("country_code");
 

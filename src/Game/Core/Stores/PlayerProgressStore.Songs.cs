@@ -14,6 +14,7 @@ public static partial class PlayerProgressStore
     private static readonly ModeKeys OldUnlockKeys = new((mode, id) => $"unlock_song_{MakeLegacyUnlockKey(mode, id)}");
     private static readonly ModeKeys AdsKeys = new((mode, id) => $"ads_song_{mode}_{id}");
     private static readonly ModeKeys OldAdsKeys = new((mode, id) => $"ads_song_{MakeLegacyUnlockKey(mode, id)}");
+    private static readonly ModeKeys NoteUpKeys = new((mode, id) => $"{(mode == GameMode.FreePlay ? "" : $"{mode}-")}unlock-note_up-{id}");
     private static readonly ModeKeys ScoreKeys = new((mode, id) => $"high_score_{mode}_{id}");
     private static readonly ModeKeys OldScoreKeys = new((mode, id) => $"high_score_{MakeLegacyScoreKey(mode, id)}");
     private static readonly ModeKeys PostedKeys = new((mode, id) => $"post_high_score_{mode}_{id}");
@@ -33,6 +34,33 @@ public static partial class PlayerProgressStore
         Math.Max(Preferences.GetInt(AdsKeys[mode, songId]), Preferences.GetInt(OldAdsKeys[mode, songId]));
 
     public static void SetAdsSongCount(GameMode mode, string songId, int count) => Preferences.SetInt(AdsKeys[mode, songId], count);
+
+    /// <summary>How many songs the player has unlocked one by one.</summary>
+    public static int GetTotalNumberSongUnlock() => Preferences.GetInt("total_number_song_unlock");
+
+    public static void IncreaseTotalNumberSongUnlock() => Preferences.SetInt("total_number_song_unlock", GetTotalNumberSongUnlock() + 1);
+
+    /// <summary>Returns the ids of the songs that were unlocked last, the newest at the end.</summary>
+    public static List<string> GetLastSongsUnlock() => [.. Preferences.GetString("last_songs_unlock").Split(',', StringSplitOptions.RemoveEmptyEntries)];
+
+    /// <summary>Adds a song that was just unlocked. If the list is full, the oldest one is removed.</summary>
+    public static void AddLastSongUnlock(string songId)
+    {
+        var songs = GetLastSongsUnlock();
+        if (songs.Count > 0 && songs.Count >= GameConfig.NUMBER_SONG_LAST_UNLOCK)
+            songs.RemoveAt(0);
+        Preferences.SetString("last_songs_unlock", string.Join(',', songs.Append(songId)));
+    }
+
+    /// <summary>Whether the song was unlocked for rising notes.</summary>
+    public static bool IsNoteUpUnlocked(GameMode mode, string songId) => IsOn(NoteUpKeys[mode, songId]);
+
+    public static void SetNoteUpUnlock(GameMode mode, string songId) => Set(NoteUpKeys[mode, songId], true);
+
+    /// <summary>Whether the song was unlocked for playing as the opponent.</summary>
+    public static bool IsSwapCharacterUnlocked(string songId) => IsOn($"IsUnlockChar2{songId}");
+
+    public static void SetSwapCharacterUnlock(string songId) => Set($"IsUnlockChar2{songId}", true);
 
     public static void SetCharacterTestSongUnlock(string songId, string characterId, int value) =>
         Preferences.SetInt($"unlock_song_CharacterTest_{characterId}_{songId}", value);
@@ -70,6 +98,16 @@ public static partial class PlayerProgressStore
     {
         if (stars > GetStars(songId))
             Preferences.SetInt(songId + StarsKey, stars);
+    }
+
+    /// <summary>Returns the best medal that the player has won in the song, from 1 to 5, or 0 for none.</summary>
+    public static int GetHighScoreStar(string songId) => Preferences.GetInt($"high_score_star_{songId}");
+
+    /// <summary>Stores the medal of a play if it is better than any before.</summary>
+    public static void TrySetHighScoreStar(string songId, int star)
+    {
+        if (star > GetHighScoreStar(songId))
+            Preferences.SetInt($"high_score_star_{songId}", star);
     }
 
     /// <summary>Remembers which score the leaderboard has.</summary>

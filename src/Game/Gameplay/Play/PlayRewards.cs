@@ -37,7 +37,7 @@ internal static class PlayRewards
     }
 
     public static void RecordMedal(GameController play) =>
-        GameStatic.setHighScoreStar(play.songID, Math.Max(Medal.GradeOf(play.GetAccuracy()), GameStatic.getHighScoreStar(play.songID)));
+        PlayerProgressStore.TrySetHighScoreStar(play.songID, Medal.GradeOf(play.GetAccuracy()));
 
     /// <summary>Returns a song's speed on the hardest difficulty, as a multiple of the base speed.</summary>
     private static float HellSpeedRate(Content.Song song, Chart.LevelData chart)

@@ -99,7 +99,7 @@ public static class DebugList
         if (found is not { } wares)
             return;
         foreach (string id in wares.Ids)
-            Preferences.SetInt($"{wares.Prefix}UnlockCharacter{id}", 1);
+            PlayerProgressStore.SetCharacterUnlock(wares.Prefix, id, 1);
         Log.Info("Unlock all " + wares.Done);
     }
 
