@@ -80,7 +80,7 @@ public class GradeTextTests
         play.Scene.Run(0.1f);
 
         Assert.Equal(shown > 0, play.Controller.comboTextEffectEachTurn!.container.LocalScale.X > 0);
-        Assert.Equal(shown, play.Controller.turnHitCount);
+        Assert.Equal(shown, play.Controller.comboTextEffectEachTurn.turnHitCount);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;

@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;

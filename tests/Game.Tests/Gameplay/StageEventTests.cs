@@ -70,7 +70,7 @@ public class StageEventTests
 
         void Happens(NoteTriggerType what, string first, string second, string third = "")
         {
-            controller.HandleEvent(new() { triggerType = what, noteTag = "", mappingEventData1 = first, mappingEventData2 = second, mappingEventData3 = third });
+            ChartActions.HandleEvent(controller, new() { triggerType = what, noteTag = "", mappingEventData1 = first, mappingEventData2 = second, mappingEventData3 = third });
             play.Scene.Run(1);
         }
     }

@@ -50,7 +50,11 @@ public sealed class EventHandler : Component
         this.After(listener.delayTime, handler => handler.React(kind, listener));
 
     /// <summary>Lets the game controller run the action of a listener.</summary>
-    public void HandleEvent(NoteEventItem listener) => GameController.THIS?.HandleEvent(listener);
+    public void HandleEvent(NoteEventItem listener)
+    {
+        if (GameController.THIS is { } play)
+            ChartActions.HandleEvent(play, listener);
+    }
 
     protected override void OnCreate() => ins = this;
 

@@ -1,8 +1,12 @@
 using Engine;
+using LanternBeat.Core;
+using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Shows how many notes were hit in a turn without a miss.</summary>
+/// <summary>
+/// Counts the hits of a turn, which is a run of the player's notes without a long pause. If none was missed, their number is shown at the end.
+/// </summary>
 [ForStages]
 public sealed class ComboTextEffect : Component
 {
@@ -10,6 +14,8 @@ public sealed class ComboTextEffect : Component
     private const float PopShare = 0.2f / Seconds;
     private const float LeaveShare = 0.35f / Seconds;
     private const float LeaveHeight = 0.25f;   // units by which it rises while it fades
+    private const float BelowStage = -4;   // units from its usual place to the lanes
+    private const int BeforeTurns = -1;
 
     public SceneObject container;
 
@@ -19,10 +25,37 @@ public sealed class ComboTextEffect : Component
     /// <summary>Picture of each digit.</summary>
     public List<Picture> numSpritesSource = [];
 
-    private float firstPlace, placeWidth;
+    private float firstPlace, placeWidth, offset;
+    private int currentTurnIndex = BeforeTurns;
+    private bool turnComboValid;
 
-    /// <summary>Units by which the number appears above its usual place; negative for below.</summary>
-    public float Offset { get; set; }
+    public int turnHitCount { get; private set; }
+
+    /// <summary>Called for every note that leaves the field.</summary>
+    internal void CheckAndShowComboInTurn(BoxBase note)
+    {
+        var (play, place) = (note.controller, note.boxBaseData);
+        if (GameConfig.SHOW_COMBO_IN_TURN_ENABLE == 0 || note.isOpponent)
+            return;
+        if (place.turnIndex > currentTurnIndex)
+            (currentTurnIndex, turnHitCount, turnComboValid) = (place.turnIndex, 0, note.isTouched);
+        if (!turnComboValid || !note.isTouched)
+            return;
+        turnHitCount++;
+        if (!place.isLastNoteOfTurn)
+            return;
+        offset = play.IsStageLifted ? BelowStage : 0;   // above a raised stage it would be behind the score
+        if (SettingController.IsShowComboStatus)
+            ShowComboText(turnHitCount);
+        if (play.mapData?.CurrentMyPlayer is { } singer)
+            singer.PlayAnimationByName(singer.animComboName);
+    }
+
+    /// <summary>Called when the combo is broken. The number of this turn won't be shown.</summary>
+    internal void Break() => turnComboValid = false;
+
+    /// <summary>Called when the song goes on somewhere else.</summary>
+    internal void StartAnew() => currentTurnIndex = BeforeTurns;
 
     /// <summary>Shows a number in the middle. If it has more digits than there are places, only the last digits are shown.</summary>
     public void ShowComboText(int notes)
@@ -55,7 +88,7 @@ public sealed class ComboTextEffect : Component
         Scale(Ease.OutBack.At(Math.Min(1, t / PopShare)));
         float leaving = Math.Max(0, 1 - (1 - t) / LeaveShare);
         container.Alpha = 1 - leaving;
-        container.LocalPosition.Y = Offset + LeaveHeight * leaving * leaving;
+        container.LocalPosition.Y = offset + LeaveHeight * leaving * leaving;
     }
 
     private void Scale(float size) => container.LocalScale = new(size, size, 1);

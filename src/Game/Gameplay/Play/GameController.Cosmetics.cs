@@ -10,6 +10,9 @@ public partial class GameController
 {
     public bool isCountdownLoaded { get; set; }
 
+    /// <summary>Shows the hits of every turn; null in modes without turns.</summary>
+    public ComboTextEffect? comboTextEffectEachTurn { get; set; }
+
     public virtual IEnumerator LoadCountdownCosmetic(MapData stage)
     {
         if (GameConfig.COUNT_DOWN_START_GAME_ENABLE < 1 || !Choices.IsCountdownChanged || isCountdownLoaded)

@@ -67,11 +67,5 @@ public partial class GameController
     /// <summary>Whether the player can't lose health.</summary>
     private bool IsProtected => notDie || IsUnDying() || LuckyItemManager.ins?.IsNotLoseHpWhenMissNote() == true;
 
-    public void DebugGameOver()
-    {
-        if (PlayerProgressStore.IsDebugMode)
-            healthBar.Decrease(999);
-    }
-
     private static float FirstSet(float value, float usual) => value == MapDataConfig.Unset ? usual : value;
 }

@@ -169,6 +169,23 @@ public partial class GameController
         yield return stageVideos.Prepare(stage);
     }
 
+    /// <summary>Registers everything on the stage that moves to the beat.</summary>
+    public virtual void AddTick(MapData stage)
+    {
+        foreach (var character in stage.Everybody())
+            musicController.Add(character.Object);
+        musicController.Add(stage.Object);
+        musicController.AddRange(stage.listTick);
+    }
+
+    public void RemoveTick(MapData stage)
+    {
+        foreach (var character in stage.Everybody())
+            musicController.Remove(character.Object);
+        musicController.Remove(stage.Object);
+        stage.listTick.ForEach(musicController.Remove);
+    }
+
     /// <summary>Fits the loaded stage into the view, fills the pools and applies the difficulty.</summary>
     private void PreparePlay(MapData stage)
     {

@@ -63,7 +63,8 @@ public partial class GameController
         DimStage();
         shownGrade.Alive()?.Leave();
         missCount++;
-        (combo, turnComboValid) = (0, false);
+        combo = 0;
+        comboTextEffectEachTurn?.Break();
         onMissOrWrongTapBox?.Invoke(null);
         OnUpdateAccuracy();
     }

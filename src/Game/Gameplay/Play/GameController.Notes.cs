@@ -105,7 +105,7 @@ public partial class GameController
         Array.Clear(laneLastNote);
         ownGaps.Forget();
         (lastCreatedNote, lastAnchorNote) = (null, null);
-        currentTurnIndex = BeforeTurns;
+        comboTextEffectEachTurn?.StartAnew();
     }
 
     private void Generate(BoxBaseData note)

@@ -60,6 +60,6 @@ public partial class GameController
         EndTouch(note);   // after a long frame a hold may still be held
         note.endMoving();
         countBoxPass(!note.isOpponent);
-        CheckAndShowComboInTurn(note);
+        comboTextEffectEachTurn?.CheckAndShowComboInTurn(note);
     }
 }

@@ -6,8 +6,6 @@ namespace LanternBeat.Gameplay;
 // Jumps to another place in the song.
 public partial class GameController
 {
-    public static void DebugSkipTimeStatic(int seconds) => THIS?.DebugSkipTime(seconds);
-
     /// <summary>Jumps forward by a number of seconds.</summary>
     public virtual void SkipTime(float seconds)
     {

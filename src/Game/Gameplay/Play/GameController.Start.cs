@@ -110,7 +110,7 @@ public partial class GameController
     /// <summary>Starts close to the singers and zooms out. Happens once in a play.</summary>
     public virtual IEnumerator PlayIntroZoom()
     {
-        if (isStartZoomDone || stageLift > 0)
+        if (isStartZoomDone || IsStageLifted)
             yield break;   // up close, a raised stage would be behind the numbers
         isStartZoomDone = true;
         float seconds = IntroBeats * musicController.SecondsPerBeat;

@@ -19,6 +19,7 @@ public partial class GameController
 
     private (float From, float To) tapAreaWay;
     private float stageLift;
+    private readonly LaneKeys laneKeys;
 
     // Older names for members of the two sides.
     public SceneObject tTapArea => side.line;
@@ -38,6 +39,14 @@ public partial class GameController
             ? Math.Max(wanted, banner + GameConfig.LINE_POS_Y_OFFSET_LOW)
             : wanted;
     }
+
+    /// <summary>Whether the stage stands higher, to make room for a raised line.</summary>
+    internal bool IsStageLifted => stageLift > 0;
+
+    /// <summary>Whether keys play notes. Otherwise they control what lies over the play.</summary>
+    protected internal virtual bool KeysPlay => gameState is GameState.PREPARING or GameState.PLAYING or GameState.PAUSE_TUTORIAL;
+
+    protected internal virtual void GiveKeysToLanes() => laneKeys.GiveToLanes();
 
     public virtual void LoadTapAreaPositionConfig() => tapAreaPositionY = CalculateTapAreaPositionY();
 
@@ -121,7 +130,7 @@ public partial class GameController
     {
         side.line.LocalPosition.Y = float.Lerp(tapAreaWay.From, tapAreaWay.To, t);
         otherSide?.line.LocalPosition.Y = side.line.LocalPosition.Y;
-        PlaceLaneKeys();
+        laneKeys.Place();
     }
 
     private void Replace(FieldSide? on, SceneObject? look)

@@ -53,6 +53,8 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
+    public GameController() => laneKeys = new(this);
+
     /// <summary>Creates the record of a play and starts loading its song.</summary>
     /// <param name="text">Unused by the game's own modes.</param>
     /// <param name="number">Unused by the game's own modes.</param>
@@ -93,8 +95,6 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     {
         base.OnCreate();
         THIS = this;
-        if (PlayerProgressStore.IsDebugMode)
-            DebugCommands.Register("dst", "Debug Skip Time", nameof(DebugSkipTimeStatic), typeof(GameController));
         if (LevelController.ins is { } chosen)
             DebugLogger.Log($"Time loaded scene game : {Time.SinceStart - chosen.timeStartLoadGame}");
     }
@@ -120,7 +120,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     protected override void OnUpdate()
     {
-        KeepKeysOnLanes();
+        laneKeys.Update();
         if (gameState is not (GameState.PLAYING or GameState.PAUSE_TUTORIAL))
             return;
         ReadLines();

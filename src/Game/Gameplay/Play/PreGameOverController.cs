@@ -125,7 +125,7 @@ public class PreGameOverController : Component
         foreach (var touch in Input.Touches)
             if (touch.Phase == TouchPhase.Began)
                 return true;
-        return Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) || Input.WentDown(Key.Escape) || GameController.IsLaneKeyStruck();
+        return Input.WentDown(Key.Enter) || Input.WentDown(Key.Space) || Input.WentDown(Key.Escape) || LaneKeys.IsAnyStruck();
     }
 
     private SceneObject Copy(BoxBase note)

@@ -138,7 +138,7 @@ public sealed class TutorialController : Component
         hints.Clear();
     }
 
-    private void PointTo(BoxBase note) => Point("hand", note.boxPosition.X).Child("Key")?.Get<Text>()?.Set(GameController.KeyOf(note.lane));
+    private void PointTo(BoxBase note) => Point("hand", note.boxPosition.X).Child("Key")?.Get<Text>()?.Set(LaneKeys.SignOf(note.lane));
 
     private SceneObject Point(string hint, float x)
     {

@@ -157,7 +157,7 @@ public class Dialog : Component
     protected override void OnUpdate()
     {
         // The keys of the lanes show the next line, but don't complete one: they may have been meant for notes.
-        if (!typing.IsRunning && GameController.IsLaneKeyStruck())
+        if (!typing.IsRunning && LaneKeys.IsAnyStruck())
             OnSkip();
         if (!typing.IsRunning || (untilBlip -= Time.Delta) > 0 || Voice() is not { Clip: { } clip } voice)
             return;

@@ -54,8 +54,8 @@ public sealed class TwoDornelSongUIDetail : Component
         var (first, second) = next.IsSwapped ? (song.opCharacterIcon, song.myCharacterIcon) : (song.myCharacterIcon, song.opCharacterIcon);
         character1.Show(first, "danceLeft");
         character2.Show(second, "danceLeft");
-        keys1.Set(GameController.KeysOf(isSecondPlayer: false));
-        keys2.Set(GameController.KeysOf(isSecondPlayer: true));
+        keys1.Set(LaneKeys.SignsOf(isSecondPlayer: false));
+        keys2.Set(LaneKeys.SignsOf(isSecondPlayer: true));
         Select(LevelController.ins.isSelectPlayer1);
     }
 

@@ -156,5 +156,5 @@ public partial class PlinkrowGameController : GameController
         StartRoutine(grades.PrewarmAsync(grades.template!, mapData!.Object, 8));
     }
 
-    protected override void GiveKeysToLanes() => Steering.TakeKeys();
+    protected internal override void GiveKeysToLanes() => Steering.TakeKeys();
 }

@@ -213,7 +213,7 @@ public sealed partial class FoodGameController
         AudioManager2.Instance.PlayBGMusicTemp(tableMusic);
         var next = disks.Find(static disk => disk.hasFood) ?? disks[0];
         hint.Position = next.Object.Position + new Vector3(0, HintHeight, 0);
-        hint.Child("Key")?.Get<Text>()?.Set(KeyOf(disks.IndexOf(next)));
+        hint.Child("Key")?.Get<Text>()?.Set(LaneKeys.SignOf(disks.IndexOf(next)));
         hint.SetActive(DataTransaction.Instance.totalDisk == 0);
         tTapArea.Tint = Resting;
         tTapArea.SetActive(true);

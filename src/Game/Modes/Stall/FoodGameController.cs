@@ -75,7 +75,7 @@ public sealed partial class FoodGameController : GameController
     public override void CreateComboTextEffect() { }
 
     /// <summary>Whether keys play notes. Between songs they choose plates instead.</summary>
-    protected override bool KeysPlay => currentDisk is { hasFood: false } && base.KeysPlay;
+    protected internal override bool KeysPlay => currentDisk is { hasFood: false } && base.KeysPlay;
 
     public override void ResumeGame()
     {

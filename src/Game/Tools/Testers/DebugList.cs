@@ -21,6 +21,7 @@ public static class DebugList
             ("un", "Unlock Note Up Mode", nameof(UnlockNoteUpModeWeek)),
             ("sc", "Swap Character", nameof(SwapCharacter)),
             ("uac", "Unlock all Challenge", nameof(UnlockAllChallenge)),
+            ("dst", "Debug Skip Time", nameof(DebugSkipTime)),
             ("dct", "Debug Change Time", nameof(DebugChangeTime)),
             ("drt", "Debug Reset Time", nameof(DebugResetTime)),
             ("dsc", "Debug Set Player Coin", nameof(DebugSetPlayerCoin)),
@@ -49,13 +50,14 @@ public static class DebugList
 
     public static void SwapCharacter()
     {
-        if (GameController.THIS is { } play)
-            play.DebugSwapCharacter();
-        else
-            PlaySetup.Current = PlaySetup.Current with { IsSwapped = !PlaySetup.Current.IsSwapped };
+        PlaySetup.Current = PlaySetup.Current with { IsSwapped = !PlaySetup.Current.IsSwapped };
+        GameController.THIS?.mapData?.SwapCharacter();
     }
 
     public static void UnlockAllChallenge() => DataStores.Instance.ChallengeStore.UnlockAllChallenges();
+
+    /// <summary>Jumps forward in the running song.</summary>
+    public static void DebugSkipTime(int seconds) => GameController.THIS?.DebugSkipTime(seconds);
 
     /// <param name="time">Such as 24/12/2026 18:00:00.</param>
     public static void DebugChangeTime(string time)

@@ -8,76 +8,58 @@ using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
 
-// Actions that events of a chart can trigger.
-public partial class GameController
+/// <summary>What events of a chart can do on the stage.</summary>
+public static class ChartActions
 {
     private const float UsualZoom = 0.015f;
     private const float UsualZoomOffset = 0.03f;
 
-    private float Beat => musicController.timePerBeat;
-
-    public void HandleEvent(NoteEventItem item)
+    public static void HandleEvent(GameController play, NoteEventItem item)
     {
         if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
             item.onTrigger.Invoke();
+        float beat = play.musicController.timePerBeat;
         var (first, second, third) = (item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
         switch (item.triggerType)
         {
             case NoteTriggerType.Add_Camera_Zoom:
-                AddCameraZoom(ParseNumber(first) ?? UsualZoom, Beat, ParseNumber(third) ?? 0);
+                play.AddCameraZoom(ParseNumber(first) ?? UsualZoom, beat, ParseNumber(third) ?? 0);
                 break;
             case NoteTriggerType.Play_Animation:
-                PlayAnimation(first, second);
+                PlayAnimation(play.mapData, first, second);
                 break;
             case NoteTriggerType.Change_Character:
-                ChangeCharacter(first, second);
+                ChangeCharacter(play.mapData, first, second);
                 break;
             case NoteTriggerType.Lyric:
-                ShowLyric(item);
+                ShowLyric(play.mapData, item);
                 break;
             case NoteTriggerType.Screen_Shake:
                 var kinds = DataEventHandler.ins;
-                ScreenShake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
+                play.ScreenShake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
                 break;
             case NoteTriggerType.Change_Scroll_Speed:
-                ChangeScrollSpeed(ParseNumber(first) ?? 0, ParseNumber(second) ?? 0);
+                play.ChangeScrollSpeed(ParseNumber(first) ?? 0, ParseNumber(second) ?? 0);
                 break;
             case NoteTriggerType.Add_Map_Zoom:
                 float offset = ParseNumber(second) ?? UsualZoomOffset;
-                SetMapZoom((ParseNumber(first) ?? UsualZoom) - offset / (offset + 1), Beat);
+                play.SetMapZoom((ParseNumber(first) ?? UsualZoom) - offset / (offset + 1), beat);
                 break;
             case NoteTriggerType.Set_Cam_Zoom:
-                SetCameraZoom(ParseNumber(first) ?? 1, ParseNumber(second) ?? Beat, ParseEnum(third, Ease.Linear));
+                play.SetCameraZoom(ParseNumber(first) ?? 1, ParseNumber(second) ?? beat, ParseEnum(third, Ease.Linear));
                 break;
         }
     }
 
-    /// <summary>Registers everything on the stage that moves to the beat.</summary>
-    public virtual void AddTick(MapData stage)
-    {
-        foreach (var character in stage.Everybody())
-            musicController.Add(character.Object);
-        musicController.Add(stage.Object);
-        musicController.AddRange(stage.listTick);
-    }
-
-    public void RemoveTick(MapData stage)
-    {
-        foreach (var character in stage.Everybody())
-            musicController.Remove(character.Object);
-        musicController.Remove(stage.Object);
-        stage.listTick.ForEach(musicController.Remove);
-    }
-
-    private void PlayAnimation(string name, string who)
+    private static void PlayAnimation(MapData? stage, string name, string who)
     {
         DebugLogger.Log($"Anim to play: {name} character {who}");
         bool isSwapped = PlaySetup.Current.IsSwapped;
         var character = (CharacterRole)Character.GetCharacterType(who) switch
         {
-            CharacterRole.Companion => mapData?.CurrentCompanionPlayer,
-            CharacterRole.Player => isSwapped ? mapData?.CurrentOpPlayer : mapData?.CurrentMyPlayer,
-            _ => isSwapped ? mapData?.CurrentMyPlayer : mapData?.CurrentOpPlayer,
+            CharacterRole.Companion => stage?.CurrentCompanionPlayer,
+            CharacterRole.Player => isSwapped ? stage?.CurrentOpPlayer : stage?.CurrentMyPlayer,
+            _ => isSwapped ? stage?.CurrentMyPlayer : stage?.CurrentOpPlayer,
         };
         if (character is null)
             DebugLogger.LogWarning("Can not find character to play animation");
@@ -86,9 +68,9 @@ public partial class GameController
     }
 
     /// <summary>Replaces the visible character of a side by another one of the same side.</summary>
-    private void ChangeCharacter(string type, string who)
+    private static void ChangeCharacter(MapData? stage, string type, string who)
     {
-        if (mapData is not { } stage)
+        if (stage is null)
             return;
         var role = (CharacterRole)Character.GetCharacterType(type);
         string name = Character.GetCharacterName(who);
@@ -119,13 +101,13 @@ public partial class GameController
         change(next.Object);
     }
 
-    private void ShowLyric(NoteEventItem item)
+    private static void ShowLyric(MapData? stage, NoteEventItem item)
     {
         var (where, text, colour) = (item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
         int language = SettingController.CurrentLanguage;
         if (GameConfig.SETTING_LANGUAGE_ENABLE > 0 && language < item.mappingEventData2List.Count)
             text = item.mappingEventData2List[language];
-        var line = (where.Length > 0 ? mapData?.Object.Child(where)?.Get<TextAnimation>() : null) ?? mapData?.Object.Find<TextAnimation>();
+        var line = (where.Length > 0 ? stage?.Object.Child(where)?.Get<TextAnimation>() : null) ?? stage?.Object.Find<TextAnimation>();
         if (line is null)
         {
             DebugLogger.LogWarning("Can not find TextAnimation component InGameShowText");

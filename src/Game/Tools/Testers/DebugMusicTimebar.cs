@@ -1,7 +1,8 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Gameplay;
 
-namespace LanternBeat.Gameplay;
+namespace LanternBeat.Tools;
 
 /// <summary>Time bar on which testers can drag the song to any position. It doesn't follow the song by itself.</summary>
 public sealed class DebugMusicTimebar : MusicTimeBar
