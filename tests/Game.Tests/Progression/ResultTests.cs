@@ -275,9 +275,10 @@ public sealed class ResultTests : FreshStores
     [Fact]
     public void TokensAreToldOfWithoutCoinsAndLeadToTheDraw()
     {
-        PlayerProgressStore.SetGachaItemCount("wheel-token", 60);
+        GameConfig.IS_REWARD_ACHIEVEMENT_ENABLED = 0;   // their popup would lie over the result
         var scene = Open(new("puddle-frog"), isWon: false, static () =>
         {
+            PlayerProgressStore.SetGachaItemCount("wheel-token", 60);
             Played.coinBonus = 0;
             Played.listGachaItemRewards.Add(new(GachaMasterCollection.Current.OpenGachas[0].itemRequire!, 11));
         });
@@ -287,10 +288,11 @@ public sealed class ResultTests : FreshStores
         scene.Run(6);
         Assert.Null(Scenes.Find<GachaPopup>());   // it opens by itself only on a menu
         earned.buttonGacha.Need<Button>().Click();
-        Assert.NotNull(Scenes.Find<GachaPopup>());
-        scene.Strike(Key.Escape);
+        var draw = Scenes.Find<GachaPopup>()!;
+        Assert.True(draw.Object.ActiveInScene);
         scene.Run(1);
-        Assert.Equal((true, SceneController.SCENE_GAME_RESULT), (Scenes.Find<GachaPopup>() is null, Scenes.ActiveName));
+        scene.Strike(Key.Escape);
+        Assert.Equal((false, false), (draw.Object.ActiveInScene, Flow.isLeaving));
     }
 
     /// <summary>A duel's result has a way to the first screen, too.</summary>
