@@ -215,7 +215,7 @@ public class EndingTests
         GameResultSceneController.ins.OnBtnReplayClick();
 
         play.Load(() => GameController.THIS is { isGameStarted: true } next && next != play.Controller, 1 / 60f);
-        Assert.Equal((0, 0, 20), (LevelController.ins.currentScore, LevelController.ins.numRevival, LevelController.ins.endTimeCustom));
+        Assert.Equal((0, 0, 20), (LevelController.ins.currentScore, LevelController.ins.numRevival, PlaySetup.Current.End));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed partial class LevelController
     }
 
     /// <summary>Whether the current song is the last of its story week. Never true when the game plays by itself.</summary>
-    public bool IsClearWeek() => !isBotPlay && IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
+    public bool IsClearWeek() => !setup.IsBot && IsStoryMode() && GetNextSong()?.week != GetCurrentSong().week;
 
     /// <summary>Returns the setup for the next song of this run. Songs reached in the story may also be unlocked for Free Play.</summary>
     public PlaySetup GoOnWith(Song song)
