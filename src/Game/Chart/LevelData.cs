@@ -226,6 +226,9 @@ public class LevelData : Component
         AveragePitches(static note => note.isPlayerVoice, static note => note.isOpVoice);
     }
 
+    /// <summary>Finds the average pitch of each side of a song. Voices choose their octave by it.</summary>
+    public void CaculateMidi() => AveragePitches(static note => note.mustHitSection, static note => !note.mustHitSection);
+
     private bool Load(string name, Func<string?> find)
     {
         Clear();

@@ -41,6 +41,14 @@ public class SoundCheckTests
     }
 
     [Fact]
+    public void TheMelodyLiesInTheRangeOfTheVoice()
+    {
+        var play = new TestPlay(mode: GameMode.CharacterTest);
+        var voice = play.Controller.mapData!.myPlayer!.SoundFontData!;
+        Assert.All(play.Music.levelData.boxes.Where(static note => note.mustHitSection), note => Assert.InRange(note.midi + voice.offsetKey, voice.Items[0].key, voice.Items[^1].key));
+    }
+
+    [Fact]
     public void WhatPlaysItselfNeverWaits()
     {
         var play = new TestPlay("last-spark", GameDifficultMode.hard, bot: true, mode: GameMode.CharacterTestV2);
