@@ -10,7 +10,7 @@ namespace LanternBeat.Tools;
 /// <summary>Lets players make characters from their own GIFs: they describe one, see it dance, and use it in plays.</summary>
 public sealed partial class CharacterBuilderView : BPMTick
 {
-    private const string InUse = "InUseCharacter", Saved = "GifPlayers";
+    private const string Saved = "GifPlayers";
 
     private static readonly string[] Prefixes = ["", "GF-", "OP-"];
     private static readonly string[] Words = ["bf", "gf", "op"];
@@ -37,8 +37,6 @@ public sealed partial class CharacterBuilderView : BPMTick
     public int roleIndex { get; private set; }
 
     private CharacterGifData Data => character.characterData!;
-
-    private string InUseKey => Prefixes[roleIndex] + InUse;
 
     /// <summary>Shows the described character. If the description can't be read, says where and keeps the old character.</summary>
     public void OnUpdateButtonClick() => Take();
@@ -67,7 +65,7 @@ public sealed partial class CharacterBuilderView : BPMTick
     {
         roleIndex = (roleIndex + 1) % spritesIcon.Count;
         imgIconType.picture = spritesIcon[roleIndex];
-        string id = Preferences.GetString(InUseKey);
+        string id = PlayerProgressStore.GetItemInUse(Prefixes[roleIndex]);
         if (CharacterGifData.LoadById(id) is not { } found)
             return;   // the role has one of the game's own characters
         inputFieldId.Content = id;
@@ -107,7 +105,7 @@ public sealed partial class CharacterBuilderView : BPMTick
     {
         base.OnStart();
         Add(character.Object);
-        string id = Preferences.GetString(InUse);
+        string id = PlayerProgressStore.GetItemInUse("");
         var found = CharacterGifData.LoadById(id);
         inputFieldId.Content = found is null ? "" : id;
         inputFieldData.Content = found?.ToJson() ?? sampleData.Text;
@@ -171,7 +169,7 @@ public sealed partial class CharacterBuilderView : BPMTick
 
     private void Use()
     {
-        Preferences.SetString(InUseKey, Data.id);
+        PlayerProgressStore.SetItemInUse(Prefixes[roleIndex], Data.id);
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
         ToastManager.Instance.showToast(TextTranslator.Translate("Character changed to {0} as {1}", Data.id, Words[roleIndex]), mark: ToastMark.Success);
     }

@@ -120,7 +120,7 @@ public class SparklerRangeTests
     [Fact]
     public void AnUnknownSparklerIsTheFirst()
     {
-        Preferences.SetString(PlayerProgressStore.CurrentGunKey, "gun-1");
+        PlayerProgressStore.SetItemInUse("", "gun-1", "Weapon");
         Assert.Equal("sparkler-tube", GunsConfig.Current.Chosen.gunID);
     }
 

@@ -90,6 +90,7 @@ public sealed class StoredKeysTests : FreshStores
         wardrobe.UnlockWithCoin();
         play.Scene.Step();
         Assert.Equal("seals", DataStores.Instance.ProfileStore.NoteInUse);
+        PlayerProgressStore.SetItemInUse("", "star-burst", "Weapon");
 
         var builder = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(play.Scene.Add<Canvas>().Object).Find<CharacterBuilderView>()!;
         play.Scene.Step();

@@ -10,9 +10,9 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 {
     private const string Folder = "characters/collections/";
 
-    private readonly Role player = new("players", "Player :: inUseCharacter", "InUseCharacter", static () => DataStores.Instance.ProfileStore.CharacterInUse, InUseCharacterResource.ForPlayer);
-    private readonly Role companion = new("companions", "Companion :: inUseCompanionCharacter", "GF-InUseCharacter", static () => DataStores.Instance.ProfileStore.CompanionInUse, InUseCharacterResource.ForCompanion);
-    private readonly Role opponent = new("opponents", "Opponent :: inUseOPCharacter", "OP-InUseCharacter", static () => DataStores.Instance.ProfileStore.OpponentInUse, InUseCharacterResource.ForOpponent);
+    private readonly Role player = new("players", "Player :: inUseCharacter", "", static () => DataStores.Instance.ProfileStore.CharacterInUse, InUseCharacterResource.ForPlayer);
+    private readonly Role companion = new("companions", "Companion :: inUseCompanionCharacter", "GF-", static () => DataStores.Instance.ProfileStore.CompanionInUse, InUseCharacterResource.ForCompanion);
+    private readonly Role opponent = new("opponents", "Opponent :: inUseOPCharacter", "OP-", static () => DataStores.Instance.ProfileStore.OpponentInUse, InUseCharacterResource.ForOpponent);
 
     public ResourceManager? resourceManager { get; private set; }
 
@@ -120,7 +120,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     }
 
     /// <summary>One of the three roles: its collection, and the player's choice.</summary>
-    private sealed class Role(string name, string logName, string key, Func<string> chosenId, Func<CharacterResource, InUseCharacterResource> wrap)
+    private sealed class Role(string name, string logName, string kind, Func<string> chosenId, Func<CharacterResource, InUseCharacterResource> wrap)
     {
         private CharacterResourceCollection? collection;
         private InUseCharacterResource? inUse;
@@ -151,7 +151,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
             var all = Collection.characterResources;
             bool hasChoice = all.Count > 1;
             if (hasChoice)
-                Preferences.SetString(key, all[index < 0 ? Dice.Next(all.Count - 1) + 1 : index % all.Count].Id);
+                PlayerProgressStore.SetItemInUse(kind, all[index < 0 ? Dice.Next(all.Count - 1) + 1 : index % all.Count].Id);
             Forget();
             return hasChoice;
         }

@@ -5,10 +5,10 @@ namespace LanternBeat.Core;
 // Characters, cosmetics and other things that a player owns.
 public static partial class PlayerProgressStore
 {
-    public const string CurrentGunKey = "current_gun_id";
+    private const string Weapon = "Weapon";
 
     /// <summary>Id of the sparkler in use.</summary>
-    public static string CurrentGunId => Preferences.GetString(CurrentGunKey, GameConfig.DEFAULT_GUN_ID);
+    public static string CurrentGunId => GetItemInUse("", GameConfig.DEFAULT_GUN_ID, Weapon);
 
     /// <param name="kind">Empty for player characters, otherwise a prefix: "GF-", "OP-", "MAP-", "NOTE-", "SONG-", "healthbar-" and so on.</param>
     /// <param name="value">Above 0 unlocks the item.</param>
@@ -18,6 +18,13 @@ public static partial class PlayerProgressStore
     public static bool IsCharacterUnlocked(string kind, string id, string thing = "Character") => IsOn(GetCharacterUnlockKey(kind, id, thing));
 
     public static string GetCharacterUnlockKey(string kind, string id, string thing = "Character") => $"{kind}Unlock{thing}{id}";
+
+    /// <summary>Returns the id of the item in use, or <paramref name="usual"/> if the player has chosen none. Kinds are those of <see cref="SetCharacterUnlock"/>.</summary>
+    public static string GetItemInUse(string kind, string usual = "", string thing = "Character") => Preferences.GetString(GetInUseKey(kind, thing), usual);
+
+    public static void SetItemInUse(string kind, string id, string thing = "Character") => Preferences.SetString(GetInUseKey(kind, thing), id);
+
+    public static void ClearItemInUse(string kind, string thing = "Character") => Preferences.Delete(GetInUseKey(kind, thing));
 
     /// <summary>An older way to store unlocked characters, which the character test still uses.</summary>
     public static void SetCharUnlock(string characterId, int value) => Preferences.SetInt($"unlock_char_{characterId}", value);
@@ -50,4 +57,6 @@ public static partial class PlayerProgressStore
     public static bool IsShowGacha(string gachaId) => IsOn($"show_gacha_{gachaId}");
 
     public static void SetShowGacha(string gachaId, bool shown) => Set($"show_gacha_{gachaId}", shown);
+
+    private static string GetInUseKey(string kind, string thing) => thing == Weapon ? "current_gun_id" : $"{kind}InUseCharacter";
 }

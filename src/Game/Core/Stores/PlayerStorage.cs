@@ -3,8 +3,8 @@ namespace LanternBeat.Core;
 /// <inheritdoc cref="IPlayerStorage"/>
 public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 {
-    /// <summary>Preference key of the chosen stage, and the value that means the song's own stage.</summary>
-    public const string MapKey = "MAP-InUseCharacter", DefaultMap = "default-map";
+    /// <summary>Stands for the song's own stage.</summary>
+    public const string DefaultMap = "default-map";
 
     /// <summary>Name of players who haven't chosen one.</summary>
     public const string NoName = "Anonymous";
@@ -24,7 +24,7 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     private const string SongDataKey = "CachedSongDataKey";
     private const string SongDataAdsKey = "CachedSongDataAdsKey";
 
-    private static readonly InUse Map = new(MapKey, DefaultMap);
+    private static readonly InUse Map = new("MAP-InUseCharacter", DefaultMap);
     private static readonly InUse Note = new("NOTE-InUseCharacter", "default-note");
     private static readonly InUse Character = new("InUseCharacter", "default-player");
     private static readonly InUse Opponent = new("OP-InUseCharacter", "default-op");

@@ -9,7 +9,6 @@ namespace LanternBeat.Gameplay;
 // Loads another stage or song that the player has chosen for this play. If that fails, the player is told and the song's own is used.
 public partial class GameController
 {
-    private const string SongKey = "SONG-InUseCharacter";
     private const string OwnSong = "default-song";
 
     /// <summary>The song's own stage while a chosen one is shown: it provides characters, music and chart. Null otherwise.</summary>
@@ -22,10 +21,10 @@ public partial class GameController
     private static bool IsAllowed(int kind) => GameConfig.CUSTOM_MAP_OR_SONG_ENABLE is var allowed && (allowed == GameConfig.ENABLE_ALL || allowed == kind);
 
     /// <summary>Returns a stored choice, or an empty text without one, and deletes it: it counts for one play and its replays.</summary>
-    private static string TakeChoice(string key, string own)
+    private static string TakeChoice(string kind, string own)
     {
-        string chosen = Preferences.GetString(key, own);
-        Preferences.Delete(key);
+        string chosen = PlayerProgressStore.GetItemInUse(kind, own);
+        PlayerProgressStore.ClearItemInUse(kind);
         return chosen == own ? "" : chosen;
     }
 
@@ -49,7 +48,7 @@ public partial class GameController
         if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter)
             yield break;
         if (PlaySetup.Current.StageId.Length == 0)
-            PlaySetup.Current = PlaySetup.Current with { StageId = TakeChoice(PlayerStorage.MapKey, PlayerStorage.DefaultMap) };
+            PlaySetup.Current = PlaySetup.Current with { StageId = TakeChoice("MAP-", PlayerStorage.DefaultMap) };
         if (PlaySetup.Current.StageId is not { Length: > 0 } id)
             yield break;
         customMapId = id;
@@ -79,7 +78,7 @@ public partial class GameController
         if (!IsAllowed(GameConfig.CUSTOM_SONG_ENABLE) || !PlaySetup.Current.Rules.TakesOtherMusic)
             yield break;
         if (PlaySetup.Current.MusicId.Length == 0)
-            PlaySetup.Current = PlaySetup.Current with { MusicId = TakeChoice(SongKey, OwnSong) };
+            PlaySetup.Current = PlaySetup.Current with { MusicId = TakeChoice("SONG-", OwnSong) };
         if (PlaySetup.Current.MusicId is not { Length: > 0 } id)
             yield break;
         yield return Fetch(id, found =>

@@ -52,7 +52,7 @@ public partial class CharacterSelect : Component
 
     public List<SelectItem> Items => items ??= FindItems();
 
-    protected string InUseId => Preferences.GetString(InUseKey, Usual);
+    protected string InUseId => PlayerProgressStore.GetItemInUse(selectId, Usual, Thing);
 
     /// <summary>Hint for all items that can be unlocked here.</summary>
     protected virtual string Guide => "";
@@ -61,8 +61,6 @@ public partial class CharacterSelect : Component
     protected virtual string EventOnly => TextTranslator.Translate("This item is received from event only!");
 
     private string Usual => listSpriteDefault.FirstOrDefault() ?? "";
-
-    protected virtual string InUseKey => selectId + "InUseCharacter";
 
     /// <summary>Kind of the items, as written in preference keys and analytics events.</summary>
     protected virtual string Thing => "Character";
@@ -102,7 +100,7 @@ public partial class CharacterSelect : Component
         useRoutine?.Stop();
         if (!IsInUse(Usual))
             onCharacterChange.Invoke();
-        Preferences.Delete(InUseKey);
+        PlayerProgressStore.ClearItemInUse(selectId, Thing);
         OnUsed();
         if (Items.Find(i => IsInUse(i.Id)) is { } item)
             OnCellClick(item);
@@ -243,7 +241,7 @@ public partial class CharacterSelect : Component
         while (!item.IsPresent)
             yield return null;
         bool isNew = !IsInUse(item.Id);
-        Preferences.SetString(InUseKey, item.Id);
+        PlayerProgressStore.SetItemInUse(selectId, item.Id, Thing);
         if (isNew)
             onCharacterChange.Invoke();
         UpdateState();

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 
@@ -9,8 +8,6 @@ namespace LanternBeat.Modes;
 /// <summary>The list of sparklers. The selected one burns, so that players see it before they choose it.</summary>
 public sealed class WeaponSelect : CharacterSelect
 {
-    protected override string InUseKey => PlayerProgressStore.CurrentGunKey;
-
     protected override string Thing => "Weapon";
 
     protected override List<SelectItem> FindItems() => GunsConfig.Current.listGuns.ConvertAll(static gun =>

@@ -21,7 +21,7 @@ public static class ProgressKeys
 
         // Coins, draws and what they bring
         new("PlayerCoin"), new("gachaItem_*"), new("show_gacha_*"), new("*UnlockCharacter*"), new("*UnlockWeapon*"), new("unlock_char_*"),
-        new("*InUseCharacter", TypeCode.String), new(PlayerProgressStore.CurrentGunKey, TypeCode.String), new("NOTE-Color-*", TypeCode.Single),
+        new("*InUseCharacter", TypeCode.String), new("current_gun_id", TypeCode.String), new("NOTE-Color-*", TypeCode.Single),
 
         // Goals, the challenge road, events and the calendar
         new("AchievementCounterKey_*"), new("AchievementStorage_Collected_*"), new("NoMissedSongsInWeekKey_*", TypeCode.String, ProgressFamily.Union, stays: true),
