@@ -33,6 +33,8 @@ public sealed class DebugListTests : IDisposable
         Run("uw 1");
         Assert.Equal("canal-bridge umbrella-alley", string.Join(' ',
             LevelController.ins.allSongs.Select(song => song.weekId).Distinct().Where(week => PlayerProgressStore.IsWeekComplete(GameMode.StoryMode, week))));
+        Run("us");
+        Assert.All(LevelController.ins.allSongs, song => Assert.True(PlayerProgressStore.IsSongUnlocked(GameMode.FreePlay, song.id)));
         Run("duac 6");
         int unlocked = Preferences.Keys.Count(key => key.StartsWith("healthbar-UnlockCharacter", StringComparison.Ordinal));
         Run("duac 10");

@@ -19,6 +19,7 @@ public static class DebugList
             ("kc", "Not die", nameof(NotDie)),
             ("uw", "Unlock Story Mode", nameof(UnlockStoryModeWeek)),
             ("un", "Unlock Note Up Mode", nameof(UnlockNoteUpModeWeek)),
+            ("us", "Unlock all songs", nameof(UnlockAllSongs)),
             ("sc", "Swap Character", nameof(SwapCharacter)),
             ("uac", "Unlock all Challenge", nameof(UnlockAllChallenge)),
             ("dst", "Debug Skip Time", nameof(DebugSkipTime)),
@@ -46,6 +47,13 @@ public static class DebugList
     {
         DataStores.Instance.ProfileStore.SetCurrentWeekUnlockNoteUp(last);
         OpenWeeks(GameMode.StoryModeNoteUp, last);
+    }
+
+    /// <summary>Unlocks the songs of Free Play.</summary>
+    public static void UnlockAllSongs()
+    {
+        foreach (var song in SongCatalogue.Current.Songs)
+            PlayerProgressStore.SetSongUnlock(GameMode.FreePlay, song.id, 1);
     }
 
     public static void SwapCharacter()
