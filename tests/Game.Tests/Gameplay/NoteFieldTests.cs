@@ -127,7 +127,7 @@ public class NoteFieldTests
         play.Press(Key.Down, isDown: true, 2.8);
         play.Press(Key.S, isDown: true, 3);
         play.Press(Key.Down, isDown: false, 3.5);
-        Assert.Single(play.Controller.heldNotes);
+        Assert.Single(play.Controller.fingers.heldNotes);
         play.Scene.Move(TouchPhase.Began, new(100, 700));
 
         Assert.Equal([(false, 0), (true, 0), (true, 1), (false, 1)], hits);

@@ -36,11 +36,11 @@ public class TouchTests
         play.Press(Key.J, isDown: false, 2.1);
         play.Tap(Key.Down, 2.5);
         Assert.Equal((3, 0), (play.Controller.combo, play.Controller.missCount));
-        Assert.Single(play.Controller.heldNotes);
+        Assert.Single(play.Controller.fingers.heldNotes);
         play.Press(Key.D, isDown: false, 3.1);
 
         Assert.Equal((3, 0), (play.Controller.perfectCount, play.Controller.missCount));
-        Assert.Empty(play.Controller.heldNotes);
+        Assert.Empty(play.Controller.fingers.heldNotes);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public class DuelTests
             play.Scene.Press(key, isDown: true, Engine.Time.SinceStart + 2 - play.Music.HeardTime);
         play.Until(() => play.Music.HeardTime > 3, 10);
 
-        Assert.Equal(8, play.Controller.heldNotes.Count);
+        Assert.Equal(8, play.Controller.fingers.heldNotes.Count);
     }
 
     /// <summary>A player who does nothing has missed all notes. Without notes, nobody wins.</summary>

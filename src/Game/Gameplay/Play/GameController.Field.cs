@@ -66,7 +66,7 @@ public partial class GameController
     private FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
 
     /// <summary>Returns the side that a finger plays: with two players, the one whose drums are nearer.</summary>
-    private FieldSide SideAt(Vector3 point)
+    internal FieldSide SideAt(Vector3 point)
     {
         if (!isTwoDornelMode || otherSide is not { } other)
             return side;

@@ -59,7 +59,7 @@ public partial class GameController
             ShowHit(note, ago);
         Sing(note);
         if (!note.IsLongNote || GetHoldProgress(note, ago) >= note.sizeY)
-            EndTouch(note);
+            ReleaseNote(note);
         OnTouchedBox(note);
         note.onTap.Invoke();
     }
@@ -80,11 +80,11 @@ public partial class GameController
         }
 
         if (progress >= note.sizeY)
-            EndTouch(note);
+            ReleaseNote(note);
     }
 
     /// <summary>Ends the touch of a note and gives its points, because the finger was lifted or the note is over. Does nothing if it isn't touched.</summary>
-    public void EndTouch(BoxBase note)
+    public void ReleaseNote(BoxBase note)
     {
         if (!note.isTouched || note.isTouchEnded)
             return;
@@ -103,15 +103,18 @@ public partial class GameController
     public virtual TouchGrade JudgeNote(BoxBase note, float ago = 0)
     {
         float off = Math.Abs(GetHoldProgress(note, ago)) - Rounding;
-        return off <= PerfectWindow * touchUnit ? TouchGrade.PERFECT
-            : off <= GoodWindow * touchUnit ? TouchGrade.GOOD
-            : off <= CoolWindow * touchUnit ? TouchGrade.COOL
+        return off <= PerfectWindow * TouchUnit ? TouchGrade.PERFECT
+            : off <= GoodWindow * TouchUnit ? TouchGrade.GOOD
+            : off <= CoolWindow * TouchUnit ? TouchGrade.COOL
             : TouchGrade.BAD;
     }
 
     /// <summary>Returns how late a note is: 0 while a hit could still be graded COOL or better, 1 when it can't be hit any more.</summary>
     public float GetLateness(BoxBase note) =>
-        Math.Clamp((GetHoldProgress(note) / touchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
+        Math.Clamp((GetHoldProgress(note) / TouchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
+
+    /// <summary>Whether a note is too far from the line for a good hit. This limit is the same time at every speed, since players don't press earlier because notes are fast.</summary>
+    internal bool IsFar(BoxBase note, float ago) => Math.Abs(GetHoldProgress(note, ago)) > CoolWindow * boxSpeed / baseBoxSpeed;
 
     /// <summary>Grades, counts and shows a hit.</summary>
     public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note, float ago)

@@ -100,7 +100,7 @@ public partial class GameController
     private void ForgetNotes()
     {
         generatedNoteCount = 0;
-        heldNotes.Clear();
+        fingers.heldNotes.Clear();
         lastOwnNoteEnd = LongAgo;
         Array.Clear(laneLastNote);
         ownGaps.Forget();

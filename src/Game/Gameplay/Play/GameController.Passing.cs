@@ -51,13 +51,13 @@ public partial class GameController
         }
 
         if (note is { IsPlayed: true, canTouchLong: true } && GetHoldProgress(note) >= note.sizeY)
-            EndTouch(note);   // nobody lifts a finger when the game stops playing by itself during a hold
+            ReleaseNote(note);   // nobody lifts a finger when the game stops playing by itself during a hold
     }
 
     private void Leave(BoxBase note)
     {
         note.isExitedBottom = true;
-        EndTouch(note);   // after a long frame a hold may still be held
+        ReleaseNote(note);   // after a long frame a hold may still be held
         note.endMoving();
         countBoxPass(!note.isOpponent);
         comboTextEffectEachTurn?.CheckAndShowComboInTurn(note);

@@ -50,7 +50,7 @@ public partial class GameController
 
     private void ReleaseNotes()
     {
-        heldNotes.Clear();
+        fingers.heldNotes.Clear();
         fieldNotes.ReleaseAll();
     }
 

@@ -19,7 +19,6 @@ public partial class GameController
 
     private (float From, float To) tapAreaWay;
     private float stageLift;
-    private readonly LaneKeys laneKeys;
 
     // Older names for members of the two sides.
     public SceneObject tTapArea => side.line;
@@ -111,7 +110,7 @@ public partial class GameController
     {
         side.Read();
         otherSide?.Read();
-        touchUnit = GetMultiTouchArea();
+        TouchUnit = GetMultiTouchArea();
     }
 
     /// <summary>Raises the stage. Singers shrink if too little room is left, so that no face is behind the numbers.</summary>

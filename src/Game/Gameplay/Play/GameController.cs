@@ -16,6 +16,8 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     private static GameController? current;
 
+    private readonly LaneKeys laneKeys;
+
     public MusicController musicController;
     public GameUI gameUI;
     public HealthBar healthBar;
@@ -47,13 +49,15 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     /// <summary>Conditions that the play has to meet; null outside challenges, whose controllers create it.</summary>
     public ChallengeRun? challenge { get; protected init; }
 
+    public Fingers fingers { get; }
+
     /// <summary>Whether touches hit notes. False during a pause.</summary>
     public bool canTouchedNote { get; set; } = true;
 
     // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
-    public GameController() => laneKeys = new(this);
+    public GameController() => (fingers, laneKeys) = (new(this), new(this));
 
     /// <summary>Creates the record of a play and starts loading its song.</summary>
     /// <param name="text">Unused by the game's own modes.</param>
@@ -73,6 +77,13 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         LoadTapAreaPositionConfig();
         baseBoxSpeed = GameConfig.DEFAULT_BOX_SPEED;
         LoadNoteTimeDelayConfig();
+    }
+
+    /// <summary>Handles all touches of a frame.</summary>
+    public virtual void HandleTouch()
+    {
+        if (!PlaySetup.Current.IsBot)
+            fingers.Update();
     }
 
     /// <summary>Called near the end of loading, for a mode's own steps.</summary>

@@ -111,7 +111,7 @@ public partial class ShottingGameController
         {
             case TouchPhase.Began:
             case TouchPhase.Moved or TouchPhase.Held when finger == Nobody:   // a finger that was down all the time takes over
-                if (IsInsideColliders(preventTouchDownColliders, mainCamera.ToWorld(touch.Position)))
+                if (fingers.IsTouchDownPrevented(mainCamera.ToWorld(touch.Position)))
                     break;
                 LightUntil(ago, EarlySeconds);
                 (finger, isDragging) = (touch.Finger, Input.IsByFinger);

@@ -107,7 +107,6 @@ public abstract class SoundCheckController : GameController
         }
 
         Hit(note, lag);
-        lastTouchedNoteObject = note.Object;
         ResumeTutorial();
     }
 

@@ -47,7 +47,7 @@ public sealed class OnTapSprite : Component
         onTap.Invoke();
         messageObject.Alive()?.Get<ITapSpriteListener>()?.OnTapSpriteDown(this);
         if (isPreventTouchNoteBehide)
-            Play?.PushObjectPreventTouchDown(boxCollider);
+            Play?.fingers.PushObjectPreventTouchDown(boxCollider);
         if (SettingController.isVibration)
             Device.Current.Vibrate(Vibration.Medium);
     }
@@ -60,7 +60,7 @@ public sealed class OnTapSprite : Component
         onTapUp.Invoke();
         messageObject.Alive()?.Get<ITapSpriteListener>()?.OnTapSpriteUp(this);
         if (isPreventTouchNoteBehide)
-            Play?.PushObjectPreventTouchUp(boxCollider);
+            Play?.fingers.PushObjectPreventTouchUp(boxCollider);
     }
 
     protected override void OnUpdate()

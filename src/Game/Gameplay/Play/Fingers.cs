@@ -1,0 +1,193 @@
+using System.Numerics;
+using Engine;
+
+namespace LanternBeat.Gameplay;
+
+/// <summary>Turns touches into hits. Keys arrive as touches on the line of their lane.</summary>
+public sealed class Fingers(GameController play)
+{
+    private readonly NoteFinder notes = new(play);
+    private readonly List<BoxBase> heldNow = [];
+
+    /// <summary>Last lane of each finger that is down.</summary>
+    private readonly Dictionary<int, int> fingerLanes = new(32);
+
+    // Colliders that keep touches away from the notes behind them.
+    private readonly List<BoxCollider> preventTouchDownColliders = [];
+    private readonly List<BoxCollider> preventTouchUpColliders = [];
+
+    /// <summary>Notes that a finger held in the last frame.</summary>
+    public List<BoxBase> heldNotes { get; } = [];
+
+    /// <summary>Handles all touches of a frame.</summary>
+    internal void Update()
+    {
+        heldNow.Clear();
+        bool isAnyDown = false;
+        var touches = Input.Touches;
+        for (int i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
+            float ago = play.musicController.GetCurrentTimePlay() - play.musicController.musicPlayer.GetTimeAt(touch.Time);
+            var press = new Press(touch.Finger, play.mainCamera.ToWorld(touch.Position), ago);
+            isAnyDown |= touch.Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Held;
+            switch (touch.Phase)
+            {
+                case TouchPhase.Began:
+                    PutDown(press);
+                    break;
+                case TouchPhase.Moved or TouchPhase.Held:
+                    KeepDown(press);
+                    break;
+                default:
+                    LiftUp(press);
+                    break;
+            }
+        }
+
+        EndLostHolds();
+        if (isAnyDown)
+            return;
+        preventTouchDownColliders.Clear();
+        preventTouchUpColliders.Clear();
+    }
+
+    public void PushObjectPreventTouchDown(BoxCollider collider) => AddOnce(preventTouchDownColliders, collider);
+
+    public void PushObjectPreventTouchUp(BoxCollider collider) => AddOnce(preventTouchUpColliders, collider);
+
+    /// <summary>Whether something in front of the notes takes a touch that begins here.</summary>
+    public bool IsTouchDownPrevented(Vector3 point) => IsInsideColliders(preventTouchDownColliders, point);
+
+    private static void AddOnce(List<BoxCollider> colliders, BoxCollider collider)
+    {
+        if (!colliders.Contains(collider))
+            colliders.Add(collider);
+    }
+
+    private static bool IsInsideColliders(List<BoxCollider> colliders, Vector3 point)
+    {
+        for (int i = 0; i < colliders.Count; i++)
+            if (colliders[i].Alive() is { } box && box.Bounds.Contains(point))
+                return true;
+        return false;
+    }
+
+    private int LaneAt(Vector3 point) => play.GetLanePress(point.X, play.SideAt(point));
+
+    private void PutDown(in Press press)
+    {
+        if (IsTouchDownPrevented(press.Point))
+            return;
+        TryTap(press, isSlide: false);
+        fingerLanes[press.Finger] = LaneAt(press.Point);
+    }
+
+    private void KeepDown(in Press press)
+    {
+        // A hold goes on until now, not until the finger last moved.
+        if (IsTouchDownPrevented(press.Point) || HoldNotesAt(press with { Ago = 0 }) || !play.CanSlideTap())
+            return;
+        int lane = LaneAt(press.Point);
+        if (!fingerLanes.TryGetValue(press.Finger, out int before) || before == lane)
+            return;
+        TryTap(press, isSlide: true);
+        fingerLanes[press.Finger] = lane;
+    }
+
+    private void LiftUp(in Press press)
+    {
+        fingerLanes.Remove(press.Finger);
+        if (IsInsideColliders(preventTouchUpColliders, press.Point))
+            return;
+
+        LetGo(press);
+        var released = notes.FindNotesAtTouch(press, holdsOnly: false, NoteTouch.Release);
+        for (int i = 0; i < released.Count; i++)
+            play.ReleaseNote(released[i]);
+    }
+
+    /// <summary>Hits the first note under a finger, if there is one.</summary>
+    private void TryTap(in Press press, bool isSlide)
+    {
+        bool isOnField = play.IsPressLine(press.Point.X, press.Point.Y), isEmpty = true;
+        if (notes.FindNotesAtTouch(press, holdsOnly: false, NoteTouch.Press) is [var target, ..])
+        {
+            play.resultRecord.AddPressedLane(target.lane);
+            if (isOnField)
+                play.Hit(target, press.Ago);
+            heldNow.Add(target);
+            isEmpty = false;
+        }
+
+        if (isOnField && !TakesLuckyItem(press.Point) && isEmpty)
+            HandleEmptyTap(press, isSlide);
+    }
+
+    /// <summary>Takes a lucky item that lies under the finger, or at the same place on the line. Returns false if there is none.</summary>
+    private bool TakesLuckyItem(Vector3 point)
+    {
+        if (LuckyItemManager.ins is not { } luck || !luck.HandleTouch(point, play.isNoteDownToUp) && !luck.HandleTouch(play.ToJudgePoint(point), play.isNoteDownToUp))
+            return false;
+        play.SideAt(point).PlayTouchAnim(LaneAt(point));
+        return true;
+    }
+
+    /// <summary>Handles a tap that has hit nothing. It counts as a mistake if there are notes to hit.</summary>
+    /// <param name="isSlide">Whether the finger came from another lane.</param>
+    private void HandleEmptyTap(in Press press, bool isSlide)
+    {
+        var on = play.SideAt(press.Point);
+        int lane = play.GetLanePress(press.Point.X, on);
+        if (isSlide || !play.HasOwnNoteOnScreen(on, press.Ago))
+        {
+            on.PlayTouchAnimMiss(lane);
+            return;
+        }
+
+        play.resultRecord.AddPressedLane(lane);
+        if (lane < 0)
+            return;
+        if (play.HasMissedNotePending(on, press.Ago))
+            on.PlayTouchAnimMiss(lane);   // the missed note has cost health already, so the tap is only shown
+        else
+            play.MissPressButton(lane, on);
+    }
+
+    /// <summary>Extends holds to the moment at which the finger was lifted. They end with this frame, unless another finger holds them.</summary>
+    private void LetGo(in Press press)
+    {
+        var found = notes.FindNotesAtTouch(press, holdsOnly: true, NoteTouch.Hold);
+        for (int i = 0; i < found.Count; i++)
+        {
+            play.HoldNote(found[i], press.Ago);
+            if (heldNow.Remove(found[i]) && !heldNotes.Contains(found[i]))
+                heldNotes.Add(found[i]);
+        }
+    }
+
+    private bool HoldNotesAt(in Press press)
+    {
+        bool isHolding = false;
+        var found = notes.FindNotesAtTouch(press, holdsOnly: true, NoteTouch.Hold);
+        for (int i = 0; i < found.Count; i++)
+        {
+            if (!found[i].canTouchLong)
+                continue;
+            play.HoldNote(found[i]);
+            heldNow.Add(found[i]);
+            isHolding = true;
+        }
+
+        return isHolding;
+    }
+
+    private void EndLostHolds()
+    {
+        for (int i = 0; i < heldNotes.Count; i++)
+            if (!heldNow.Contains(heldNotes[i]))
+                play.ReleaseNote(heldNotes[i]);
+        heldNotes.Clear();
+        heldNotes.AddRange(heldNow);
+    }
+}
