@@ -1,3 +1,5 @@
+using Engine;
+
 namespace LanternBeat.Core;
 
 // Settings that the game doesn't read. They exist because remote configurations and stages may contain their names.
@@ -25,4 +27,14 @@ public static partial class GameConfig
     [Remote("ISLDADSSG")] public static int IS_LOAD_ADS_SINGLE = 1;
     [Remote("GDPRENABLE")] public static float IS_GDPR_ENABLE = 0;
     [Remote("NTPGCSRATE")] public static int TIME_PLAY_GAME_SHOW_RATE = 2;
+
+    // Tabs and buttons have the colours of their pictures.
+    [Remote("maColor")] public static Colour mainColor = new(160 / 255f, 221 / 255f, 1);
+    [Remote("disColor")] public static Colour disableColor = new(107 / 255f, 107 / 255f, 107 / 255f);
+    [Remote("brColor")] public static Colour brighterColor = Shade(mainColor, 1);
+    [Remote("buColor")] public static Colour buttonColor = new(0, 0, 0);
+    [Remote("daColor")] public static Colour darkerColor = Shade(mainColor, -1);
+
+    private static Colour Shade(Colour colour, int direction) =>
+        new(colour.R + direction * 140 / 255f, colour.G + direction * 70 / 255f, colour.B + direction * 110 / 255f);
 }

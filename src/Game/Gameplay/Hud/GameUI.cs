@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Ads;
-using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Tools;
 
@@ -21,7 +20,6 @@ public partial class GameUI : Component
     /// <summary>Skips the animations before and after the song.</summary>
     public SceneObject? gButtonSkip;
 
-    public SceneObject? gButtonSkipTutorial;
     public SceneObject? buttonPause;
 
     private bool isTalking;
@@ -95,7 +93,6 @@ public partial class GameUI : Component
     protected override void OnStart()
     {
         ApplyHudVisibility();
-        gButtonSkipTutorial?.SetActive(PlaySetup.Current is { Mode: GameMode.StoryMode, SongId: Song.TutorialId });
         ShowPauseButton();
     }
 
