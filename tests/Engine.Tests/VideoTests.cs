@@ -47,7 +47,7 @@ public sealed class VideoTests : IDisposable
             game.Draw();
             using var picture = surface.Capture();
             var (middle, above) = (picture.GetPixel(20, 36), picture.GetPixel(20, 3));   // the video is wide, and the window upright
-            return middle.Red > 200 && above.Red > 200 ? "red" : middle.Blue > 200 && above.Blue > 200 ? "blue" : $"{middle}, {above} above it";
+            return above.Red + above.Blue > 100 ? $"{above} above it" : middle.Red > 200 ? "red" : middle.Blue > 200 ? "blue" : middle.ToString();
         }
     }
 

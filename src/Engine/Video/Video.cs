@@ -25,7 +25,7 @@ public sealed class Video : Renderer
     /// <summary>In the world: width and height in units. A side that is 0 follows the video.</summary>
     public Vector2 size;
 
-    /// <summary>Whether the video keeps its aspect instead of being stretched. The colours of its edges then fill the rest.</summary>
+    /// <summary>Whether the video keeps its aspect instead of being stretched.</summary>
     public bool keepAspect;
 
     /// <summary>Seconds after which a video that hasn't begun counts as failed.</summary>
@@ -37,7 +37,6 @@ public sealed class Video : Renderer
     /// <summary>Invoked with the reason.</summary>
     public SceneEvent<string> onError = new();
 
-    private readonly VideoEdges edges = new();
     private VideoDecoder? decoder;
     private VideoFrame? frame;
     private Texture? texture;
@@ -127,15 +126,12 @@ public sealed class Video : Renderer
     {
         if (frame is null)
             return;
-        var room = Object.Size != default ? Size : Size * Screen.UnitPixels;
-        var own = new Vector2(frame.Width, frame.Height);
-        var pixels = keepAspect ? own * Math.Min(room.X / own.X, room.Y / own.Y) : room;
-        var free = room - pixels;
         if (isNew)
-            Upload(painter, frame, free);
+            Upload(painter, frame);
         isNew = false;
-        if (free.X > 1 || free.Y > 1)
-            edges.Draw(painter, pixels, room);
+        var pixels = Object.Size != default ? Size : Size * Screen.UnitPixels;
+        if (keepAspect)
+            pixels = new Vector2(frame.Width, frame.Height) * Math.Min(pixels.X / frame.Width, pixels.Y / frame.Height);
         painter.Draw(texture!, SKRect.Create(frame.Width, frame.Height), SKRect.Create(-pixels.X / 2, -pixels.Y / 2, pixels.X, pixels.Y));
     }
 
@@ -202,7 +198,7 @@ public sealed class Video : Renderer
         return true;
     }
 
-    private void Upload(Painter painter, VideoFrame shown, Vector2 free)
+    private void Upload(Painter painter, VideoFrame shown)
     {
         texture ??= painter.MakeTexture();
         using var pixels = new SKBitmap();
@@ -211,8 +207,6 @@ public sealed class Video : Renderer
         {
             pixels.InstallPixels(new SKImageInfo(shown.Width, shown.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pinned.AddrOfPinnedObject());
             painter.Show(texture, pixels);
-            if (free.X > 1 || free.Y > 1)
-                edges.Show(painter, pixels, isBeside: free.X > free.Y);
         }
         finally
         {

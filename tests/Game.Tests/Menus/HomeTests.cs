@@ -35,31 +35,43 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(plays == 0 ? "tutorial" : null, GameController.THIS?.songID);
     }
 
-    [Fact]
-    public void NewPlayersSeeTheFilmOnceAndAnyKeyEndsIt()
+    /// <summary>The night falls once, until it is over or a key is pressed, and leaves everything as other players see it.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(5)]
+    [InlineData(10.5f)]
+    public void NewPlayersSeeNightFallOnce(float pressed)
     {
         var play = new TestPlay("parasol");
         HomeController.HasIntro = true;
-        Assert.True(Open(plays: 1).IsActive);
-
         var menu = Open(plays: 0);
-        play.Scene.WaitFor(() => GameIntroController.ins!.IsPlaying || menu.IsActive, 0.001f);
-        if (menu.IsActive)
-            return;   // ffmpeg is missing
-
-        play.Scene.Strike(Key.Enter);
-        Assert.Equal((true, false), (menu.IsActive, GameIntroController.ins!.IsPlaying));
-        play.Scene.Run(0.5f);
+        play.Scene.Run(pressed);
+        Assert.Equal(pressed > 10, menu.IsActive);
+        if (!menu.IsActive)
+            play.Scene.Strike(Key.Enter);
+        Assert.True(menu.IsActive);
+        play.Scene.Run(11 - pressed);
         Assert.Equal(SceneController.SCENE_HOME, Scenes.ActiveName);   // the key has pressed nothing else
+        var left = Look(menu.Parent!).ToList();
+
         Assert.True(Open(plays: 0).IsActive);
+        Assert.True(Open(plays: 1).IsActive);
+        play.Scene.Run(11);
+        Assert.Equal(Look(Scenes.Root.Find<HomeController>()!.Object), left);
 
         SceneObject Open(int plays)
         {
+            Sounds.Music.Stop();
             Preferences.SetInt("number_time_play_song", plays);
             PlayerProgressStore.IsFirstHomeVisit = true;
             play.Scene.Enter(SceneController.SCENE_HOME);
             return Scenes.Root.Find<HomeController>()!.menu;
         }
+
+        // Lanterns, lights and the greeting in the menu move on their own.
+        static IEnumerable<string> Look(SceneObject o) => o.Children.Where(static part => part.Name != "TitleLight")
+            .SelectMany(part => Look(part).Where(_ => part.Name is not ("Sky" or "Menu"))
+                .Prepend($"{part} {part.Shift} {part.LocalScale} {MathF.Abs(part.LocalRotation.Z)} {part.Alpha} {part.Tint} {part.Get<Image>()?.wash}"));
     }
 
     /// <summary>The ad never arrives here.</summary>

@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Which intro videos the player has seen, by their addresses.</summary>
+/// <summary>Which intros the player has seen: videos by their addresses, others by their templates.</summary>
 public sealed class IntroStorage : PrefsStorage
 {
     public bool IsIntroSeen(string url) => GetValue(KeyOf(url), 0) != 0;

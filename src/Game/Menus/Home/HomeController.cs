@@ -19,14 +19,14 @@ public sealed class HomeController : SceneController
     /// <summary>Greets the player. Null, or <see cref="GameConfig.ENABLE_INTRO_TEXT"/> set to 0, shows nothing.</summary>
     public SceneObject? textIntroPrefab;
 
-    /// <summary>Everything that can be pressed. It is inactive while the intro film runs.</summary>
+    /// <summary>Everything that can be pressed. It is inactive while an intro runs.</summary>
     public SceneObject menu;
 
     private bool isOpenAdWaitOver;
     private bool isEntering;
     private bool isSkipDownloadSongData;
 
-    /// <summary>Whether new players see the intro film. Off for tests, tools and scripted runs, which need the first screen at once.</summary>
+    /// <summary>Whether there are intros. Off for tests, tools and scripted runs, which need the first screen at once.</summary>
     public static bool HasIntro { get; set; }
 
     /// <summary>Whether the player has never played a song. New players get the tutorial first.</summary>
@@ -72,8 +72,8 @@ public sealed class HomeController : SceneController
         if (PlayerProgressStore.IsFirstHomeVisit)
         {
             PlayerProgressStore.IsFirstHomeVisit = false;
-            if (HasIntro && PlayerProgressStore.GetNumberTimePlaySong() == 0)
-                GameIntroController.ins?.PreloadGameIntro();
+            if (HasIntro)
+                PrepareIntro();
             if (!PlayerProgressStore.IsSameEngineVersion())
                 AnalyticsLog.ReportEvent("Application:Version:" + GameConfig.GAME_VERSION_STR);
             AppOpenAdsManager.Instance.AppOpen_LoadAds(this.IfHere<bool>(ShowOpeningAd));
@@ -96,6 +96,15 @@ public sealed class HomeController : SceneController
         }
 
         StartRoutine(Prepare());
+    }
+
+    /// <summary>An intro video that the player hasn't seen comes first. Without one, new players see night fall.</summary>
+    private void PrepareIntro()
+    {
+        var video = GameIntroController.ins;
+        video?.PreloadGameIntro();
+        if (video?.HasGameIntroAvailable() != true && PlayerProgressStore.GetNumberTimePlaySong() == 0)
+            Nightfall.ShowOnce(Object);
     }
 
     /// <summary>Called at once if there is no such ad. If it comes after the player has gone on, it isn't shown.</summary>

@@ -8,7 +8,6 @@ namespace LanternBeat.Ui;
 public sealed class GameIntroController : Component
 {
     private const float Fade = 0.3f;   // seconds in which the home screen replaces the last picture
-    private const double LongestDelay = 3;   // seconds by which a video that starts late can catch up with the music
 
     private static GameIntroController? instance;
 
@@ -21,7 +20,6 @@ public sealed class GameIntroController : Component
 
     private GameIntroData? currentIntro;
     private Routine? finishRoutine;
-    private bool isWide;
 
     public static GameIntroController? ins => instance.Alive();
 
@@ -39,9 +37,7 @@ public sealed class GameIntroController : Component
             return;
         gameIntroContainer.SetActive(true);
         objectsDisableWhenPlay.ForEach(static o => o.SetActive(false));
-        isWide = Screen.IsLandscape;
-        string url = isWide && currentIntro.wideUrl.Length > 0 ? currentIntro.wideUrl : currentIntro.url;
-        (videoSitePlayer.file, videoSitePlayer.source) = (Resources.Load<VideoFile>(url), url);
+        videoSitePlayer.source = currentIntro.url;
         videoSitePlayer.Prepare(currentIntro.startTime);
     }
 
@@ -65,17 +61,6 @@ public sealed class GameIntroController : Component
     {
         instance = this;
         videoSitePlayer.onError.Add(_ => SkipGameIntro());   // or the home screen would stay hidden
-    }
-
-    /// <summary>The video has no sound of its own: what happens in it falls on the beats of the scene's music, which begins at the same time.</summary>
-    protected override void OnUpdate()
-    {
-        if (!IsPlaying)
-            return;
-        double delay = Sounds.Music.Seconds - videoSitePlayer.Seconds;
-        videoSitePlayer.speed = delay is > 0 and < LongestDelay ? 1 + 2 * (float)delay : 1;
-        if (isWide != Screen.IsLandscape)
-            SkipGameIntro();   // it was made for the other shape of the window
     }
 
     protected override void OnPause(bool paused)
