@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Author;
 using Engine;
 using LanternBeat.Characters;
@@ -126,7 +125,7 @@ public sealed class AuthorTests : IDisposable
     public void ALightTakesTheColoursOfAVideo()
     {
         string video = Write("video.mp4", "");
-        if (!MakeVideo(video))
+        if (!TestVideo.Make(video))
         {
             Assert.Contains("ffmpeg", Assert.Throws<FormatException>(() => VideoColours.Read(video)).Message, StringComparison.Ordinal);
             return;
@@ -145,21 +144,6 @@ public sealed class AuthorTests : IDisposable
         Assert.True(sprite.tint.R > 0.9f && sprite.tint.B < 0.1f);
         scene.WaitFor(() => !shown.IsPlaying);
         Assert.True(sprite.tint.B > 0.9f && sprite.tint.R < 0.1f);
-    }
-
-    private static bool MakeVideo(string file)
-    {
-        try
-        {
-            using var made = Process.Start("ffmpeg", [
-                "-v", "error", "-y", "-f", "lavfi", "-i", "color=red:s=32x32:d=1", "-f", "lavfi", "-i", "color=blue:s=32x32:d=1", "-filter_complex", "concat", file]);
-            made.WaitForExit();
-            return true;
-        }
-        catch (System.ComponentModel.Win32Exception)
-        {
-            return false;
-        }
     }
 
     private string Cut(string asset)
