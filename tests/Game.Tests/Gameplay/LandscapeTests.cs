@@ -76,8 +76,8 @@ public class LandscapeTests
         play.Music.levelData.boxes[0].mustHitSection = false;
         var (controller, other) = (play.Controller, play.Controller.otherSide!);
 
-        play.Until(() => controller.lastCreatedNote is not null, 9);
-        var note = controller.lastCreatedNote!;
+        play.Until(() => controller.noteMaker.lastCreatedNote is not null, 9);
+        var note = controller.noteMaker.lastCreatedNote!;
 
         Assert.Equal(other.lanes[2].Position.X, note.Object.Position.X, 1e-4f);
         Assert.Equal(other.drums!.sNotesLayer1[2].Object.Position.X, note.Object.Position.X, 1e-4f);

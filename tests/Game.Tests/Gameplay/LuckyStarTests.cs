@@ -14,9 +14,9 @@ public class LuckyStarTests
     public void OneTapHitsTheNoteAndTakesTheStarOverIt()
     {
         var controller = play.Controller;
-        play.Until(() => controller.lastCreatedNote is not null, 5);
+        play.Until(() => controller.noteMaker.lastCreatedNote is not null, 5);
         var star = MakeStar();
-        star.Object.Position = controller.lastCreatedNote!.Object.Position;   // both fall at the same speed
+        star.Object.Position = controller.noteMaker.lastCreatedNote!.Object.Position;   // both fall at the same speed
 
         play.Tap(Key.F, 3);
 

@@ -14,7 +14,7 @@ public class PlayTests
         var play = new TestPlay(bot: true, part: (20, 30));
         var controller = play.Controller;
         Assert.InRange(play.Music.GetCurrentTimePlay(), 20 - controller.timeMoving - 0.1f, 20);
-        Assert.True(controller.generatedNoteCount == 0 || controller.fieldNotes.All(note => note.noteStartTime >= 19));
+        Assert.True(controller.noteMaker.generatedNoteCount == 0 || controller.fieldNotes.All(note => note.noteStartTime >= 19));
 
         play.Until(() => !controller.isPlaying(), 15);
 

@@ -106,7 +106,7 @@ public sealed class SnackStallTests : IDisposable
         Assert.InRange(song.startTime, 25, 40);
         Assert.Equal(64, song.endTime);
         Assert.InRange(first.start_time - song.startTime, 0, 1);
-        Until(() => first.isGenerate && Stall.generatedNoteCount > 0);
+        Until(() => first.isGenerate && Stall.noteMaker.generatedNoteCount > 0);
         Assert.Equal(notes.IndexOf(first) + 1, Stall.musicController.currentNoteIndex);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class BoxBase : PoolItemComponent
     public GameController controller { get; private set; }
 
     /// <summary>The note of the chart that it shows.</summary>
-    public BoxBaseData boxBaseData { get; set; }
+    public BoxBaseData boxBaseData { get; private set; }
 
     /// <summary>Number of the note in its play, from 1.</summary>
     public int boxID { get; private set; }
@@ -88,10 +88,8 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Whether it could only be hit badly now, or not at all.</summary>
     public bool isLate { get; internal set; }
 
-    public bool isLastBox { get; set; }
     public bool isOpponent { get; private set; }
     public bool isShowNote { get; private set; } = true;
-    public bool ignoreTouch { get; set; }
 
     /// <summary>Side of the field on which it is played.</summary>
     public FieldSide side { get; set; }
@@ -103,8 +101,6 @@ public sealed partial class BoxBase : PoolItemComponent
     public TouchGrade grade { get; internal set; } = TouchGrade.BAD;
 
     public bool IsLongNote => lengthNote > 0;
-
-    public bool IsMustTouch => isMustTouch && !ignoreTouch;
 
     public bool IsTouchEnd => isTouched && isTouchEnded;
 
@@ -122,25 +118,19 @@ public sealed partial class BoxBase : PoolItemComponent
 
     /// <summary>Turns a pooled object into a new note.</summary>
     /// <param name="id">Number of the note in its play, from 1.</param>
-    /// <param name="laneIndex">From 0 to 3.</param>
-    /// <param name="sing">Index of the singer's animation.</param>
-    /// <param name="opponent">Whether it is the opponent's.</param>
     /// <param name="shown">Whether it is visible. Hidden notes are played too.</param>
-    /// <param name="tag">Selects looks and singer.</param>
-    /// <param name="chartId">Id in the chart. Modulo 4 it is the lane.</param>
     /// <param name="length">Seconds; 0 for a tap.</param>
     /// <param name="position">Relative to its container.</param>
-    /// <param name="start">Start time in the chart, in seconds.</param>
-    /// <param name="pitch">MIDI note, for voices.</param>
-    public void initBox(int id, int laneIndex, int sing, bool opponent, bool shown, string tag, int chartId, float length, Vector3 position, float start, int pitch)
+    public void initBox(BoxBaseData chartNote, int id, bool shown, float length, Vector3 position)
     {
         reset();
-        (boxID, lane, animIndex, isOpponent, isShowNote) = (id, laneIndex, sing, opponent, shown);
-        (noteTag, noteId, noteStartTime, midi, touchIndex) = (tag, chartId, start, pitch, -1);
+        (boxBaseData, boxID, isShowNote, isOpponent) = (chartNote, id, shown, !chartNote.mustHitSection);
+        noteId = animIndex = chartNote.note_id;
+        (lane, noteTag, noteStartTime, midi, touchIndex) = (noteId % 4, chartNote.note_tag, chartNote.start_time, chartNote.midi, -1);
         lengthNote = midiLengthNote = length;
         Object.LocalPosition = position;
         boxPosition = Object.Position;
-        ShowLane(opponent);
+        ShowLane(isOpponent);
         ApplyCustomColor(lane);
         ApplySortingOrders();
         boxBaseData.isMainNote |= !shown;
@@ -150,7 +140,7 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Resets everything that has happened to it.</summary>
     public void reset()
     {
-        canTouchLong = isTouched = isTouchEnded = isLastBox = ignoreTouch = isExitedBottom = isTriggerPerfect = isTriggerMissed = isLate = false;
+        canTouchLong = isTouched = isTouchEnded = isExitedBottom = isTriggerPerfect = isTriggerMissed = isLate = false;
         heldLength = lastRepeatEffectLength = restSeconds = 0;
         Object.Alpha = 1;
         grade = TouchGrade.BAD;

@@ -5,7 +5,7 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Places the notes. They don't move themselves: their container follows the song, so that each reaches the line in time.
+// Places the notes and counts them. They don't move themselves: their container follows the song, so that each reaches the line in time.
 public partial class GameController
 {
     /// <summary>Side of the field with the player's notes.</summary>
@@ -24,6 +24,23 @@ public partial class GameController
     public List<SceneObject> defaulBoxPos => side.lanes;
     public bool isNoteDownToUp => side.rises;
 
+    /// <summary>Whether the chart has the two sides swapped.</summary>
+    public bool isDataSwap { get; set; }
+
+    internal bool AreSidesSwapped => PlaySetup.Current.IsSwapped != isDataSwap;
+
+    // Templates of taps and holds.
+    public SceneObject boxSquareTemplate, boxSquareLongTemplate;
+
+    public FieldNotes fieldNotes { get; private set; }
+
+    public NoteMaker noteMaker { get; }
+
+    /// <summary>Number of notes that have left the field.</summary>
+    public int passedNoteCount { get; set; }
+
+    public int passedOwnNoteCount { get; set; }
+
     /// <summary>Equals <see cref="lookAheadTime"/> once notes have been placed; 0 before.</summary>
     public float movingTime { get; set; }
 
@@ -34,7 +51,7 @@ public partial class GameController
     public float noteDelayMs { get; set; }
 
     /// <summary>Seconds to add to a note's time in the chart to get its song position.</summary>
-    protected float NoteDelay => MusicPlayer.Lead + (noteDelayMs + (mapData?.DataOffsetTime ?? 0)) / 1000;
+    internal float NoteDelay => MusicPlayer.Lead + (noteDelayMs + (mapData?.DataOffsetTime ?? 0)) / 1000;
 
     /// <summary>Seconds to add to a note's start time to find its place in the container.</summary>
     public virtual float GetNoteTimeOffset() => NoteDelay + movingTime - lookAheadTime;
@@ -61,9 +78,43 @@ public partial class GameController
         }
     }
 
+    public void countBoxPass(bool own)
+    {
+        passedNoteCount++;
+        if (own)
+            passedOwnNoteCount++;
+    }
+
+    /// <summary>Clears the field and starts again with the chart's first note.</summary>
+    public virtual void RegenerateNotes()
+    {
+        fieldNotes.DestroyAll();
+        (movingTime, passedNoteCount) = (0, 0);
+        ForgetNotes();
+        side.container.LocalPosition = Vector3.Zero;
+        otherSide?.container.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>Creates many notes and effects during loading, so that none is created during the song.</summary>
+    public virtual void PrewarmPools()
+    {
+        noteMaker.Prewarm();
+        hitEffects.Prewarm();
+    }
+
+    private void MakeNotePools() => fieldNotes = new(this, boxSquareTemplate, boxSquareLongTemplate);
+
+    /// <summary>Resets everything that is known of earlier notes.</summary>
+    private void ForgetNotes()
+    {
+        noteMaker.StartAnew();
+        fingers.heldNotes.Clear();
+        comboTextEffectEachTurn?.StartAnew();
+    }
+
     /// <summary>Returns the side of a note.</summary>
     /// <param name="own">Whether the note is the player's.</param>
-    private FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
+    internal FieldSide SideOf(bool own) => own == (!isTwoDornelMode || LevelController.ins.isSelectPlayer1) ? side : otherSide ?? side;
 
     /// <summary>Returns the side that a finger plays: with two players, the one whose drums are nearer.</summary>
     internal FieldSide SideAt(Vector3 point)
@@ -87,7 +138,7 @@ public partial class GameController
     }
 
     /// <summary>Returns the height of a note in its container.</summary>
-    private float GetNoteY(FieldSide on, float start) => on.PlaceOf((GetNoteTimeOffset() + start) * boxSpeed);
+    internal float GetNoteY(FieldSide on, float start) => on.PlaceOf((GetNoteTimeOffset() + start) * boxSpeed);
 
     /// <summary>Takes over the song's time, so that a hitch, a pause or slow motion can't separate notes and music.</summary>
     private void FollowSong() => movingTime = lookAheadTime = musicController.GetCurrentTimePlay() + timeMoving;

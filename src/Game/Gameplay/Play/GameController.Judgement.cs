@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Tools;
@@ -14,8 +13,6 @@ public partial class GameController
     private const float GoodWindow = 0.75f;
     private const float CoolWindow = 0.9f;
     private const float Rounding = 0.0001f;   // positions have rounding errors, and a hit on the edge of a window still counts
-
-    private TextScoreBonusEffect? shownGrade;
 
     /// <summary>Raised for every note that is touched, the opponent's too.</summary>
     public event NoteEvent? onTouchBox;
@@ -33,12 +30,13 @@ public partial class GameController
     /// <summary>Last note that the player hit.</summary>
     public BoxBase? lastHitNote { get; set; }
 
-    // World position and scale of grades.
-    public Vector3 textEffectPosition { get; set; }
-    public Vector3 textEffectScale { get; set; } = Vector3.One;
+    /// <summary>Fallback for stages without a touch effect of their own.</summary>
+    public SceneObject? touchEffectTemplate;
 
-    /// <summary>Drawing order of the last grade. Newer grades lie above older ones.</summary>
-    public int gradeEffectSerial { get; set; }
+    /// <summary>Fallback for stages without a grade text of their own.</summary>
+    public TextScoreBonusEffect? defaultTextScoreBonusEffect;
+
+    public HitEffects hitEffects { get; }
 
     public float timeSinceLastHit { get; set; }
 
@@ -75,7 +73,7 @@ public partial class GameController
         if (note is { IsPlayed: true, grade: TouchGrade.PERFECT } && note.IsEffectDue())
         {
             if (SettingController.IsTouchEffectRepeatingEnable)
-                addTouchEffect(note, remember: false);
+                hitEffects.addTouchEffect(note, remember: false);
             Device.Current.Vibrate(Vibration.Medium);
         }
 
@@ -122,7 +120,7 @@ public partial class GameController
         var grade = JudgeNote(note, ago);
         Count(grade);
         double late = musicController.GetCurrentTimePlay() - ago - (note.noteStartTime + MusicPlayer.Lead + noteDelayMs / 1000);
-        ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // the sum turns -0 into 0
+        hitEffects.ShowGrade(SpawnTextScoreEffect(note.textScoreBonusEffectTemplate), grade, combo, (float)(Math.Truncate(late * 100000) / 100 + 0.0));   // the sum turns -0 into 0
         return grade;
     }
 
@@ -130,16 +128,12 @@ public partial class GameController
     public void PlayBoxTouchedEffectTextByState(TouchGrade grade)
     {
         Count(grade);
-        ShowGrade(SpawnTextScoreEffect(null), grade, null);
+        hitEffects.ShowGrade(SpawnTextScoreEffect(null), grade, combo, null);
     }
 
-    public virtual TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
-    {
-        if ((look ?? FindTextLook()) is not { } found || GetTextScoreEffectPool(found).Spawn() is not { } text)
-            return null;
-        text.Position = textEffectPosition with { Y = Math.Max(textEffectPosition.Y, LowestGrade) };
-        return text.Get<TextScoreBonusEffect>();
-    }
+    /// <summary>Returns a text for a grade, at its place.</summary>
+    /// <param name="look">Null takes that of the stage.</param>
+    public virtual TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look) => hitEffects.SpawnGrade(look);
 
     /// <summary>Called when a note is touched. Makes the singing audible.</summary>
     public virtual void TruePressButton(bool isOpponent)
@@ -188,9 +182,12 @@ public partial class GameController
     {
         note.grade = PlayBoxTouchedEffectText(note, ago);
         if (note.grade == TouchGrade.PERFECT)
-            addTouchEffect(note, remember: true);
+            hitEffects.addTouchEffect(note, remember: true);
         OnUpdateAccuracy();
     }
+
+    /// <summary>Whether touch effects repeat while a note is held.</summary>
+    protected virtual bool RepeatsTouchEffect => SettingController.IsTouchEffectRepeatingEnable;
 
     /// <summary>Lets the singers of a note sing, and strikes its drum.</summary>
     private void Sing(BoxBase note)
@@ -223,11 +220,5 @@ public partial class GameController
         int bonus = BoxBase.calculateLength(note.heldLength) - 1;
         if (!note.isOpponent && bonus > 0 && HealsByHolds)
             healthBar.Decrease(-MathF.Truncate(hpBonusByLongNoteRatio * bonus), stage.minHPRemainWhenEnemyDamage);
-    }
-
-    private void ShowGrade(TextScoreBonusEffect? text, TouchGrade grade, float? milliseconds)
-    {
-        shownGrade = text;
-        text?.PlayEffectByState(grade, combo, milliseconds, ++gradeEffectSerial);
     }
 }

@@ -13,15 +13,8 @@ namespace LanternBeat.Gameplay;
 // Loads the song and its stage.
 public partial class GameController
 {
-    private const float GradeBelowDrums = 1.15f;   // if notes rise
-    private const float GradeAboveDrums = 3;   // if the height of the line is fixed
-    private const float GradeOverLine = 2.2f;   // minimum, if the player can raise the line
-
     /// <summary>Whether the song or its stage couldn't be loaded. The player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
-
-    /// <summary>Lowest place for a grade, so that it doesn't hide drums that the player has raised.</summary>
-    private float LowestGrade => side.cloth is null || isNoteDownToUp ? float.MinValue : side.LinePosition.Y + GradeOverLine;
 
     protected override bool KeepsCover => true;
 
@@ -38,7 +31,7 @@ public partial class GameController
 
         OnMapLoaded(mapData);
         yield return LoadCustomStage();
-        TakeGradePlace(mapData);
+        hitEffects.TakeGradePlace(mapData);
         HideSingers(mapData);
         yield return LoadCountdownCosmetic(mapData);
         PrepareStartAnimations();
@@ -143,7 +136,7 @@ public partial class GameController
     private void PrepareMusic(Song song)
     {
         musicController.LoadMusic(song);
-        PrepareNoteSortingOffsets(musicController.levelData);
+        musicController.levelData.CalculateOffsetSortingOrderForEachNote(GetStartSpeed());   // of notes that overlap
         stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * musicController.SecondsPerBeat;
     }
 
@@ -241,16 +234,5 @@ public partial class GameController
             return;
         DataEventHandler.ins = events;
         dispatcher.AppendNoteEventListener(events.listNoteEvents);
-    }
-
-    /// <summary>Shows grades where the stage has placed its own grade text, unless the mode fixes their place.</summary>
-    private void TakeGradePlace(MapData stage)
-    {
-        if ((stage.textScoreBonusEffect ??= defaultTextScoreBonusEffect) is { Object: var grade })
-            (textEffectPosition, textEffectScale) = (grade.Position, grade.LocalScale);
-        if (isNoteDownToUp)
-            textEffectPosition = textEffectPosition with { Y = tapAreaPositionY - GradeBelowDrums };
-        else if (lineHeight != 0)
-            textEffectPosition = new(side.Middle.X, lineHeight + GradeAboveDrums, 0);
     }
 }

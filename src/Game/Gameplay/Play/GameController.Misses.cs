@@ -29,7 +29,7 @@ public partial class GameController
         if (note.isTriggerMissed || !IsBoxPassTouchArea(note, ago))
             return;
         note.isTriggerMissed = true;
-        if (note is { isTouched: false, IsPlayed: true, IsMustTouch: true } && isPlaying())
+        if (note is { isTouched: false, IsPlayed: true, isMustTouch: true } && isPlaying())
             HandleMissNote(note);
     }
 
@@ -61,7 +61,7 @@ public partial class GameController
         }
 
         DimStage();
-        shownGrade.Alive()?.Leave();
+        hitEffects.HideGrade();
         missCount++;
         combo = 0;
         comboTextEffectEachTurn?.Break();

@@ -34,7 +34,7 @@ public partial class GameController
             return;
         }
 
-        if (!note.IsMustTouch)
+        if (!note.isMustTouch)
             return;
         if (note is { isTouched: false, IsPlayed: true } && GetLateness(note) is > 0 and var lateness)
         {

@@ -11,7 +11,7 @@ public partial class GameController
     {
         float time = Math.Max(0, musicController.GetCurrentTimePlay() + seconds);
         musicController.SetTimePlayMusic(time);
-        ReleaseNotes();
+        ClearField();
         musicController.SkipNoteToTime(time);
         FollowSong();
         MoveNotesContainer();
@@ -22,9 +22,9 @@ public partial class GameController
     public void SeekToTime(float songTime)
     {
         musicController.SetTimePlayMusic(songTime);
-        ReleaseNotes();
+        ClearField();
         ForgetNotes();
-        (passedNoteCount, passedOwnNoteCount, notesInScreenCount) = (0, 0, 0);
+        (passedNoteCount, passedOwnNoteCount) = (0, 0);
         musicController.DebugSeekNoteToTime(songTime);
         musicController.RestartBeats();
         FollowSong();
@@ -48,7 +48,7 @@ public partial class GameController
         DebugSkipTime(Math.Min(limit, next.startTime) - now - (events.testGameConfig?.timeOffsetEventSkip ?? 0));
     }
 
-    private void ReleaseNotes()
+    private void ClearField()
     {
         fingers.heldNotes.Clear();
         fieldNotes.ReleaseAll();

@@ -32,9 +32,6 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     public SkillContainerController? skillContainer;
 
-    /// <summary>Fallback for stages without a grade text of their own.</summary>
-    public TextScoreBonusEffect? defaultTextScoreBonusEffect;
-
     /// <summary>Controller of the running scene; null outside a play.</summary>
     public static GameController? THIS { get => current.Alive(); internal set => current = value; }
 
@@ -57,7 +54,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
-    public GameController() => (fingers, laneKeys) = (new(this), new(this));
+    public GameController() => (noteMaker, fingers, laneKeys, hitEffects) = (new(this), new(this), new(this), new(this));
 
     /// <summary>Creates the record of a play and starts loading its song.</summary>
     /// <param name="text">Unused by the game's own modes.</param>
@@ -170,7 +167,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         if (currentTimeMusic > timeWaitBeforStart)
         {
             FollowSong();
-            GenerateNotes();
+            noteMaker.GenerateNotes();
             MoveNotesContainer();
             if (musicController.CheckEndSong())
                 EndSong();

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Tools;
@@ -9,6 +10,8 @@ namespace LanternBeat.Gameplay;
 public partial class LandscapeGameController
 {
     private const float OpponentAlpha = 0.5f;
+
+    private Vector3 gradeScale;
 
     // Created once, so that holds allocate nothing.
     private static readonly Action<TapAreaController>[] PutOut =
@@ -23,7 +26,7 @@ public partial class LandscapeGameController
         AlignDrums();
         SetTapAreaTransparent();
         var grade = Field.Child("Grade")!;
-        (textEffectPosition, textEffectScale) = (grade.LocalPosition * Growth, grade.LocalScale * Growth);
+        (hitEffects.textEffectPosition, gradeScale) = (grade.LocalPosition * Growth, grade.LocalScale * Growth);
     }
 
     public override void ChangeTapArea(SceneObject? look, SceneObject? otherLook)

@@ -84,7 +84,7 @@ public partial class LandscapeGameController : GameController
     {
         var text = base.SpawnTextScoreEffect(look);
         if (text is not null)
-            (text.Object.Position, text.Object.LocalScale) = (textEffectPosition - new Vector3(0, GradeBelow * Growth, 0), textEffectScale);
+            (text.Object.Position, text.Object.LocalScale) = (hitEffects.textEffectPosition - new Vector3(0, GradeBelow * Growth, 0), gradeScale);
         return text;
     }
 

@@ -55,7 +55,7 @@ public sealed class TwoDornelGameController : GameController
     public override void NoOpHook()
     {
         NoteEventsForMode();
-        ThinOutBothSides();
+        noteMaker.ThinOutBothSides();
         var (own, other) = (mapData!.CurrentMyPlayer, mapData.CurrentOpPlayer);
         var parts = new DuelScoreCounter(musicController.levelData);
         duelBalance = new(
@@ -105,7 +105,7 @@ public sealed class TwoDornelGameController : GameController
             duelBalance.AddToSideA(note.TotalTouchedNotes(), grade);
         ShowGrade(note, grade, StatsOf(note.isOpponent).Combo);
         if (grade == TouchGrade.PERFECT)
-            addTouchEffect(note, remember: true);
+            hitEffects.addTouchEffect(note, remember: true);
         Rope.UpdateBar(duelBalance);
     }
 
@@ -177,6 +177,6 @@ public sealed class TwoDornelGameController : GameController
         int up = note.side.IsSeenRising ? -1 : 1;
         shown.Position = new(note.side.Middle.X, note.side.LinePosition.Y + gradeHeight * up, 0);
         shown.LocalScale = new(gradeSize * up, gradeSize * up, 1);
-        text.PlayEffectByState(grade, combo, null, ++gradeEffectSerial);
+        hitEffects.ShowGrade(text, grade, combo, null);
     }
 }

@@ -142,7 +142,7 @@ public partial class PlinkrowGameController : GameController
 
     public override TextScoreBonusEffect? SpawnTextScoreEffect(TextScoreBonusEffect? look)
     {
-        textEffectPosition = new(0, Screen.IsLandscape ? WideGradeHeight : GradeHeight, 0);
+        hitEffects.textEffectPosition = new(0, Screen.IsLandscape ? WideGradeHeight : GradeHeight, 0);
         var text = base.SpawnTextScoreEffect(look);
         text?.Object.LocalScale = new(Screen.IsLandscape ? WideGradeSize : 1);
         return text;
@@ -150,11 +150,7 @@ public partial class PlinkrowGameController : GameController
 
     public override void PrepareStartAnimations() => ClearStageAnimations();
 
-    public override void PrewarmPools()
-    {
-        var grades = GetTextScoreEffectPool(null);
-        StartRoutine(grades.PrewarmAsync(grades.template!, mapData!.Object, 8));
-    }
+    public override void PrewarmPools() => hitEffects.PrewarmGrades(8);
 
     protected internal override void GiveKeysToLanes() => Steering.TakeKeys();
 }

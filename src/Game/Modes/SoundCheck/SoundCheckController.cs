@@ -82,7 +82,7 @@ public abstract class SoundCheckController : GameController
     /// <param name="lane">The lane that was touched.</param>
     protected virtual void Prepare(BoxBase note, int lane) { }
 
-    private static bool IsPending(BoxBase note) => note is { IsPlayed: true, isTouched: false, IsMustTouch: true };
+    private static bool IsPending(BoxBase note) => note is { IsPlayed: true, isTouched: false, isMustTouch: true };
 
     private void PutDown(in Touch touch)
     {
