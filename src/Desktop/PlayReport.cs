@@ -35,13 +35,13 @@ public sealed class PlayReport
         if (GameController.THIS is not { } running)
             return;
         if (running != play)
-            (play, difficulty, worstDrift) = (running, running.GetResultRecord().Difficulty.ToString(), 0);
+            (play, difficulty, worstDrift) = (running, running.resultRecord.Difficulty.ToString(), 0);
         if (running.isPlaying() && running.musicController.currentTime > LeadIn)
             MeasureDrift(running);
     }
 
     private static string Outcome(GameController play) =>
-        DataTransaction.Instance.matchRecorder == play.GetResultRecord() ? DataTransaction.Instance.gameResult.ToString().ToLowerInvariant()
+        DataTransaction.Instance.matchRecorder == play.resultRecord ? DataTransaction.Instance.gameResult.ToString().ToLowerInvariant()
         : play.gameState == GameState.GAME_OVER ? "lose" : "unfinished";
 
     /// <summary>Measures how far notes are from where the music wants them, in seconds.</summary>

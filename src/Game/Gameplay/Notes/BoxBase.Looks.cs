@@ -64,9 +64,9 @@ public sealed partial class BoxBase
         SetScaleBoxForLongNote(sizeY * ratio);
     }
 
-    private void ShowLane(bool asOpponent)
+    private void ShowLane()
     {
-        bool isUnlit = asOpponent && !controller.IsOpNoteSameWithPlayer();
+        bool isUnlit = !IsPlayed;
         Show(icon, isUnlit ? iconSpriteListOpponent : iconSpriteList);
         Show(line, isUnlit ? lineSpriteListOpponent : lineSpriteList);
         Show(lineEnd, isUnlit ? lineEndSpriteListOpponent : lineEndSpriteList);

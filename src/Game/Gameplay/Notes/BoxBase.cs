@@ -130,7 +130,7 @@ public sealed partial class BoxBase : PoolItemComponent
         lengthNote = midiLengthNote = length;
         Object.LocalPosition = position;
         boxPosition = Object.Position;
-        ShowLane(isOpponent);
+        ShowLane();
         ApplyCustomColor(lane);
         ApplySortingOrders();
         boxBaseData.isMainNote |= !shown;

@@ -5,9 +5,12 @@ using LanternBeat.Menus;
 
 namespace LanternBeat.Gameplay;
 
-// Ends a play, because the health has run out or the song is over.
+// Ends a play, because the health has run out or the song is over. After a game over it can go on a little earlier in the song.
 public partial class GameController
 {
+    /// <summary>Whether this is the player's first play, which ends on the home screen instead of a result.</summary>
+    public bool isTutorialEnding { get; set; }
+
     /// <summary>Called when the health has run out. Does nothing once the play has ended, nor in the story's tutorial.</summary>
     public virtual void PreGameOver()
     {
@@ -31,7 +34,7 @@ public partial class GameController
     {
         healthBar.UpdateBar(false);
         AddTutorialEnd("maps/TutorialLoseDialogCanvas", mapData?.listLoseAnimation);
-        PlayAnimations(mapData?.listLoseAnimation, PlayLoseAnimations(), AfterLoseAnimations);
+        stageAnimations.PlayEndAnimations(mapData?.listLoseAnimation, AfterLoseAnimations);
     }
 
     public void AfterLoseAnimations()
@@ -62,6 +65,44 @@ public partial class GameController
             gameOver();
     }
 
+    /// <param name="half">Whether only half of the health is restored.</param>
+    public virtual void Revival(bool half)
+    {
+        if (gameState != GameState.GAME_OVER)
+            return;
+        LevelController.ins.numRevival++;
+        healthBar.SetPlayerHealth(healthBar.MAX_HEALTH * (half ? 0.5f : 1));
+        PlayerHealth2.ins?.RecoverFull();
+        GoBack(static c => c.ResumeAfterRevival());
+    }
+
+    /// <summary>Continues the song, unless the play was left meanwhile.</summary>
+    public void ResumeAfterRevival()
+    {
+        if (!isPreparing())
+            return;
+        canTouchedNote = true;
+        RewindNotes();
+        undyingUntil = musicController.GetCurrentTimePlay() + timeMoving + GameConfig.TIME_UNDYING_AFTER_REVIVAL;
+        startGame(Restart);
+    }
+
+    /// <summary>Continues after an ad that was watched in a pause, with a lucky item as its reward.</summary>
+    public virtual void ResumeGameAndGetReward()
+    {
+        LuckyItemManager.ins?.GenerateLuckyItem(LuckyItemType.LuckyStarItemBoost);
+        GoBack(static c => c.ResumeAfterRevival());
+    }
+
+    private void GoBack(Action<GameController> then)
+    {
+        gameState = GameState.PREPARING;
+        this.After(SettleSeconds, then);
+        float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
+        stageVideos.Rewind(seconds);
+    }
+
     /// <summary>Ends the play as lost and shows the result.</summary>
     public virtual void gameOver()
     {
@@ -88,7 +129,7 @@ public partial class GameController
 
         // Rewards are given before the end animations, in case the game is closed during them.
         FillDataTransaction(PlayOutcome.WIN);
-        PlayAnimations(mapData?.listEndAnimation, PlayEndAnimations(), AfterEndAnimations);
+        stageAnimations.PlayEndAnimations(mapData?.listEndAnimation, AfterEndAnimations);
     }
 
     public virtual void AfterEndAnimations()

@@ -16,6 +16,11 @@ public partial class GameController
     /// <summary>Whether the song or its stage couldn't be loaded. The player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
 
+    public StageAnimations stageAnimations { get; }
+
+    /// <summary>Animations before the song.</summary>
+    public List<SceneObject> startAnimations { get; set; } = [];
+
     protected override bool KeepsCover => true;
 
     /// <summary>Builds the stage, loads the music and creates everything the song will need.</summary>
@@ -81,6 +86,25 @@ public partial class GameController
     }
 
     public virtual void OnMapLoaded(MapData stage) { }
+
+    /// <summary>Starts the animations before the song, if there are any and they haven't started yet.</summary>
+    public virtual void PrepareStartAnimations()
+    {
+        if (mapData is { } stage && startAnimations.Count == 0)
+        {
+            stageAnimations.Choose(stage);
+            startAnimations = stage.listStartAnimation;
+        }
+
+        stageAnimations.PlayStartAnimations(startAnimations, OnLoadingDone);
+    }
+
+    public void ClearStageAnimations()
+    {
+        mapData?.listStartAnimation.Clear();
+        mapData?.listEndAnimation.Clear();
+        mapData?.listLoseAnimation.Clear();
+    }
 
     public virtual void ApplySwapCharacter(Song song)
     {
@@ -192,6 +216,19 @@ public partial class GameController
         ShowSkills(stage);
         NoOpHook();
         stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it covers the whole view
+    }
+
+    private void ShowSkills(MapData stage)
+    {
+        if (skillContainer is null || stage.myPlayer?.characterResource is not { } singer)
+            return;
+        List<IActiveSkill> skills = [.. singer.Skills.OfType<IActiveSkill>()];
+        skillContainer.Show(skills, isInteractive: true, onSkillClick: null);
+        foreach (var skill in skills)
+        {
+            skill.SetTarget(this);
+            skill.SetTarget(healthBar);
+        }
     }
 
     private IEnumerator LoadStage(Song song)

@@ -43,7 +43,7 @@ public partial class GameController
         gameState = GameState.PREPARING;
         if (isGameStarted)
         {
-            StartRoutine(BeginPlay(isPause: movingTime > 0));
+            StartRoutine(BeginPlay(isPause: lookAheadTime > 0));
             return;
         }
 

@@ -14,10 +14,6 @@ public partial class GameController
     public virtual PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) =>
         new() { SongId = songId, Week = week, WeekId = weekId, Difficulty = difficulty };
 
-    public void SetResultRecord(PlayResultRecord record) => resultRecord = record;
-
-    public PlayResultRecord GetResultRecord() => resultRecord;
-
     public void FillResultRecord()
     {
         resultRecord.SetGameMode(PlaySetup.Current.Mode);
@@ -26,22 +22,10 @@ public partial class GameController
         (resultRecord.SungSeconds, resultRecord.SongSeconds) = (musicController.GetCurrentTimePlay(), musicController.GetTotalTimePlay());
     }
 
+    /// <summary>Reports the record to goals, for modes that give no other rewards.</summary>
     public void FinishResult()
     {
         FillResultRecord();
-        PushFinishedSongActivity();
-    }
-
-    public virtual void PushFinishedSongActivity()
-    {
-        DebugLogger.Log($"PushFinishedGameActivity: {resultRecord}");
-        DataTransaction.Instance.PushActivity(resultRecord);
-    }
-
-    public virtual void PushResultActivity()
-    {
-        FillResultRecord();
-        resultRecord.IsWin = false;
         DataTransaction.Instance.PushActivity(resultRecord);
     }
 
@@ -113,16 +97,10 @@ public partial class GameController
         PlayerProgressStore.IncreaseNumberTimePlaySong();
         UnlockFocusCharacter();
         var last = resultRecord;
-        SetResultRecord(CreateResultRecord(last.SongId, last.Week, last.WeekId, last.Difficulty));
+        resultRecord = CreateResultRecord(last.SongId, last.Week, last.WeekId, last.Difficulty);
         resultRecord.Setup = last.Setup;
         passedOwnNoteCount = combo = 0;
         playerPPSystem = new();
-    }
-
-    public void replay()
-    {
-        ResetPlayState();
-        musicController.SetCanStartGame(true);
     }
 
     public void ReportSongStart() => Reporter.ReportProgressionStart(ProgressionId);

@@ -3,9 +3,11 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-// Speed of the notes.
+// Speed of the notes, and slow motion.
 public partial class GameController
 {
+    private const string SlowMotion = "slow motion";
+
     private float speedFrom;
     private float speedTo;
     private float placedSpeed;   // speed for which the notes on the field were placed
@@ -20,8 +22,6 @@ public partial class GameController
 
     /// <summary>Seconds that a note needs for this distance.</summary>
     public float timeMoving { get; set; } = 1;
-
-    public bool isSpeedTweening { get; set; }
 
     /// <summary>Minimum speed as a multiple of the base speed; 0 or less for none.</summary>
     protected virtual float LeastSpeed => mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
@@ -54,15 +54,9 @@ public partial class GameController
     /// <summary>Returns the speed as a multiple of the base speed, truncated to one decimal.</summary>
     public float GetSpeedRate() => MathF.Truncate(boxSpeed / baseBoxSpeed * 10) / 10;
 
-    public void MeasureDistanceMoving()
-    {
-        distanceMoving = side.Way;
-        DebugLogger.Log($"distanceMoving :: {distanceMoving}");
-    }
-
     public void RefreshTimeMoving()
     {
-        MeasureDistanceMoving();
+        distanceMoving = side.Way;
         timeMoving = boxSpeed > 0 ? distanceMoving / boxSpeed : 1;
     }
 
@@ -71,6 +65,11 @@ public partial class GameController
     /// every speed up to <see cref="GameConfig.MAX_MULTI_TOUCH_AREA"/> times the base speed.
     /// </summary>
     public float GetMultiTouchArea() => Math.Min(GameConfig.MAX_MULTI_TOUCH_AREA, boxSpeed / baseBoxSpeed);
+
+    /// <summary>Slows down notes and music together, so that they stay in time. It ends with the scene at the latest.</summary>
+    public void StartSlowMotion() => Time.SetScale(SlowMotion, 0.5f);
+
+    public void FinishSlowMotion() => Time.SetScale(SlowMotion, 1);
 
     private void GoToSpeed(float target, float seconds)
     {
@@ -84,7 +83,7 @@ public partial class GameController
             return;
         }
 
-        (speedFrom, speedTo, isSpeedTweening) = (boxSpeed, target, true);
-        this.Tween(seconds, Ease.Linear, static (c, t) => c.ChangeSpeed(float.Lerp(c.speedFrom, c.speedTo, t)), static c => c.isSpeedTweening = false, nameof(boxSpeed));
+        (speedFrom, speedTo) = (boxSpeed, target);
+        this.Tween(seconds, Ease.Linear, static (c, t) => c.ChangeSpeed(float.Lerp(c.speedFrom, c.speedTo, t)), id: nameof(boxSpeed));
     }
 }

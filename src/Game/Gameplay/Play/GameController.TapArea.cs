@@ -72,7 +72,7 @@ public partial class GameController
             return;
         tapAreaPositionY = line;
         UpdateTapAreaPosition(0);
-        if (movingTime > 0)
+        if (lookAheadTime > 0)
             ResetBoxPositions();
     }
 
@@ -121,7 +121,7 @@ public partial class GameController
         float room = StageCamera.ViewSize(mainCamera) - NumbersHeight - background.LocalPosition.Y;
         if (mapData?.Object.Child("Characters") is { } singers)
             singers.LocalScale = new(Math.Min(1, room / SingersHeight));
-        if (movingTime > 0)
+        if (lookAheadTime > 0)
             ResetBoxPositions();
     }
 

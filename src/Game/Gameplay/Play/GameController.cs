@@ -54,7 +54,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
-    public GameController() => (noteMaker, fingers, laneKeys, hitEffects) = (new(this), new(this), new(this), new(this));
+    public GameController() => (noteMaker, fingers, laneKeys, hitEffects, stageAnimations) = (new(this), new(this), new(this), new(this), new(this));
 
     /// <summary>Creates the record of a play and starts loading its song.</summary>
     /// <param name="text">Unused by the game's own modes.</param>
@@ -62,7 +62,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public virtual void initGame(Song song, string text, int number)
     {
         DataTransaction.Begin();
-        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty));
+        resultRecord = CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty);
         resultRecord.Setup = PlaySetup.Current;
         (songID, isDataSwap) = (song.id, song.isDataSwap);
         LoadConfig();
@@ -82,6 +82,9 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         if (!PlaySetup.Current.IsBot)
             fingers.Update();
     }
+
+    /// <summary>Skips the animations before or after the song.</summary>
+    public virtual void SkipAnimation() => stageAnimations.Skip();
 
     /// <summary>Called near the end of loading, for a mode's own steps.</summary>
     public virtual void NoOpHook() { }

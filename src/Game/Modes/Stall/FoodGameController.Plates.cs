@@ -139,11 +139,11 @@ public sealed partial class FoodGameController
         EndEntrance();
     }
 
-    public override IEnumerator PlayStartAnimations()
+    private IEnumerator PlayEntrance()
     {
         gameUI.StartAnimation();
         Forget(videoPlayerEnter);
-        yield return PlayAnimationObject(videoPlayerEnter);
+        yield return stageAnimations.PlayAnimationObject(videoPlayerEnter);
         EndEntrance();
     }
 
@@ -162,7 +162,7 @@ public sealed partial class FoodGameController
         healthBar.myIcon?.picture = defaultPlayer.icon;
         healthBar.opIcon?.picture = disks[0].lids[0];   // the opponents are still hidden
         EndCover();
-        entrance = StartRoutine(PlayStartAnimations());
+        entrance = StartRoutine(PlayEntrance());
     }
 
     /// <summary>Puts the character that the player has chosen at the counter.</summary>

@@ -104,12 +104,8 @@ public sealed partial class FoodGameController : GameController
         Forget(videoPlayerEndGame);
     }
 
-    // Plates bring snacks instead of coins, and goals count the snacks.
+    // Plates bring snacks instead of coins.
     public override void GrantCoins(PlayOutcome outcome) { }
-
-    public override void PushResultActivity() { }
-
-    public override void PushFinishedSongActivity() { }
 
     public override void FillDataTransaction(PlayOutcome outcome)
     {
@@ -150,7 +146,7 @@ public sealed partial class FoodGameController : GameController
 
     private void StartRecord(Song song)
     {
-        SetResultRecord(CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty));
+        resultRecord = CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty);
         resultRecord.Setup = PlaySetup.Current;
     }
 }

@@ -27,9 +27,6 @@ public partial class GameController
     public int badCount { get => resultRecord.BadCount; set => resultRecord.BadCount = value; }
     public int missCount { get => resultRecord.MissCount; set => resultRecord.MissCount = value; }
 
-    /// <summary>Last note that the player hit.</summary>
-    public BoxBase? lastHitNote { get; set; }
-
     /// <summary>Fallback for stages without a touch effect of their own.</summary>
     public SceneObject? touchEffectTemplate;
 
@@ -153,7 +150,7 @@ public partial class GameController
     {
         if (!note.isOpponent)
         {
-            (lastHitNote, lastHitTag) = (note, note.noteTag);
+            lastHitTag = note.noteTag;
             healthBar.Increase(1);
         }
         else if (mapData is { enemyDamage: > 0 } stage && !IsProtected)
