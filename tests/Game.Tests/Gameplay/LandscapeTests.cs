@@ -92,7 +92,7 @@ public class LandscapeTests
         var controller = Begin(1, (3, 9, 0)).Controller;
         float usual = controller.mapCamera.HalfHeight;
 
-        controller.SetCameraZoom(2, 0, Ease.Linear);
+        controller.stageCamera.Zoom(2, 0, Ease.Linear);
 
         Assert.Equal(usual / 2, controller.mapCamera.HalfHeight, 1e-3f);
     }

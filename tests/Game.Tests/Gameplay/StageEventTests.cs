@@ -54,10 +54,10 @@ public class StageEventTests
 
         var stage = controller.mapData!.Object;
         var (place, scale) = (stage.LocalPosition, stage.LocalScale);
-        controller.ScreenShake("0.3, 0.5", "0.3, 0.5", position: true, rotation: true, scale: true);
+        controller.stageCamera.Shake("0.3, 0.5", "0.3, 0.5", position: true, rotation: true, scale: true);
         play.Scene.Run(0.1f);
         Assert.NotEqual(place, stage.LocalPosition);
-        controller.ScreenShake("0.3, 0.5", "", position: true, rotation: true, scale: true);
+        controller.stageCamera.Shake("0.3, 0.5", "", position: true, rotation: true, scale: true);
         play.Scene.Run(0.5f);
         Assert.Equal((place, scale, 0), (stage.LocalPosition, stage.LocalScale, stage.LocalRotation.Z));
 

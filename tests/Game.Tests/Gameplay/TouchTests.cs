@@ -74,7 +74,7 @@ public class TouchTests
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 2, 0), (1, 2.5f, 0), (2, 3, 0), (3, 3.5f, 0), (3, 9, 0)));
         play.Until(() => play.Music.HeardTime > 1, 5);   // the drums are in their place
-        play.Controller.SetMainCamZoom46(play.Controller.mainCamera.HalfHeight * zoom, 0.1f);
+        play.Controller.stageCamera.ShowNotes(play.Controller.mainCamera.HalfHeight * zoom, 0.1f);
 
         for (int lane = 0; lane < 4; lane++)
             play.Tap(TestPlay.Keys[lane], 2 + lane * 0.5);

@@ -4,7 +4,7 @@ using LanternBeat.Characters;
 
 namespace LanternBeat.Gameplay;
 
-// What the cameras show. Most members only forward to stageCamera or stageFocus.
+// What the cameras show. stageCamera zooms and shakes, stageFocus turns to the singers.
 public partial class GameController
 {
     public StageCamera stageCamera { get; private set; }
@@ -43,23 +43,6 @@ public partial class GameController
 
     public virtual void ApplyMapLayers() { }
 
-    public void AddCameraZoom(float zoom, float duration, float backTime) => stageCamera.Bump(zoom, duration, backTime);
-
-    public void SetCameraZoom(float zoom, float duration, Ease ease) => stageCamera.Zoom(zoom, duration, ease);
-
-    public void SetMainCamZoom46(float size, float duration) => stageCamera.ShowNotes(size, duration);
-
-    public void SetMapZoom(float zoom, float duration) => stageCamera.Enlarge(zoom, duration);
-
-    public void ScreenShake(string stageShake, string cameraShake, bool position, bool rotation, bool scale) =>
-        stageCamera.Shake(stageShake, cameraShake, position, rotation, scale);
-
-    public void ScreenShakePosition(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: true, rotation: false, scale: false);
-
-    public void ScreenShakeRotation(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: true, scale: false);
-
-    public void ScreenShakeScale(string stageShake, string cameraShake) => ScreenShake(stageShake, cameraShake, position: false, rotation: false, scale: true);
-
     /// <param name="character">Null for the middle of the stage.</param>
     public virtual void FocusCharacter(Character? character) => stageFocus.LookAt(character);
 
@@ -67,8 +50,6 @@ public partial class GameController
 
     /// <summary>Lets the camera follow a moving object.</summary>
     public virtual void FocusObject(SceneObject target) => stageFocus.Follow(target);
-
-    public void SetTimeCameraFocusObject(float seconds) => stageFocus.FollowSeconds = seconds;
 
     public void LockFocusCharacter()
     {

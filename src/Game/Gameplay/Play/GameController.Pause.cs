@@ -9,14 +9,11 @@ public partial class GameController
 {
     private const float SettleSeconds = 0.5f;   // time that a new sound device needs to start
 
-    private readonly List<Animator> stageAnimators = [];
+    private readonly StageAnimators stageAnimators = new();
     private bool isSoundMoving;   // whether the player has been asked to wait for a new sound device
 
     /// <summary>Raised when the music starts, also after a pause.</summary>
     public event Action? onMusicStarted;
-
-    /// <summary>Speeds that the stage's animators had before the first pause.</summary>
-    public Dictionary<Animator, float> savedAnimatorSpeeds { get; } = [];
 
     public virtual void PauseGame()
     {
@@ -25,7 +22,8 @@ public partial class GameController
         if (gameState != GameState.PAUSE_TUTORIAL)
             gameState = GameState.PAUSE;
         musicController.PauseMusic();
-        PauseStage();
+        stageVideos.Pause();
+        stageAnimators.Pause(mapData);
         canTouchedNote = false;
     }
 
@@ -36,7 +34,7 @@ public partial class GameController
         canTouchedNote = true;
         if (gameState == GameState.PAUSE_TUTORIAL)
         {
-            ResumeAnimators();
+            stageAnimators.Resume();
             return;
         }
 
@@ -47,7 +45,7 @@ public partial class GameController
             return;
         }
 
-        ResumeAnimators();   // before the song, animators don't wait for music
+        stageAnimators.Resume();   // before the song, animators don't wait for music
         startGame(FreshStart);
     }
 
@@ -80,7 +78,7 @@ public partial class GameController
     public virtual void StartStageMedia()
     {
         stageVideos.Play();
-        ResumeAnimators();
+        stageAnimators.Resume();
         onMusicStarted?.Invoke();
     }
 
@@ -122,24 +120,5 @@ public partial class GameController
             CommonPopup.ins.Hide();
             then();
         }, closeWhenTouchOut: false);
-    }
-
-    private void PauseStage()
-    {
-        stageVideos.Pause();
-        stageAnimators.Clear();
-        mapData?.Object.GetAllBelow(stageAnimators);
-        foreach (var animator in stageAnimators)
-        {
-            savedAnimatorSpeeds.TryAdd(animator, animator.speed);
-            animator.speed = 0;
-        }
-    }
-
-    private void ResumeAnimators()
-    {
-        foreach (var (animator, speed) in savedAnimatorSpeeds)
-            if (!animator.IsDestroyed)
-                animator.speed = speed;
     }
 }

@@ -14,14 +14,6 @@ public partial class GameController
     private const float IntroZoom = 1.4f;
     private const float IntroBeats = 2.5f;
 
-    /// <summary>Notes begin to move when <see cref="currentTimeMusic"/> exceeds this. Both are in seconds.</summary>
-    public int timeWaitBeforStart = 4;
-
-    public float currentTimeMusic { get; set; }
-
-    /// <summary>Seconds until the music is heard.</summary>
-    public float preRollRemaining { get; set; }
-
     public bool isGameStarted { get; set; }
 
     /// <summary>Whether the song may start. False before and during the start animations, and if loading has failed.</summary>
@@ -75,32 +67,29 @@ public partial class GameController
         float toMusic = musicController.SecondsToMusic, toBeat = toMusic + musicController.FindBeat();
         float count = IntroData.Beats * musicController.SecondsPerBeat;
         float wait = Math.Max(0, Math.Max(LeastWait - toMusic, count - toBeat));
-        startWaitRoutine = StartRoutine(LeadIn(wait, isPause));
+        startWaitRoutine = StartRoutine(LeadIn(wait));
         gameUI.StartGameCount(wait + toBeat - count);
         StartRoutine(PlayIntroZoom());
     }
 
     /// <summary>Waits, then starts the song's time and the notes. The music follows when a first note could have reached the line.</summary>
     /// <param name="wait">Seconds before the song's time starts.</param>
-    /// <param name="isPause">Whether the play continues after a pause, with its notes already on the field.</param>
-    public IEnumerator LeadIn(float wait, bool isPause)
+    public IEnumerator LeadIn(float wait)
     {
         yield return Wait.Seconds(wait);
         if (!isPreparing())
             yield break;
 
-        gameState = GameState.PLAYING;
-        preRollRemaining = musicController.SecondsToMusic;
-        if (!isPause)
-            currentTimeMusic = timeWaitBeforStart;
-
         // The count-in is part of the song's time, so a pause during it is like any other.
+        gameState = GameState.PLAYING;
+        float toMusic = musicController.SecondsToMusic;
         musicController.PlayMusic();
-        while (preRollRemaining > 0)
+        while (toMusic > 0)
         {
             yield return null;
             if (!isPlaying())
                 yield break;
+            toMusic -= Time.Delta;
         }
 
         StartStageMedia();
@@ -115,9 +104,9 @@ public partial class GameController
         isStartZoomDone = true;
         float seconds = IntroBeats * musicController.SecondsPerBeat;
         LockFocusCharacter();
-        SetCameraZoom(IntroZoom, 0, Ease.Linear);
+        stageCamera.Zoom(IntroZoom, 0, Ease.Linear);
         yield return Wait.EndOfFrame;
-        SetCameraZoom(1, seconds, Ease.Linear);
+        stageCamera.Zoom(1, seconds, Ease.Linear);
         yield return Wait.Seconds(seconds);
         UnlockFocusCharacter();
     }

@@ -164,18 +164,12 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     /// <summary>Advances the song by one frame.</summary>
     private void Play()
     {
-        preRollRemaining -= Time.Delta;
-        currentTimeMusic += Time.Delta;
         timeSinceLastHit += Time.Delta;
-        if (currentTimeMusic > timeWaitBeforStart)
-        {
-            FollowSong();
-            noteMaker.GenerateNotes();
-            MoveNotesContainer();
-            if (musicController.CheckEndSong())
-                EndSong();
-        }
-
+        FollowSong();
+        noteMaker.GenerateNotes();
+        MoveNotesContainer();
+        if (musicController.CheckEndSong())
+            EndSong();
         stageFocus.SwitchSides();
     }
 

@@ -12,10 +12,10 @@ public sealed partial class AnimationTool
     public void AddScrollSpeed(string change) => WithPair(change, static (play, more, seconds) => play.AddScrollSpeed(more, seconds));
 
     /// <summary>Scales the stage. Takes the zoom, with 0 for the usual size, and seconds: <c>0.2:0.5</c>.</summary>
-    public void SetMapZoom(string change) => WithPair(change, static (play, zoom, seconds) => play.SetMapZoom(zoom, seconds));
+    public void SetMapZoom(string change) => WithPair(change, static (play, zoom, seconds) => play.stageCamera.Enlarge(zoom, seconds));
 
     /// <summary>Zooms the notes' camera. Takes half the height of the view in units, and seconds: <c>5:0.5</c>.</summary>
-    public void SetMainCamZoom46(string change) => WithPair(change, static (play, size, seconds) => play.SetMainCamZoom46(size, seconds));
+    public void SetMainCamZoom46(string change) => WithPair(change, static (play, size, seconds) => play.stageCamera.ShowNotes(size, seconds));
 
     /// <summary>Moves and turns the notes' camera like an object, whose scale gives half the height of the view (y) and the seconds (z).</summary>
     public void SetMainCamZoom46(SceneObject place)
@@ -32,15 +32,15 @@ public sealed partial class AnimationTool
     public void SetCameraZoom(string change)
     {
         string[] parts = [.. change.Split(':'), "", ""];
-        Play?.SetCameraZoom(ParseNumber(parts[0]) ?? 1, ParseNumber(parts[1]) ?? 0, ParseEnum(parts[2], Ease.Linear));
+        Play?.stageCamera.Zoom(ParseNumber(parts[0]) ?? 1, ParseNumber(parts[1]) ?? 0, ParseEnum(parts[2], Ease.Linear));
     }
 
     /// <summary>Shakes the cameras. Takes seconds and strength for the stage, then for the notes: <c>0.5,10:0.5,2</c>.</summary>
-    public void ScreenShakeRotation(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakeRotation(stage, notes));
+    public void ScreenShakeRotation(string shakes) => Shake(shakes, rotation: true);
 
-    public void ScreenShakeScale(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakeScale(stage, notes));
+    public void ScreenShakeScale(string shakes) => Shake(shakes, scale: true);
 
-    public void ScreenShakePosition(string shakes) => Shake(shakes, static (play, stage, notes) => play.ScreenShakePosition(stage, notes));
+    public void ScreenShakePosition(string shakes) => Shake(shakes, position: true);
 
     /// <param name="who">0 for the companion, 1 for the player, anything else for the opponent.</param>
     public void FocusCharacter(int who) => Play?.FocusCharacter(who switch
@@ -53,15 +53,15 @@ public sealed partial class AnimationTool
     public void FocusGameObject(SceneObject target) => Play?.FocusObject(target);
 
     /// <param name="seconds">Seconds until the camera stops following an object; -1 for never.</param>
-    public void UnFocusGameObjectIn(float seconds) => Play?.SetTimeCameraFocusObject(seconds);
+    public void UnFocusGameObjectIn(float seconds) => Play?.stageFocus.FollowSeconds = seconds;
 
     public void LockFocusCharacter() => Play?.LockFocusCharacter();
 
     public void UnlockFocusCharacter() => Play?.UnlockFocusCharacter();
 
-    private static void Shake(string shakes, Action<GameController, string, string> act)
+    private static void Shake(string shakes, bool position = false, bool rotation = false, bool scale = false)
     {
         if (Play is { } play && shakes.Split(':') is [var stage, var notes, ..])
-            act(play, stage, notes);
+            play.stageCamera.Shake(stage, notes, position, rotation, scale);
     }
 }

@@ -23,7 +23,7 @@ public static class ChartActions
         switch (item.triggerType)
         {
             case NoteTriggerType.Add_Camera_Zoom:
-                play.AddCameraZoom(ParseNumber(first) ?? UsualZoom, beat, ParseNumber(third) ?? 0);
+                play.stageCamera.Bump(ParseNumber(first) ?? UsualZoom, beat, ParseNumber(third) ?? 0);
                 break;
             case NoteTriggerType.Play_Animation:
                 PlayAnimation(play.mapData, first, second);
@@ -36,17 +36,17 @@ public static class ChartActions
                 break;
             case NoteTriggerType.Screen_Shake:
                 var kinds = DataEventHandler.ins;
-                play.ScreenShake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
+                play.stageCamera.Shake(first, second, kinds?.isShakePostion ?? true, kinds?.isShakeRotation ?? false, kinds?.isShakeScale ?? false);
                 break;
             case NoteTriggerType.Change_Scroll_Speed:
                 play.ChangeScrollSpeed(ParseNumber(first) ?? 0, ParseNumber(second) ?? 0);
                 break;
             case NoteTriggerType.Add_Map_Zoom:
                 float offset = ParseNumber(second) ?? UsualZoomOffset;
-                play.SetMapZoom((ParseNumber(first) ?? UsualZoom) - offset / (offset + 1), beat);
+                play.stageCamera.Enlarge((ParseNumber(first) ?? UsualZoom) - offset / (offset + 1), beat);
                 break;
             case NoteTriggerType.Set_Cam_Zoom:
-                play.SetCameraZoom(ParseNumber(first) ?? 1, ParseNumber(second) ?? beat, ParseEnum(third, Ease.Linear));
+                play.stageCamera.Zoom(ParseNumber(first) ?? 1, ParseNumber(second) ?? beat, ParseEnum(third, Ease.Linear));
                 break;
         }
     }
