@@ -27,7 +27,7 @@ internal sealed class StillPictures(Surface surface, Painter painter)
         frame++;
         painter.Trace = default;   // what lies beside the scenes isn't part of them
         int first = FirstSeen(view);
-        Look(view, 0, first);   // unseen pictures would be freed, but these may be uncovered at any moment
+        See(view, 0, first);   // unseen pictures would be freed, but these may be uncovered at any moment
 
         int next = first;
         for (int i = first; i < view.Count; i++)
@@ -63,7 +63,7 @@ internal sealed class StillPictures(Surface surface, Painter painter)
         {
             if (!view.RendererAt(i).Trace.FillsView)
                 continue;
-            Look(view, i, i + 1);   // it may have changed since the last frame
+            See(view, i, i + 1);   // it may have changed since the last frame
             if (view.RendererAt(i).Trace.FillsView)
                 return i;
         }
@@ -72,14 +72,14 @@ internal sealed class StillPictures(Surface surface, Painter painter)
     }
 
     /// <summary>Finds out how renderers look now, without drawing them. Returns a hash of it.</summary>
-    private int Look(SceneView view, int from, int to)
+    private Look See(SceneView view, int from, int to)
     {
         var canvas = painter.DrawOn(nowhere);
         view.Draw(painter, from, to);
         painter.DrawOn(canvas);
-        int look = 0;
+        var look = default(Look);
         for (int i = from; i < to; i++)
-            look = HashCode.Combine(look, view.RendererAt(i).Trace.Look);
+            look = look.With(view.RendererAt(i).Trace.Look.Value);
         return look;
     }
 
@@ -89,7 +89,7 @@ internal sealed class StillPictures(Surface surface, Painter painter)
         for (int i = stills.Count - 1; i >= 0; i--)
         {
             var still = stills[i];
-            if (still.First == view.RendererAt(index) && index + still.Count <= view.Count && Look(view, index, index + still.Count) == still.Look)
+            if (still.First == view.RendererAt(index) && index + still.Count <= view.Count && See(view, index, index + still.Count) == still.Look)
                 return still;
         }
 
@@ -160,7 +160,7 @@ internal sealed class StillPictures(Surface surface, Painter painter)
     private SKRect FrameOf(SceneView view) => view.Frame ?? SKRect.Create(surface.Width, surface.Height);
 
     /// <summary>What renderers that follow each other show.</summary>
-    private sealed record Still(Renderer First, int Count, int Look, SKRectI Area, GpuObject<SKImage> Image, bool IsOpaque)
+    private sealed record Still(Renderer First, int Count, Look Look, SKRectI Area, GpuObject<SKImage> Image, bool IsOpaque)
     {
         /// <summary>The last frame in which it was shown.</summary>
         public long Frame { get; set; }

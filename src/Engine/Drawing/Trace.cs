@@ -5,8 +5,7 @@ namespace Engine;
 /// <summary>What a renderer has drawn in a frame, to tell whether the next one looks the same. Areas are in pixels of the surface.</summary>
 internal struct Trace
 {
-    /// <summary>Hash of everything that was drawn.</summary>
-    public int Look;
+    public Look Look;
 
     /// <summary>The area around everything that was drawn.</summary>
     public SKRect Area;
@@ -26,9 +25,9 @@ internal struct Trace
     /// <summary>The last frame in which it was drawn, and the first in which it looked the same.</summary>
     public long Frame, Since;
 
-    public void Add(int look, SKRect area, bool glows)
+    public void Add(Look look, SKRect area, bool glows)
     {
-        Look = HashCode.Combine(Look, look);
+        Look = Look.With(look.Value);
         Glows |= glows;
         Cover(area, area.Width * area.Height);
     }
@@ -36,7 +35,7 @@ internal struct Trace
     /// <summary>Adds what another renderer has drawn above this.</summary>
     public void Add(in Trace above)
     {
-        Look = HashCode.Combine(Look, above.Look);
+        Look = Look.With(above.Look.Value);
         Glows |= above.Glows;
         Cover(above.Area, above.Pixels);
         Fill(above.Solid);
