@@ -125,7 +125,7 @@ internal sealed class FilmFrames
 
         public Vector2 Measure() => size;
 
-        public Raster? Make(float scale, bool trim)
+        public Raster? Make(float scale, bool trim, SKRect? seen = null)
         {
             float share = Math.Min(1, scale * size.X / pixels.Width);
             // An empty frame counts too, and gets one transparent pixel.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -11,5 +12,6 @@ internal interface IPictureSource
     /// <summary>Returns null if the picture can't be read or shows nothing.</summary>
     /// <param name="scale">Pixels to make for one of the picture's own.</param>
     /// <param name="trim">Whether empty margins are left out.</param>
-    Raster? Make(float scale, bool trim);
+    /// <param name="seen">The part that is needed, from 0 0 to 1 1; null for all. It may be ignored.</param>
+    Raster? Make(float scale, bool trim, SKRect? seen = null);
 }

@@ -10,7 +10,7 @@ internal sealed class PicturePart(IPictureSource whole, Area piece) : IPictureSo
 {
     public Vector2 Measure() => piece.Size;
 
-    public Raster? Make(float scale, bool trim)
+    public Raster? Make(float scale, bool trim, SKRect? seen = null)
     {
         using var all = whole.Make(scale, trim: false);
         if (all is null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -13,9 +14,9 @@ internal sealed class Recoloured(IPictureSource inner, Colour from, Colour to) :
 
     public Vector2 Measure() => inner.Measure();
 
-    public Raster? Make(float scale, bool trim)
+    public Raster? Make(float scale, bool trim, SKRect? seen = null)
     {
-        var made = inner.Make(scale, trim);
+        var made = inner.Make(scale, trim, seen);
         if (made is null)
             return null;
         var pixels = made.Pixels.GetPixelSpan();

@@ -11,6 +11,9 @@ internal sealed class ShownPicture
     /// <summary>Part of the picture that the region covers, in the picture's own pixels.</summary>
     public SKRect Area;
 
+    /// <summary>The part for which pixels were requested, from 0 0 to 1 1.</summary>
+    public SKRect Part;
+
     /// <summary>Pixels on the graphics card for one of the picture's own.</summary>
     public float Scale;
 
@@ -22,6 +25,9 @@ internal sealed class ShownPicture
 
     /// <summary>Largest scale at which it was drawn in <see cref="Frame"/>.</summary>
     public float Seen;
+
+    /// <summary>The parts that were drawn in <see cref="Frame"/> and that are announced, from 0 0 to 1 1.</summary>
+    public SKRect SeenPart, NextPart;
     public long Frame;
 
     /// <summary>When it was last drawn or requested, in seconds since the start of the program.</summary>
