@@ -7,12 +7,6 @@ namespace LanternBeat.Gameplay;
 // What the cameras show. stageCamera zooms and shakes, stageFocus turns to the singers.
 public partial class GameController
 {
-    public StageCamera stageCamera { get; private set; }
-
-    public StageFocus stageFocus { get; private set; }
-
-    public StageVideos stageVideos { get; } = new();
-
     /// <summary>Size of the view as a multiple of the size that the layout was made for.</summary>
     public float layoutScale { get; set; } = 1;
 

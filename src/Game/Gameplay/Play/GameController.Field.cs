@@ -31,10 +31,6 @@ public partial class GameController
     // Templates of taps and holds.
     public SceneObject boxSquareTemplate, boxSquareLongTemplate;
 
-    public FieldNotes fieldNotes { get; private set; }
-
-    public NoteMaker noteMaker { get; }
-
     /// <summary>Number of notes that have left the field.</summary>
     public int passedNoteCount { get; set; }
 

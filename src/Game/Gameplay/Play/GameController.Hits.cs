@@ -33,8 +33,6 @@ public partial class GameController
     /// <summary>Fallback for stages without a grade text of their own.</summary>
     public TextScoreBonusEffect? defaultTextScoreBonusEffect;
 
-    public HitEffects hitEffects { get; }
-
     public float timeSinceLastHit { get; set; }
 
     /// <summary>Hits a note: it is sung, graded and shown, and a tap brings its points. Does nothing if it was hit before.</summary>

@@ -16,8 +16,6 @@ public partial class GameController
     /// <summary>Whether the song or its stage couldn't be loaded. The player has been told.</summary>
     public bool HasLoadingFailed { get; private set; }
 
-    public StageAnimations stageAnimations { get; }
-
     /// <summary>Animations before the song.</summary>
     public List<SceneObject> startAnimations { get; set; } = [];
 

@@ -9,7 +9,6 @@ public partial class GameController
 {
     private const float SettleSeconds = 0.5f;   // time that a new sound device needs to start
 
-    private readonly StageAnimators stageAnimators = new();
     private bool isSoundMoving;   // whether the player has been asked to wait for a new sound device
 
     /// <summary>Raised when the music starts, also after a pause.</summary>

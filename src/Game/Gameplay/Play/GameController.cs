@@ -16,8 +16,6 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     private static GameController? current;
 
-    private readonly LaneKeys laneKeys;
-
     public MusicController musicController;
     public GameUI gameUI;
     public HealthBar healthBar;
@@ -31,6 +29,22 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public SceneObject background;
 
     public SkillContainerController? skillContainer;
+
+    private readonly LaneKeys laneKeys;
+    private readonly StageAnimators stageAnimators = new();
+
+    /// <summary>The notes on the field. <see cref="noteMaker"/> creates them.</summary>
+    public FieldNotes fieldNotes { get; private set; }
+    public NoteMaker noteMaker { get; }
+
+    /// <summary>Turn touches into hits, which <see cref="hitEffects"/> shows.</summary>
+    public Fingers fingers { get; }
+    public HitEffects hitEffects { get; }
+
+    public StageCamera stageCamera { get; private set; }
+    public StageFocus stageFocus { get; private set; }
+    public StageVideos stageVideos { get; } = new();
+    public StageAnimations stageAnimations { get; }
 
     /// <summary>Controller of the running scene; null outside a play.</summary>
     public static GameController? THIS { get => current.Alive(); internal set => current = value; }
@@ -46,15 +60,14 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     /// <summary>Conditions that the play has to meet; null outside challenges, whose controllers create it.</summary>
     public ChallengeRun? challenge { get; protected init; }
 
-    public Fingers fingers { get; }
-
     /// <summary>Whether touches hit notes. False during a pause.</summary>
     public bool canTouchedNote { get; set; } = true;
 
     // Runs after the song clock, and before everything that follows the notes.
     public override int UpdateOrder => -40;
 
-    public GameController() => (noteMaker, fingers, laneKeys, hitEffects, stageAnimations) = (new(this), new(this), new(this), new(this), new(this));
+    public GameController() =>
+        (noteMaker, fingers, hitEffects, laneKeys, stageAnimations) = (new(this), new(this), new(this), new(this), new(this));
 
     /// <summary>Creates the record of a play and starts loading its song.</summary>
     /// <param name="text">Unused by the game's own modes.</param>
