@@ -20,13 +20,6 @@ public partial class GameController
     /// <summary>Raised when the player touches a note that should have been left alone.</summary>
     public event NoteEvent? onHurtBox;
 
-    public int combo { get; set; }
-    public int perfectCount { get => resultRecord.PerfectCount; set => resultRecord.PerfectCount = value; }
-    public int goodCount { get => resultRecord.GoodCount; set => resultRecord.GoodCount = value; }
-    public int coolCount { get => resultRecord.CoolCount; set => resultRecord.CoolCount = value; }
-    public int badCount { get => resultRecord.BadCount; set => resultRecord.BadCount = value; }
-    public int missCount { get => resultRecord.MissCount; set => resultRecord.MissCount = value; }
-
     /// <summary>Fallback for stages without a touch effect of their own.</summary>
     public SceneObject? touchEffectTemplate;
 
@@ -158,20 +151,6 @@ public partial class GameController
     }
 
     public virtual void OnTouchedBox(BoxBase note) => onTouchBox?.Invoke(note);
-
-    protected void Count(TouchGrade grade)
-    {
-        switch (grade)
-        {
-            case TouchGrade.PERFECT: perfectCount++; break;
-            case TouchGrade.GOOD: goodCount++; break;
-            case TouchGrade.COOL: coolCount++; break;
-            default: badCount++; break;
-        }
-
-        combo++;
-        playerPPSystem.maxCombo = Math.Max(playerPPSystem.maxCombo, combo);
-    }
 
     private void ShowHit(BoxBase note, float ago)
     {

@@ -14,6 +14,13 @@ public partial class GameController
     public virtual PlayResultRecord CreateResultRecord(string songId, int week, string weekId, GameDifficultMode difficulty) =>
         new() { SongId = songId, Week = week, WeekId = weekId, Difficulty = difficulty };
 
+    /// <summary>Begins a new record with the current setup.</summary>
+    protected void StartRecord(Content.Song song)
+    {
+        resultRecord = CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty);
+        resultRecord.Setup = PlaySetup.Current;
+    }
+
     public void FillResultRecord()
     {
         resultRecord.SetGameMode(PlaySetup.Current.Mode);

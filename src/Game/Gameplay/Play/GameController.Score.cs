@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Gameplay;
 
-// Points, accuracy and rating.
+// Points, counts of hits and misses, accuracy and rating.
 public partial class GameController
 {
     public const int SCORE_TOUCHED_PERFECT = 3;
@@ -14,6 +14,12 @@ public partial class GameController
     private bool isScoreInfoOld;
 
     public int score { get => resultRecord.Score; set => resultRecord.Score = value; }
+    public int combo { get; set; }
+    public int perfectCount { get => resultRecord.PerfectCount; set => resultRecord.PerfectCount = value; }
+    public int goodCount { get => resultRecord.GoodCount; set => resultRecord.GoodCount = value; }
+    public int coolCount { get => resultRecord.CoolCount; set => resultRecord.CoolCount = value; }
+    public int badCount { get => resultRecord.BadCount; set => resultRecord.BadCount = value; }
+    public int missCount { get => resultRecord.MissCount; set => resultRecord.MissCount = value; }
 
     private static bool KeepsNoScore => !PlaySetup.Current.KeepsScore;
 
@@ -35,6 +41,21 @@ public partial class GameController
         TouchGrade.COOL => SCORE_TOUCHED_COOL,
         _ => 0,
     };
+
+    /// <summary>Counts a hit.</summary>
+    protected void Count(TouchGrade grade)
+    {
+        switch (grade)
+        {
+            case TouchGrade.PERFECT: perfectCount++; break;
+            case TouchGrade.GOOD: goodCount++; break;
+            case TouchGrade.COOL: coolCount++; break;
+            default: badCount++; break;
+        }
+
+        combo++;
+        playerPPSystem.maxCombo = Math.Max(playerPPSystem.maxCombo, combo);
+    }
 
     /// <summary>Returns the accuracy in percent, truncated to two decimals; 100 before the first note.</summary>
     public float GetAccuracy()

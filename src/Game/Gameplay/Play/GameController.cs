@@ -75,8 +75,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public virtual void initGame(Song song, string text, int number)
     {
         DataTransaction.Begin();
-        resultRecord = CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty);
-        resultRecord.Setup = PlaySetup.Current;
+        StartRecord(song);
         (songID, isDataSwap) = (song.id, song.isDataSwap);
         LoadConfig();
         StartRoutine(LoadSafely(song));

@@ -143,10 +143,4 @@ public sealed partial class FoodGameController : GameController
     }
 
     private static void Forget(SceneObject animation) => animation.GetOrAddComponent<InGameAnimationControl>()!.isPlayed = false;
-
-    private void StartRecord(Song song)
-    {
-        resultRecord = CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty);
-        resultRecord.Setup = PlaySetup.Current;
-    }
 }
