@@ -80,6 +80,18 @@ public sealed class StillPictureTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AFrameThatShowsNothingNewIsKnown()
+    {
+        bird.SetActive(false);
+        Run(StillPictures.Rest * 2);
+        Assert.True(game.Stills.IsSame);
+
+        title.content = "Beat";
+        Run(1);
+        Assert.False(game.Stills.IsSame);
+    }
+
     public void Dispose() => surface.Dispose();
 
     private static Picture Box(string colour, float alpha) => new(colour, Encoding.UTF8.GetBytes(

@@ -18,6 +18,10 @@ internal sealed class StillPictures(Surface surface, Painter painter)
     private readonly SKCanvas nowhere = new SKNoDrawCanvas(1, 1);
     private readonly List<Still> stills = [];
     private long frame;
+    private Look around;
+
+    /// <summary>Whether the last frame showed the same as the one before.</summary>
+    public bool IsSame { get; private set; }
 
     /// <summary>Number of pictures that are kept now.</summary>
     public int Count => stills.Count;
@@ -25,15 +29,19 @@ internal sealed class StillPictures(Surface surface, Painter painter)
     public void Draw(SceneView view)
     {
         frame++;
-        painter.Trace = default;   // what lies beside the scenes isn't part of them
+        bool isSameAround = painter.Trace.Look == around;
+        around = painter.Trace.Look;   // of the backdrop beside the scenes
+        painter.Trace = default;
         int first = FirstSeen(view);
         See(view, 0, first);   // unseen pictures would be freed, but these may be uncovered at any moment
 
+        IsSame = false;
         int next = first;
         for (int i = first; i < view.Count; i++)
         {
             if (Find(view, i) is not { } still)
                 continue;
+            IsSame = isSameAround && i == first && still.Count == view.Count - first && still.Frame == frame - 1;
             view.Draw(painter, next, i);
             painter.Draw(still.Image, still.Area.Location, still.IsOpaque);
             still.Frame = frame;
