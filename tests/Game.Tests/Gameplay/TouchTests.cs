@@ -44,6 +44,22 @@ public class TouchTests
     }
 
     [Fact]
+    public void AnotherFingerCanTakeOverAHold()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 1), (3, 9, 0)));
+        BoxBase? hold = null;
+        play.Controller.onTouchBox += note => hold ??= note;
+
+        play.Press(Key.Left, isDown: true, 2);
+        play.Until(() => play.Music.HeardTime + play.Frame >= 2.5, 1);
+        play.Scene.Press(Key.D, isDown: true, Time.SinceStart);   // in the same frame
+        play.Press(Key.Left, isDown: false, 2.5);
+        play.Press(Key.D, isDown: false, 2.9);
+
+        Assert.Equal(0.9, hold!.heldLength / play.Controller.boxSpeed, 1e-3);
+    }
+
+    [Fact]
     public void OnlyAWrongTapCosts()
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 0.2f, 0), (0, 3, 0), (3, 9, 0)));

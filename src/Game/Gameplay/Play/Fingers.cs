@@ -7,7 +7,7 @@ namespace LanternBeat.Gameplay;
 public sealed class Fingers(GameController play)
 {
     private readonly NoteFinder notes = new(play);
-    private readonly List<BoxBase> heldNow = [];
+    private readonly List<(int Finger, BoxBase Note)> heldNow = [];
 
     /// <summary>Last lane of each finger that is down.</summary>
     private readonly Dictionary<int, int> fingerLanes = new(32);
@@ -98,29 +98,24 @@ public sealed class Fingers(GameController play)
     private void LiftUp(in Press press)
     {
         fingerLanes.Remove(press.Finger);
-        if (IsInsideColliders(preventTouchUpColliders, press.Point))
-            return;
-
-        LetGo(press);
-        var released = notes.FindNotesAtTouch(press, holdsOnly: false, NoteTouch.Release);
-        for (int i = 0; i < released.Count; i++)
-            play.ReleaseNote(released[i]);
+        if (!IsInsideColliders(preventTouchUpColliders, press.Point))
+            LetGo(press);
     }
 
     /// <summary>Hits the first note under a finger, if there is one.</summary>
     private void TryTap(in Press press, bool isSlide)
     {
-        bool isOnField = play.IsPressLine(press.Point.X, press.Point.Y), isEmpty = true;
-        if (notes.FindNotesAtTouch(press, holdsOnly: false, NoteTouch.Press) is [var target, ..])
+        bool isOnField = play.IsPressLine(press.Point.X, press.Point.Y);
+        var target = notes.FindNotesAtTouch(press, holdsOnly: false) is [var first, ..] ? first : null;
+        if (target is not null)
         {
             play.resultRecord.AddPressedLane(target.lane);
             if (isOnField)
                 play.Hit(target, press.Ago);
-            heldNow.Add(target);
-            isEmpty = false;
+            heldNow.Add((press.Finger, target));
         }
 
-        if (isOnField && !TakesLuckyItem(press.Point) && isEmpty)
+        if (isOnField && !TakesLuckyItem(press.Point) && target is null)
             HandleEmptyTap(press, isSlide);
     }
 
@@ -157,25 +152,25 @@ public sealed class Fingers(GameController play)
     /// <summary>Extends holds to the moment at which the finger was lifted. They end with this frame, unless another finger holds them.</summary>
     private void LetGo(in Press press)
     {
-        var found = notes.FindNotesAtTouch(press, holdsOnly: true, NoteTouch.Hold);
+        var found = notes.FindNotesAtTouch(press, holdsOnly: true);
         for (int i = 0; i < found.Count; i++)
         {
             play.HoldNote(found[i], press.Ago);
-            if (heldNow.Remove(found[i]) && !heldNotes.Contains(found[i]))
-                heldNotes.Add(found[i]);
+            if (heldNow.Remove((press.Finger, found[i])))
+                heldNotes.Add(found[i]);   // it was pressed in this frame, too
         }
     }
 
     private bool HoldNotesAt(in Press press)
     {
         bool isHolding = false;
-        var found = notes.FindNotesAtTouch(press, holdsOnly: true, NoteTouch.Hold);
+        var found = notes.FindNotesAtTouch(press, holdsOnly: true);
         for (int i = 0; i < found.Count; i++)
         {
             if (!found[i].canTouchLong)
                 continue;
             play.HoldNote(found[i]);
-            heldNow.Add(found[i]);
+            heldNow.Add((press.Finger, found[i]));
             isHolding = true;
         }
 
@@ -185,9 +180,18 @@ public sealed class Fingers(GameController play)
     private void EndLostHolds()
     {
         for (int i = 0; i < heldNotes.Count; i++)
-            if (!heldNow.Contains(heldNotes[i]))
+            if (!IsHeldNow(heldNotes[i]))
                 play.ReleaseNote(heldNotes[i]);
         heldNotes.Clear();
-        heldNotes.AddRange(heldNow);
+        foreach (var (_, note) in heldNow)
+            heldNotes.Add(note);
+    }
+
+    private bool IsHeldNow(BoxBase note)
+    {
+        foreach (var (_, held) in heldNow)
+            if (held == note)
+                return true;
+        return false;
     }
 }
