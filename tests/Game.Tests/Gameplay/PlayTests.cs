@@ -55,6 +55,31 @@ public class PlayTests
     }
 
     [Fact]
+    public void AVideoOnTheStageWaitsForANewSoundDeviceToo()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName, video = Path.Combine(folder, "stage.mp4");
+        if (TestVideo.Make(video))
+        {
+            var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+            var controller = play.Controller;
+            var film = new SceneObject("Video", controller.mapData!.Object).Add<Video>(film => film.source = video);
+            controller.StartRoutine(controller.stageVideos.Prepare(controller.mapData));
+            play.Load(() => film.IsPrepared);
+            controller.stageVideos.Play();
+            play.Load(() => film.Seconds > 0.5, play.Frame);
+
+            controller.OnAudioConfigurationChanged(deviceChanged: true);
+            play.Scene.Run(1);
+            Assert.Equal((false, 0), (film.IsPlaying, film.Seconds));
+
+            CommonPopup.ins.OnClickButton1();
+            play.Until(() => film.IsPlaying, 9);
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void KeysBelongToTheSheetWhileAPlayRests()
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));

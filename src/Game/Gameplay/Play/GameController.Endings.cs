@@ -94,15 +94,6 @@ public partial class GameController
         GoBack(static c => c.ResumeAfterRevival());
     }
 
-    private void GoBack(Action<GameController> then)
-    {
-        gameState = GameState.PREPARING;
-        this.After(SettleSeconds, then);
-        float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
-        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
-        stageVideos.Rewind(seconds);
-    }
-
     /// <summary>Ends the play as lost and shows the result.</summary>
     public virtual void gameOver()
     {

@@ -89,15 +89,25 @@ public partial class GameController
             return;
         isSoundMoving = true;
         startWaitRoutine?.Stop();
-        gameState = GameState.PREPARING;
         musicController.PauseMusic();
-        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL);
-        this.After(SettleSeconds, static c => c.RewindNotes());
+        stageVideos.Pause();
+        GoBack(static c => c.RewindNotes());
         Ask("You have just changed audio device output, please wait a moment to continue", () =>
         {
             isSoundMoving = false;
             startGame(Restart);
         });
+    }
+
+    /// <summary>Sets music and videos, which must be paused, back by a few seconds.</summary>
+    /// <param name="then">Called when the sound is ready. Must bring the notes back, too.</param>
+    private void GoBack(Action<GameController> then)
+    {
+        gameState = GameState.PREPARING;
+        this.After(SettleSeconds, then);
+        float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
+        stageVideos.Rewind(seconds);
     }
 
     /// <summary>Moves the notes back, so that they arrive again when the music continues. Missed notes are removed.</summary>

@@ -13,6 +13,7 @@ public sealed class StageVideos
     public IEnumerator Prepare(MapData stage)
     {
         main = stage.videoPlayer;
+        films.Clear();
         stage.Object.GetAllBelow(films);
         foreach (var film in films)
         {
