@@ -70,6 +70,7 @@ public class TimingTests
 
         Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);
         RunWatched(play, 3);
+        Assert.Equal(controller.missCount, controller.passedOwnNoteCount + controller.fieldNotes.Count(static note => note is { isOpponent: false, isTriggerMissed: true }));
     }
 
     /// <summary>The moment of a touch counts, not the frame that handles it.</summary>

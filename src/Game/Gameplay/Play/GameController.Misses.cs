@@ -49,7 +49,7 @@ public partial class GameController
         CheckMissed(note);
         if (!note.isExitedBottom && isTriggerExitBottom1(note))
         {
-            Leave(note);
+            TakeOff(note);
             return;
         }
 
@@ -73,7 +73,8 @@ public partial class GameController
             ReleaseNote(note);   // nobody lifts a finger when the game stops playing by itself during a hold
     }
 
-    private void Leave(BoxBase note)
+    /// <summary>Takes a note off the field and counts it.</summary>
+    private void TakeOff(BoxBase note)
     {
         note.isExitedBottom = true;
         ReleaseNote(note);   // after a long frame a hold may still be held

@@ -115,7 +115,7 @@ public partial class GameController
     {
         foreach (var note in fieldNotes)
             if (note is { isTriggerMissed: true, isTouched: false, IsPlayed: true })
-                note.endMoving();
+                TakeOff(note);
         musicController.CountIn(timeMoving);
         FollowSong();
         MoveNotesContainer();
