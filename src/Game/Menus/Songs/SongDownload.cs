@@ -12,8 +12,7 @@ public static class SongDownload
 
     /// <summary>Offers songs. They are downloaded in the queue, so the player can go on.</summary>
     /// <param name="songs">Songs that are downloaded or in the queue already are skipped.</param>
-    /// <param name="onStarted">Called when the songs are in the queue.</param>
-    public static void Offer(IEnumerable<Song> songs, Action? onStarted = null)
+    public static void Offer(IEnumerable<Song> songs)
     {
         var missing = songs.Where(static song => !AssetDeliveryDownload.Instance.IsDownloaded(song) && !DownloadManager.Instance.IsDownloadingSong(song)).ToList();
         if (missing.Count == 0)
@@ -24,11 +23,7 @@ public static class SongDownload
             TextTranslator.Translate("Yes"), () =>
             {
                 popup.Hide();
-                RewardFilm.Watch(() =>
-                {
-                    missing.ForEach(static song => DownloadManager.Instance.DownloadSong(song, null, null, null));
-                    onStarted?.Invoke();
-                });
+                RewardFilm.Watch(() => missing.ForEach(static song => DownloadManager.Instance.DownloadSong(song, null, null, null)));
             },
             TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
     }

@@ -25,7 +25,8 @@ public sealed class SongOptionPopup : Component
     /// <summary>Only one is shown: playing is free, or costs a film while options are changed that aren't unlocked.</summary>
     public SceneObject buttonPlay, buttonPlayByAds;
     public SceneObject guideText;
-    public SceneObject downloadButton, storyButton, lanesButton, boostsButton;
+    public DownloadButtonUI downloadButton;
+    public SceneObject storyButton, lanesButton, boostsButton;
 
     /// <summary>Hidden in a wide window, where each song in the list has such a button.</summary>
     public SceneObject listenButton;
@@ -54,7 +55,7 @@ public sealed class SongOptionPopup : Component
     {
         (this.line, this.list) = (line, list);
         title.content = Song.songName;
-        downloadButton.SetActive(SongDownload.IsOffered(Song) && !DownloadManager.Instance.IsDownloadingSong(Song));
+        downloadButton.Show(SongDownload.IsOffered(Song) ? [Song] : []);
         storyButton.SetActive(!Song.isFreePlayOnly);
         lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
         boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);
@@ -114,7 +115,7 @@ public sealed class SongOptionPopup : Component
         MusicPlayerScreen.ins?.Open(Song);
     }
 
-    public void DownloadSong() => SongDownload.Offer([Song], () => downloadButton.Alive()?.SetActive(false));
+    public void DownloadSong() => SongDownload.Offer([Song]);
 
     public void ChooseLanes() => SelectTapAreaControlMode.ins?.Show(static () => { });
 
