@@ -24,15 +24,15 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     private const string SongDataKey = "CachedSongDataKey";
     private const string SongDataAdsKey = "CachedSongDataAdsKey";
 
-    private static readonly InUse Map = new("MAP-InUseCharacter", DefaultMap);
-    private static readonly InUse Note = new("NOTE-InUseCharacter", "default-note");
-    private static readonly InUse Character = new("InUseCharacter", "default-player");
-    private static readonly InUse Opponent = new("OP-InUseCharacter", "default-op");
-    private static readonly InUse Companion = new("GF-InUseCharacter", "default-companion");
-    private static readonly InUse HealthBar = new("healthbar-InUseCharacter", "default-health-bar");
-    private static readonly InUse TouchEffect = new("toucheffect-InUseCharacter", "default-touch-effect");
-    private static readonly InUse ComboText = new("combotext-InUseCharacter", "default-combo-text");
-    private static readonly InUse Countdown = new("countdown-InUseCharacter", "default-count-down-start-game");
+    private static readonly InUse Map = new("MAP-", DefaultMap);
+    private static readonly InUse Note = new("NOTE-", "default-note");
+    private static readonly InUse Character = new("", "default-player");
+    private static readonly InUse Opponent = new("OP-", "default-op");
+    private static readonly InUse Companion = new("GF-", "default-companion");
+    private static readonly InUse HealthBar = new("healthbar-", "default-health-bar");
+    private static readonly InUse TouchEffect = new("toucheffect-", "default-touch-effect");
+    private static readonly InUse ComboText = new("combotext-", "default-combo-text");
+    private static readonly InUse Countdown = new("countdown-", "default-count-down-start-game");
 
     public string MapInUse => Get(Map);
 
@@ -83,13 +83,13 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public void SetCurrentWeekUnlockNoteUp(int week) => SetValue(NoteUpWeekKey, week);
 
-    public void ClearMapInUse() => DeleteKey(Map.Key);
+    public void ClearMapInUse() => PlayerProgressStore.ClearItemInUse(Map.Kind);
 
     public void ClearCharactersInUse()
     {
-        DeleteKey(Character.Key);
-        DeleteKey(Opponent.Key);
-        DeleteKey(Companion.Key);
+        PlayerProgressStore.ClearItemInUse(Character.Kind);
+        PlayerProgressStore.ClearItemInUse(Opponent.Kind);
+        PlayerProgressStore.ClearItemInUse(Companion.Kind);
     }
 
     public string GetPlayerName() => GetValue(NameKey, NoName);
@@ -144,10 +144,10 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     private static string AssetKey(string songId) => $"SongAssetKey_{songId}";
 
-    private string Get(InUse what) => GetValue(what.Key, what.Default);
+    private static string Get(InUse what) => PlayerProgressStore.GetItemInUse(what.Kind, what.Default);
 
-    private bool IsChanged(InUse what) => Get(what) != what.Default;
+    private static bool IsChanged(InUse what) => Get(what) != what.Default;
 
-    /// <summary>A preference key, and the value that means nothing was chosen.</summary>
-    private sealed record InUse(string Key, string Default);
+    /// <summary>A kind of items, and the id that means nothing was chosen.</summary>
+    private sealed record InUse(string Kind, string Default);
 }
