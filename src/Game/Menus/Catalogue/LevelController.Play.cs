@@ -100,7 +100,8 @@ public sealed partial class LevelController
     /// <summary>Returns the song of a play, even if the current list doesn't have it.</summary>
     public Song GetSong(PlaySetup play) =>
         (play.SongId.Length == 0 ? index.OfWeek(currentWeek).FirstOrDefault() : GetSong(play.SongId))
-        ?? allSongs.Concat(songDataCharacterTest?.listSong ?? []).FirstOrDefault(s => s.id == play.SongId)
+        ?? SongCatalogue.Current.Find(play.SongId)
+        ?? songDataCharacterTest?.listSong.Find(s => s.id == play.SongId)
         ?? GetCurrentSong();
 
     private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;

@@ -75,14 +75,13 @@ public sealed partial class LevelController
     public void ChangeListSongWeek(string change)
     {
         string[] parts = change.Split(':');
-        if (parts.Length < 2 || songData is null)
+        if (parts.Length < 2)
         {
             DebugLogger.LogError("No week and songs: " + change);
             return;
         }
 
-        var known = new SongIndex(songData.listSong);
-        var songs = parts[1].Split(',').Select(known.Find).Where(i => i >= 0).Select(i => songData.listSong[i]).ToList();
+        var songs = parts[1].Split(',').Select(SongCatalogue.Current.Find).OfType<Song>().ToList();
         if (parts[0] != "all")
         {
             int place = listSong.FindIndex(s => s.weekId == parts[0]);
@@ -97,7 +96,7 @@ public sealed partial class LevelController
     /// <summary>Returns songs to play after this one: the next song first, then others of its week and some new, popular and random ones.</summary>
     public List<Song> GetListSongRecommend(Song played)
     {
-        var hot = songData?.listHotSongsID.ToHashSet() ?? [];
+        var hot = SongCatalogue.Current.Data.listHotSongsID;
         List<Song> songs =
         [
             .. index.OfWeek(played.weekId)

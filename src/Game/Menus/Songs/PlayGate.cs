@@ -37,7 +37,7 @@ public static class PlayGate
     {
         var screen = Screen;
         if (!screen.isLoadingScene)
-            screen.StartRoutine(StartRoutine(screen, setup, hasAd));
+            screen.StartRoutine(LoadRoutine(screen, setup, hasAd));
     }
 
     /// <summary>Unlocks a song for coins, in all modes at once.</summary>
@@ -136,7 +136,7 @@ public static class PlayGate
             SceneController.DownloadSongFailPopup(song);
     }
 
-    private static IEnumerator StartRoutine(SceneController screen, PlaySetup setup, bool hasAd)
+    private static IEnumerator LoadRoutine(SceneController screen, PlaySetup setup, bool hasAd)
     {
         var levels = LevelController.ins;
         levels.timeStartLoadGame = (float)Time.SinceStart;
