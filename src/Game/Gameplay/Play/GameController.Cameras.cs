@@ -21,7 +21,6 @@ public partial class GameController
         tapAreaPositionY = CalculateTapAreaPositionY();
         OnCameraSizeChanged(laidOutFor, seen);
         RefreshTimeMoving();
-        ResetPlayState();
         ApplyMapLayers();
     }
 

@@ -205,6 +205,8 @@ public partial class GameController
     private void PreparePlay(MapData stage)
     {
         FitCameras();
+        ResetPlayState();
+        PlayerProgressStore.IncreaseNumberTimePlaySong();
         stage.PrepareShadows();
         PrewarmPools();
         (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (null, "");
@@ -214,6 +216,16 @@ public partial class GameController
         ShowSkills(stage);
         NoOpHook();
         stage.animCustomGameOver?.Object.SetParent(background.Parent, stayInPlace: true);   // it covers the whole view
+    }
+
+    /// <summary>Sets speed and counts for a new song. Some modes play several in one scene.</summary>
+    private void ResetPlayState()
+    {
+        resetSpeed();
+        RegenerateNotes();
+        UnlockFocusCharacter();
+        passedOwnNoteCount = combo = 0;
+        playerPPSystem = new();
     }
 
     private void ShowSkills(MapData stage)

@@ -96,20 +96,6 @@ public partial class GameController
         _ => GameConfig.NUM_COIN_BONUS_EACH_SONG,
     };
 
-    /// <summary>Resets everything that is counted during a play.</summary>
-    public void ResetPlayState()
-    {
-        resetSpeed();
-        RegenerateNotes();
-        PlayerProgressStore.IncreaseNumberTimePlaySong();
-        UnlockFocusCharacter();
-        var last = resultRecord;
-        resultRecord = CreateResultRecord(last.SongId, last.Week, last.WeekId, last.Difficulty);
-        resultRecord.Setup = last.Setup;
-        passedOwnNoteCount = combo = 0;
-        playerPPSystem = new();
-    }
-
     public void ReportSongStart() => Reporter.ReportProgressionStart(ProgressionId);
 
     public void ReportSongComplete() => Reporter.ReportProgressionComplete(ProgressionId, score);

@@ -23,6 +23,7 @@ public partial class GameController
     // Older names for members of the two sides.
     public SceneObject tTapArea => side.line;
     public SceneObject? tTapArea2 => otherSide?.line;
+
     /// <summary>Height of the tap line in units of the layout; <see cref="layoutScale"/> times this is its real height.</summary>
     public float tapAreaPositionY { get; set; }
 
