@@ -52,7 +52,7 @@ public sealed class PlayReport
         {
             if (!o.IsActive || o.Get<BoxBase>() is not { isTouched: false } note)
                 continue;
-            float left = -running.GetHoldProgress(note) / running.boxSpeed;
+            float left = -running.GetDistancePastLine(note) / running.boxSpeed;
             float due = note.noteStartTime + delay - running.musicController.currentTime;
             worstDrift = Math.Max(worstDrift, Math.Abs(left - due));
         }

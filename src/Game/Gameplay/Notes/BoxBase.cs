@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 using Qel;
 
@@ -176,6 +177,9 @@ public sealed partial class BoxBase : PoolItemComponent
         else
             LetGoOfRest();
     }
+
+    /// <summary>Returns how many notes a hold counts as; 1 for a tap.</summary>
+    public int TotalTouchedNotes() => IsLongNote ? (int)MathF.Ceiling(heldLength / GameConfig.DEFAULT_BOX_SIZE) : 1;
 
     public void endMoving() => notes.Release(this);
 

@@ -195,7 +195,7 @@ public partial class GameController
     /// <summary>Whether a note has reached the tap line. Triggers what happens there.</summary>
     public virtual bool isTriggerPerfect(BoxBase note)
     {
-        if (GetHoldProgress(note) < 0)
+        if (GetDistancePastLine(note) < 0)
             return false;
         OnBoxTriggerPrefectLine(note);
         return true;
@@ -213,19 +213,19 @@ public partial class GameController
     /// <summary>Whether a note has passed the line too far to be hit.</summary>
     /// <param name="ago">Seconds of the song since the moment that is meant.</param>
     public virtual bool IsBoxPassTouchArea(BoxBase note, float ago = 0) =>
-        GetHoldProgress(note, ago) > Math.Max(HalfNote, note.sizeY - HalfNote) + GameConfig.OFFSET_BOX_TOUCHED * TouchUnit;
+        GetDistancePastLine(note, ago) > Math.Max(HalfNote, note.sizeY - HalfNote) + GameConfig.OFFSET_BOX_TOUCHED * TouchUnit;
 
     /// <summary>Whether all of a note has left the field.</summary>
     public virtual bool isTriggerExitBottom1(BoxBase note) => note.side.PastExit(GetNoteHeight(note)) >= note.sizeY;
 
     /// <param name="margin">Distance behind the line, in units; negative before it.</param>
-    public virtual bool IsBoxOverLine(BoxBase note, float margin) => GetHoldProgress(note) >= margin;
+    public virtual bool IsBoxOverLine(BoxBase note, float margin) => GetDistancePastLine(note) >= margin;
 
-    public virtual bool IsBoxTouchLine(BoxBase note) => Math.Abs(GetHoldProgress(note)) <= GameConfig.OFFSET_BOX_TOUCHED;
+    public virtual bool IsBoxTouchLine(BoxBase note) => Math.Abs(GetDistancePastLine(note)) <= GameConfig.OFFSET_BOX_TOUCHED;
 
     /// <summary>Returns how far a note had passed the line at a moment, in units; negative before it.</summary>
     /// <param name="ago">Seconds of the song since then. What judges touches must give it, so that results don't depend on the frame rate.</param>
-    public float GetHoldProgress(BoxBase note, float ago = 0) => note.side.Past(GetNoteHeight(note, ago));
+    public float GetDistancePastLine(BoxBase note, float ago = 0) => note.side.Past(GetNoteHeight(note, ago));
 
     private float GetNoteHeight(BoxBase note, float ago = 0)
     {

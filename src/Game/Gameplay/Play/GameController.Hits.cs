@@ -44,7 +44,7 @@ public partial class GameController
         if (!note.isOpponent && !isTwoDornelMode)
             ShowHit(note, ago);
         Sing(note);
-        if (!note.IsLongNote || GetHoldProgress(note, ago) >= note.sizeY)
+        if (!note.IsLongNote || GetDistancePastLine(note, ago) >= note.sizeY)
             ReleaseNote(note);
         OnTouchedBox(note);
         note.onTap.Invoke();
@@ -56,7 +56,7 @@ public partial class GameController
     {
         if (!note.canTouchLong || note.isTouchEnded)
             return;
-        float progress = GetHoldProgress(note, ago);
+        float progress = GetDistancePastLine(note, ago);
         note.longTouchedBox(progress);
         if (note is { IsPlayed: true, grade: TouchGrade.PERFECT } && note.IsEffectDue())
         {
@@ -74,11 +74,11 @@ public partial class GameController
     {
         if (!note.isTouched || note.isTouchEnded)
             return;
-        bool isWhole = !note.IsLongNote || GetHoldProgress(note) >= note.sizeY;
+        bool isWhole = !note.IsLongNote || GetDistancePastLine(note) >= note.sizeY;
         if (isWhole)
             note.longTouchedBox(note.sizeY);   // the last frame of a hold rarely falls on its end
         if (!note.isOpponent)
-            AddScore(note.calculateScore());
+            AddScore(calculateScore(note));
         if (note.IsLongNote)
             EndHold(note);
         note.touchEnd(isWhole);
@@ -88,7 +88,7 @@ public partial class GameController
     /// <param name="ago">Seconds of the song since the touch.</param>
     public virtual TouchGrade JudgeNote(BoxBase note, float ago = 0)
     {
-        float off = Math.Abs(GetHoldProgress(note, ago)) - Rounding;
+        float off = Math.Abs(GetDistancePastLine(note, ago)) - Rounding;
         return off <= PerfectWindow * TouchUnit ? TouchGrade.PERFECT
             : off <= GoodWindow * TouchUnit ? TouchGrade.GOOD
             : off <= CoolWindow * TouchUnit ? TouchGrade.COOL
@@ -97,10 +97,10 @@ public partial class GameController
 
     /// <summary>Returns how late a note is: 0 while a hit could still be graded COOL or better, 1 when it can't be hit any more.</summary>
     public float GetLateness(BoxBase note) =>
-        Math.Clamp((GetHoldProgress(note) / TouchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
+        Math.Clamp((GetDistancePastLine(note) / TouchUnit - CoolWindow) / (GameConfig.OFFSET_BOX_TOUCHED - CoolWindow), 0, 1);
 
     /// <summary>Whether a note is too far from the line for a good hit. This limit is the same time at every speed, since players don't press earlier because notes are fast.</summary>
-    internal bool IsFar(BoxBase note, float ago) => Math.Abs(GetHoldProgress(note, ago)) > CoolWindow * boxSpeed / baseBoxSpeed;
+    internal bool IsFar(BoxBase note, float ago) => Math.Abs(GetDistancePastLine(note, ago)) > CoolWindow * boxSpeed / baseBoxSpeed;
 
     /// <summary>Grades, counts and shows a hit.</summary>
     public virtual TouchGrade PlayBoxTouchedEffectText(BoxBase note, float ago)
@@ -191,7 +191,7 @@ public partial class GameController
         var singers = stage.GetPlayers(note.boxBaseData);
         for (int i = 0; i < singers.Count; i++)
             singers[i]?.SingLongEnd(note.animIndex);
-        int bonus = BoxBase.calculateLength(note.heldLength) - 1;
+        int bonus = calculateLength(note.heldLength) - 1;
         if (!note.isOpponent && bonus > 0 && HealsByHolds)
             healthBar.Decrease(-MathF.Truncate(hpBonusByLongNoteRatio * bonus), stage.minHPRemainWhenEnemyDamage);
     }

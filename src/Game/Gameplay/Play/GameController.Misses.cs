@@ -65,11 +65,11 @@ public partial class GameController
 
         if (isTriggerPerfect(note) && PlaysItself(note))
         {
-            Hit(note, GetHoldProgress(note) / boxSpeed);   // as if it had been touched exactly on the line
+            Hit(note, GetDistancePastLine(note) / boxSpeed);   // as if it had been touched exactly on the line
             HoldNote(note);
         }
 
-        if (note is { IsPlayed: true, canTouchLong: true } && GetHoldProgress(note) >= note.sizeY)
+        if (note is { IsPlayed: true, canTouchLong: true } && GetDistancePastLine(note) >= note.sizeY)
             ReleaseNote(note);   // nobody lifts a finger when the game stops playing by itself during a hold
     }
 
@@ -101,7 +101,7 @@ public partial class GameController
             return;
         int damage = (int)damageReceivedWhenMissNote;
         if (damage <= 0)
-            damage = note.IsLongNote ? BoxBase.calculateLength(note.sizeY) : 1;
+            damage = note.IsLongNote ? calculateLength(note.sizeY) : 1;
         MissNote(note.lane, damage, note.boxBaseData.note_tag);
         note.side.PlayTouchAnimMiss(note.lane);
         onMissedBox?.Invoke(note);

@@ -34,6 +34,13 @@ public partial class GameController
     /// <summary>Adds points, multiplied by the boost of lucky items.</summary>
     public void AddScore(int points) => updateScore(score + (LuckyItemManager.ins is { } luck ? (int)(points * luck.GetScoreBoost()) : points));
 
+    /// <summary>Returns the points of a note whose touch ends.</summary>
+    public int calculateScore(BoxBase note)
+    {
+        int bonus = GetScoreTouchedBonus(note.grade) + (int)PlaySetup.Current.Difficulty;
+        return note.IsLongNote ? note.TotalTouchedNotes() + bonus : (int)(GameSessionFlags.GetSpeedRate() * (bonus + 1));
+    }
+
     public int GetScoreTouchedBonus(TouchGrade grade) => grade switch
     {
         TouchGrade.PERFECT => combo + SCORE_TOUCHED_PERFECT - 1,

@@ -37,7 +37,7 @@ public sealed class NoteFinder(GameController play)
         float half = GameConfig.DEFAULT_BOX_SIZE / 2;
         float room = isNear || !holdsOnly ? GameConfig.OFFSET_BOX_TOUCHED * play.TouchUnit : half;   // so that a late press hits its own note, not the next
         float end = holdsOnly ? note.sizeY : note.sizeY - half;   // a hold can be held to its very end
-        return play.GetHoldProgress(note, judged.Ago) is var past && past >= -room && past <= Math.Max(Math.Max(room, half), end);
+        return play.GetDistancePastLine(note, judged.Ago) is var past && past >= -room && past <= Math.Max(Math.Max(room, half), end);
     }
 
     /// <summary>Sorts by priority, then by time. Within a priority, notes far from the line come last, so that a missed note doesn't take the press for the next one.</summary>

@@ -94,7 +94,7 @@ public sealed class TutorialController : Component
     private void Catch(BoxBase note)
     {
         var song = play.musicController;
-        float from = song.GetCurrentTimePlay(), late = play.GetHoldProgress(note) / play.boxSpeed;
+        float from = song.GetCurrentTimePlay(), late = play.GetDistancePastLine(note) / play.boxSpeed;
         this.Tween(CatchSeconds, Ease.OutQuad, (c, done) =>
         {
             song.SetTimePlayMusic(from - late * done);

@@ -120,7 +120,7 @@ public sealed class TwoDornelGameController : GameController
     {
         on.PlayTouchAnimMiss(lane);
         PlayMistakeSound();
-        AddMiss(lane, on == otherSide == IsFirstOwn);
+        AddMiss(lane, isOpponent: on == SideOf(own: false));
     }
 
     /// <summary>Does nothing: each player has a score of their own.</summary>

@@ -34,7 +34,7 @@ public partial class ShottingGameController
         {
             BoxBase? next = null;
             for (int i = 0; i < targets.Count; i++)
-                if (next is null || GetHoldProgress(targets[i]) > GetHoldProgress(next))
+                if (next is null || GetDistancePastLine(targets[i]) > GetDistancePastLine(next))
                     next = targets[i];
             return next;
         }
@@ -155,7 +155,7 @@ public partial class ShottingGameController
         for (int i = 0; i < targets.Count && finger != Nobody && !isPreparing(); i++)
         {
             var target = targets[i];
-            float crossed = GetHoldProgress(target) / boxSpeed;   // seconds since it reached the rope
+            float crossed = GetDistancePastLine(target) / boxSpeed;   // seconds since it reached the rope
             if (target.isTouched || crossed < ago - early || !IsSightOnNote(target))
                 continue;
             float lit = Math.Clamp(crossed, ago, aimedFor);
@@ -196,7 +196,7 @@ public partial class ShottingGameController
     {
         if (NextTarget is not { } next)
             return;
-        float left = -GetHoldProgress(next) / boxSpeed, x = PlaceOf(next);
+        float left = -GetDistancePastLine(next) / boxSpeed, x = PlaceOf(next);
         gun.Aim(left > aimedFor ? float.Lerp(gun.X, x, aimedFor / left) : x);
     }
 }
