@@ -164,6 +164,29 @@ public sealed class SongBrowserTests
         Assert.Equal(line.Song.id, GameController.THIS!.songID);
     }
 
+    /// <summary>The player has watched a film for it.</summary>
+    [Fact]
+    public void ABoostWaitsForTheNextPlayWhicheverSongThatIs()
+    {
+        GetReadyFor(1);
+        GameSessionFlags.Health = true;
+        GetReadyFor(2);
+        Assert.True(GameSessionFlags.Health);
+
+        List.starter.Play(List.Lines.First(static l => l.Lock.IsOpen));
+        scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
+        Assert.True(GameSessionFlags.Health);
+
+        void GetReadyFor(int place)
+        {
+            SongOptionPopup.ins!.Show(List.Lines[place], List);
+            SongOptionPopup.ins.GetReady();
+            scene.Run(0.3f);
+            ModeSelectController.ins!.CloseSubScreen();
+            scene.Run(0.3f);
+        }
+    }
+
     [Theory]
     [InlineData(GameMode.FreePlay, SongUnlockType.ALL, 3, 1, "films 2 coins 50")]
     [InlineData(GameMode.FreePlay, SongUnlockType.BY_ADS, 3, 1, "films 2 coins 0")]

@@ -59,11 +59,11 @@ public sealed partial class LevelController
         UpdateListSong();
     }
 
-    /// <summary>Makes this the current play and returns the name of its scene. Only the scores of a continued run are kept.</summary>
+    /// <summary>Makes this the current play and returns the name of its scene. Only boosts that wait for it, and the scores of a continued run, are kept.</summary>
     public string Begin(PlaySetup next)
     {
         bool isOtherList = next.Mode != gameMode;
-        (setup, numRevival, scoreOfTry, isPlayOver) = (next, 0, 0, false);
+        (setup, numRevival, scoreOfTry, isPlayOver) = (next with { Boosts = next.Boosts | setup.Boosts }, 0, 0, false);
         if (!mode.HasOwnDifficulty)
             chosenDifficulty = next.Difficulty;
         if (isOtherList)

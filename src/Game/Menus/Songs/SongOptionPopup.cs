@@ -46,7 +46,7 @@ public sealed class SongOptionPopup : Component
     private PlaySetup Setup => new(Song.id)
     {
         Mode = IsRising ? RisingMode : list.gameMode, Difficulty = PlaySetup.Current.Difficulty, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
-        Start = SecondsIn(startTime), End = SecondsIn(endTime),
+        Start = SecondsIn(startTime), End = SecondsIn(endTime), Boosts = PlaySetup.Current.Boosts,
     };
 
     private bool HasCustomOptions => characters.isSwapCharacter || IsRising || botPlay.IsOn || SecondsIn(startTime) > 0 || SecondsIn(endTime) > 0;
