@@ -37,7 +37,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public FieldNotes fieldNotes { get; private set; }
     public NoteMaker noteMaker { get; }
 
-    /// <summary>Turn touches into hits, which <see cref="hitEffects"/> shows.</summary>
+    /// <summary>Turns touches into hits, which <see cref="hitEffects"/> shows.</summary>
     public Fingers fingers { get; }
     public HitEffects hitEffects { get; }
 
@@ -183,6 +183,67 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
         if (musicController.CheckEndSong())
             EndSong();
         stageFocus.SwitchSides();
+    }
+
+    /// <summary>Whether the game hits this note, not a player.</summary>
+    protected static bool PlaysItself(BoxBase note) => !note.IsPlayed || AutoPlaySkill.TRIGGERED_AUTO_PLAY || PlaySetup.Current.IsBot;
+
+    private void TakePositions()
+    {
+        foreach (var note in fieldNotes)
+            note.TakePosition();
+    }
+
+    /// <summary>Advances every note by one frame.</summary>
+    private void AdvanceNotes()
+    {
+        foreach (var note in fieldNotes)
+        {
+            if (!isPlaying())
+                return;   // the note before has ended the play
+            if (!note.isBoxTouchFail)
+                Advance(note);
+        }
+    }
+
+    private void Advance(BoxBase note)
+    {
+        note.FadeRest();
+        CheckMissed(note);
+        if (!note.isExitedBottom && isTriggerExitBottom1(note))
+        {
+            TakeOff(note);
+            return;
+        }
+
+        if (!note.isMustTouch)
+            return;
+        if (note is { isTouched: false, IsPlayed: true } && GetLateness(note) is > 0 and var lateness)
+        {
+            note.Darken(lateness);
+            if (!note.isLate)
+                BreakOffSinging(note);   // only once, since the next hit is heard again
+            note.isLate = true;
+        }
+
+        if (isTriggerPerfect(note) && PlaysItself(note))
+        {
+            Hit(note, GetDistancePastLine(note) / boxSpeed);   // as if it had been touched exactly on the line
+            HoldNote(note);
+        }
+
+        if (note is { IsPlayed: true, canTouchLong: true } && GetDistancePastLine(note) >= note.sizeY)
+            ReleaseNote(note);   // nobody lifts a finger when the game stops playing by itself during a hold
+    }
+
+    /// <summary>Takes a note off the field and counts it.</summary>
+    private void TakeOff(BoxBase note)
+    {
+        note.isExitedBottom = true;
+        ReleaseNote(note);   // after a long frame a hold may still be held
+        note.endMoving();
+        countBoxPass(!note.isOpponent);
+        comboTextEffectEachTurn?.CheckAndShowComboInTurn(note);
     }
 
     private void SetAutoPlay(bool on)
