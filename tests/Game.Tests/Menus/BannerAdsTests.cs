@@ -14,13 +14,11 @@ public sealed class BannerAdsTests : OnlineWorld
         string host = GameConfig.CONTENT_HOST;
         Startup.CreateServices();
         (GameConfig.CONTENT_HOST, GameConfig.USE_CONFIGURED_ADS_BANNER, GameConfig.IS_USE_BACKUP_SERVER) = (host, 1, 1);
-        BannerAds.Forget();
     }
 
     public override void Dispose()
     {
         (GameConfig.USE_CONFIGURED_ADS_BANNER, GameConfig.IS_USE_BACKUP_SERVER) = (0, 0);
-        BannerAds.Forget();
         base.Dispose();
     }
 

@@ -14,7 +14,6 @@ public sealed class SongBrowserTests
     public SongBrowserTests()
     {
         Preferences.Close();
-        FreePlayTabState.ForgetAll();
         PlayerProgressStore.IsLoginBonusShown = true;   // otherwise the popup with the lanterns would cover the list
         scene = new(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();

@@ -41,20 +41,13 @@ public sealed class StoryScreenTests
     public void AnnouncedWeeksStandBehindTheLastOne()
     {
         BannerAds.Take(new() { list = [new() { gameId = "Android", week = "Puddle" }, new() { gameId = "Android", week = "Winter Moon", text = "In January" }] });
-        try
-        {
-            scene.Strike(Key.Left);
-            var shown = WeekSelect.ins!;
-            Assert.Equal(("WINTER MOON", "In January"), (Shown, shown.bannerAds.place.content.Written));
-            Assert.DoesNotContain(true, shown.ofSongs.Select(static part => part.IsActive));
+        scene.Strike(Key.Left);
+        var shown = WeekSelect.ins!;
+        Assert.Equal(("WINTER MOON", "In January"), (Shown, shown.bannerAds.place.content.Written));
+        Assert.DoesNotContain(true, shown.ofSongs.Select(static part => part.IsActive));
 
-            scene.Strike(Key.Right);
-            Assert.Equal(("PUDDLE", "start", false), (Shown, Button, shown.bannerAds.place.Object.IsActive));
-        }
-        finally
-        {
-            BannerAds.Forget();
-        }
+        scene.Strike(Key.Right);
+        Assert.Equal(("PUDDLE", "start", false), (Shown, Button, shown.bannerAds.place.Object.IsActive));
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public sealed class BannerAds : Component
     private const string Greeting = "home-fullscreen";
     private const string Everybody = "Android";
 
-    private static bool isRequested;
+    private static readonly RunValue<bool> isRequested = new(false);
+    private static readonly RunValue<List<BannerData>?> received = new(null);
 
     /// <summary>Name of the place in the configuration. If it is empty, the place waits for <see cref="SetData"/>.</summary>
     public string id = "";
@@ -28,15 +29,16 @@ public sealed class BannerAds : Component
     private bool isHandled;
 
     /// <summary>Null until the answer has arrived.</summary>
-    public static List<BannerData>? listBanner { get; private set; }
+    public static List<BannerData>? listBanner => received.Value;
 
     /// <summary>Banners that the story lists like weeks, after the last real week.</summary>
-    public static List<BannerData> listWeekBanner { get; private set; } = [];
+    public static List<BannerData> listWeekBanner =>
+    [
+        .. (listBanner ?? []).Where(static b => !string.IsNullOrEmpty(b.week) && b.gameId.Contains(Everybody, StringComparison.OrdinalIgnoreCase) && !SongCatalogue.Current.Weeks.Exists(w => w.weekName == b.week))
+            .DistinctBy(static b => b.week),
+    ];
 
     private static string GameId => $"{Application.PackageId}.{Everybody}";
-
-    /// <summary>Resets everything to the state at the start of the program.</summary>
-    internal static void Forget() => (isRequested, listBanner, listWeekBanner) = (false, null, []);
 
     /// <summary>Shows this banner, whatever is configured.</summary>
     public void SetData(BannerData banner) => place.Show(
@@ -50,7 +52,7 @@ public sealed class BannerAds : Component
     {
         if (isHandled || id.Length == 0 || GameConfig.USE_CONFIGURED_ADS_BANNER < 1 || GameConfig.IS_SHOW_MY_ADS_POPUP < 1 || !RemoteConfig.IsRemoteConfigsReady())
             return;
-        if (!isRequested)
+        if (!isRequested.Value)
             Request();
         if (listBanner is null)
             return;
@@ -61,7 +63,7 @@ public sealed class BannerAds : Component
 
     private void Request()
     {
-        isRequested = true;
+        isRequested.Value = true;
         if (GameConfig.IS_GET_BANNER_FROM_CLOUD_CONFIG > 0 && GameConfig.IS_CALL_API_REQUEST > 0)
             Take(GameUtils.FromJson<BannerDataList>(RemoteConfig.GetRemoteConfigsValueAsString("banner", "{}"), "The configured banners"));
         else
@@ -70,14 +72,8 @@ public sealed class BannerAds : Component
 
     internal static void Take(BannerDataList? answer)
     {
-        if (answer?.list is not { Count: > 0 } list)
-            return;
-        listBanner = list.FindAll(static banner => banner is { gameId: not null, adsId: not null });
-        var here = SongCatalogue.Current.Weeks.ConvertAll(static w => w.weekName);
-        listWeekBanner =
-        [
-            .. listBanner.Where(b => !string.IsNullOrEmpty(b.week) && b.gameId.Contains(Everybody, StringComparison.OrdinalIgnoreCase) && !here.Contains(b.week)).DistinctBy(static b => b.week),
-        ];
+        if (answer?.list is { Count: > 0 } list)
+            received.Value = list.FindAll(static banner => banner is { gameId: not null, adsId: not null });
     }
 
     private BannerData? Choose(List<BannerData> banners) =>

@@ -5,7 +5,7 @@ namespace LanternBeat.Menus;
 /// <summary>Remembers how the player left the song list of a mode, until the program ends.</summary>
 public sealed class FreePlayTabState
 {
-    private static readonly Dictionary<GameMode, FreePlayTabState> States = [];
+    private static readonly RunValue<Dictionary<GameMode, FreePlayTabState>?> states = new(null);
 
     private FreePlayTabState() { }
 
@@ -24,11 +24,9 @@ public sealed class FreePlayTabState
 
     public static FreePlayTabState Of(GameMode mode)
     {
-        if (!States.TryGetValue(mode, out var state))
-            States[mode] = state = new();
+        var known = states.Value ??= [];
+        if (!known.TryGetValue(mode, out var state))
+            known[mode] = state = new();
         return state;
     }
-
-    /// <summary>Resets all modes, as if the program had just started.</summary>
-    internal static void ForgetAll() => States.Clear();
 }
