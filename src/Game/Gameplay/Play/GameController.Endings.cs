@@ -109,7 +109,6 @@ public partial class GameController
         DebugLogger.Log("Song end. Start bonus time");
         gameState = GameState.PRE_GAME_OVER;
         musicController.PauseMusic();
-        LevelController.ins.EndSong();
         LevelController.ins.AddScore(score, isCustomSong);
         FocusCharacter(null);
         if (!AddTutorialEnd("maps/TutorialWinDialogCanvas", mapData?.listEndAnimation) && NeedsLatencyAdvice())

@@ -50,6 +50,7 @@ public partial class GameController
     /// <summary>Called when the player has missed a note.</summary>
     public virtual void MissNote(int lane, int damage, string tag) => ApplyMiss(lane, damage, tag);
 
+    /// <summary>Lowers the health, counts a miss and ends the combo. Also called for taps that hit nothing.</summary>
     public virtual void ApplyMiss(int lane, int damage, string tag)
     {
         DecreaseHP(damage, -1);

@@ -54,11 +54,6 @@ public sealed partial class LevelController : Component
         UnlockFirstWeek();
     }
 
-    /// <summary>Called at the end of every song; does nothing.</summary>
-    public void EndSong()
-    {
-    }
-
     protected override void OnCreate()
     {
         if (ins is { } first)
