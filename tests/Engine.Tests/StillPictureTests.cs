@@ -90,6 +90,15 @@ public sealed class StillPictureTests : IDisposable
         title.content = "Beat";
         Run(1);
         Assert.False(game.Stills.IsSame);
+
+        Run(StillPictures.Rest * 2);
+        var note = Show("#f0f", 1, 200, 200);
+        Run(10);
+        note.visible = false;   // only what is kept already is left
+        Run(1);
+        Assert.False(game.Stills.IsSame);
+        Run(1);
+        Assert.True(game.Stills.IsSame);
     }
 
     public void Dispose() => surface.Dispose();

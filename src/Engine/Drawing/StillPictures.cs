@@ -19,6 +19,7 @@ internal sealed class StillPictures(Surface surface, Painter painter)
     private readonly List<Still> stills = [];
     private long frame;
     private Look around;
+    private Still? whole;   // the picture that was all of the last frame
 
     /// <summary>Whether the last frame showed the same as the one before.</summary>
     public bool IsSame { get; private set; }
@@ -35,13 +36,15 @@ internal sealed class StillPictures(Surface surface, Painter painter)
         int first = FirstSeen(view);
         See(view, 0, first);   // unseen pictures would be freed, but these may be uncovered at any moment
 
-        IsSame = false;
+        var before = whole;
+        whole = null;
         int next = first;
         for (int i = first; i < view.Count; i++)
         {
             if (Find(view, i) is not { } still)
                 continue;
-            IsSame = isSameAround && i == first && still.Count == view.Count - first && still.Frame == frame - 1;
+            if (still.Count == view.Count - first)
+                whole = still;
             view.Draw(painter, next, i);
             painter.Draw(still.Image, still.Area.Location, still.IsOpaque);
             still.Frame = frame;
@@ -50,6 +53,7 @@ internal sealed class StillPictures(Surface surface, Painter painter)
         }
 
         view.Draw(painter, next, view.Count);
+        IsSame = isSameAround && whole is not null && whole == before;
         FreeUnused();
         KeepMore(view, first);
     }
