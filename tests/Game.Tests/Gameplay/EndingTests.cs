@@ -105,6 +105,23 @@ public class EndingTests
         Assert.Equal(health + 5, controller.healthBar.currentHealth);
     }
 
+    /// <summary>The second note was late, but not yet missed, when the first one cost the last health.</summary>
+    [Fact]
+    public void AfterARevivalNotesComeAsBrightAsBefore()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 0), (1, 2.15f, 0), (3, 9, 0)));
+        var controller = play.Controller;
+        controller.healthBar.SetPlayerHealth(1);
+        play.Until(() => controller.gameState == GameState.GAME_OVER, 5);
+        var late = controller.fieldNotes.Single(static note => note.lane == 1);
+        Assert.NotEqual(late.customColors[1], late.icon!.tint);
+
+        controller.Revival(half: false);
+        play.Until(controller.isPlaying, 9);
+        play.Scene.Step();
+        Assert.Equal((1, late.customColors[1]), (late.lane, late.icon.tint));
+    }
+
     [Fact]
     public void ANewPlayersFirstRevivalIsFree()
     {

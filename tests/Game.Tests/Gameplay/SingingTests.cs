@@ -32,6 +32,20 @@ public class SingingTests
         Assert.Equal(to, silence.To, 0.03f);
     }
 
+    [Fact]
+    public void AMissDuringAHoldIsSilentOnceTheHoldIsSung()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 1), (1, 2.8f, 0), (2, 4, 0)));
+        var silence = play.Scene.Add<Silence>(s => s.music = play.Music);
+
+        play.Press(Key.D, isDown: true, 2);
+        play.Press(Key.D, isDown: false, 3.1);
+        play.Tap(Key.J, 4);
+
+        Assert.Equal(3, silence.From, 0.03f);
+        Assert.Equal(4, silence.To, 0.03f);
+    }
+
     private sealed class Silence : Component
     {
         public MusicController music;

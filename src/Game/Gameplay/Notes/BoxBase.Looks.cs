@@ -30,6 +30,9 @@ public sealed partial class BoxBase
     private (int Icon, int Line, int LineEnd)? baseOrders;
     private float restSeconds;   // time left until the rest of a released hold has faded
 
+    /// <summary>How late it looks: 0 for its usual colour, 1 for that of missed notes.</summary>
+    internal float lateness { get; private set; }
+
     /// <summary>Length from start to end, in units.</summary>
     public float sizeY { get; private set; }
 
@@ -118,10 +121,12 @@ public sealed partial class BoxBase
     internal void ApplyCustomColor(int lane) => Paint(customColors[lane % customColors.Count]);
 
     /// <summary>Darkens a note that wasn't hit in time.</summary>
-    internal void Darken(float lateness)
+    /// <param name="share">From 0 for its usual colour to 1 for that of missed notes.</param>
+    internal void Darken(float share)
     {
+        lateness = share;
         var colour = customColors[lane % customColors.Count];
-        Paint(Colour.Lerp(colour, colour * MissedColour, lateness));
+        Paint(Colour.Lerp(colour, colour * MissedColour, share));
     }
 
     /// <summary>Lets the rest of a hold that was released early darken like a missed note, and fade.</summary>

@@ -86,8 +86,8 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Whether it has passed the line too far to be hit.</summary>
     public bool isTriggerMissed { get; internal set; }
 
-    /// <summary>Whether it could only be hit badly now, or not at all.</summary>
-    public bool isLate { get; internal set; }
+    /// <summary>Whether the singing has stopped because it wasn't hit in time, or has gone on with another note.</summary>
+    public bool isBrokenOff { get; internal set; }
 
     public bool isOpponent { get; private set; }
     public bool isShowNote { get; private set; } = true;
@@ -141,8 +141,8 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Resets everything that has happened to it.</summary>
     public void reset()
     {
-        canTouchLong = isTouched = isTouchEnded = isExitedBottom = isTriggerPerfect = isTriggerMissed = isLate = false;
-        heldLength = lastRepeatEffectLength = restSeconds = 0;
+        canTouchLong = isTouched = isTouchEnded = isExitedBottom = isTriggerPerfect = isTriggerMissed = isBrokenOff = false;
+        heldLength = lastRepeatEffectLength = restSeconds = lateness = 0;
         Object.Alpha = 1;
         grade = TouchGrade.BAD;
     }

@@ -91,17 +91,35 @@ public partial class GameController
         background.TintTo(Colour.White, DimSeconds);
     }
 
-    /// <summary>Mutes the singing when a note wasn't hit in time, unless a hold or a hit of the same or a later time is being sung.</summary>
-    private void BreakOffSinging(BoxBase late)
+    /// <summary>Darkens a note that isn't hit in time, and breaks off the singing. After a revival it comes again, as bright as before.</summary>
+    private void ShowLateness(BoxBase note)
     {
-        foreach (var note in fieldNotes)
-            if (OutlastsMiss(note, late))
-                return;
-        MuteSinging();
+        float lateness = GetLateness(note);
+        if (lateness != note.lateness)
+            note.Darken(lateness);
+        note.isBrokenOff = lateness > 0 && (note.isBrokenOff || BreakOffSinging(note));   // only once, since the next hit is heard again
     }
 
-    private static bool OutlastsMiss(BoxBase note, BoxBase late) => note.isTouched && (note.noteStartTime > late.noteStartTime
-        || note.IsPlayed && (note.noteStartTime == late.noteStartTime || !note.isTouchEnded));
+    /// <summary>
+    /// Mutes the singing because a note wasn't hit in time, unless a hit of the same or a later time is sung instead. Returns false
+    /// while an earlier hold is still being sung.
+    /// </summary>
+    private bool BreakOffSinging(BoxBase late)
+    {
+        bool isHoldSung = false;
+        foreach (var note in fieldNotes)
+        {
+            if (!note.isTouched)
+                continue;
+            if (note.noteStartTime > late.noteStartTime || note.IsPlayed && note.noteStartTime == late.noteStartTime)
+                return true;
+            isHoldSung |= note is { IsPlayed: true, isTouchEnded: false };
+        }
+
+        if (!isHoldSung)
+            MuteSinging();
+        return !isHoldSung;
+    }
 
     protected void MuteSinging()
     {

@@ -218,14 +218,8 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
         if (!note.isMustTouch)
             return;
-        if (note is { isTouched: false, IsPlayed: true } && GetLateness(note) is > 0 and var lateness)
-        {
-            note.Darken(lateness);
-            if (!note.isLate)
-                BreakOffSinging(note);   // only once, since the next hit is heard again
-            note.isLate = true;
-        }
-
+        if (note is { isTouched: false, IsPlayed: true })
+            ShowLateness(note);
         if (isTriggerPerfect(note) && PlaysItself(note))
         {
             Hit(note, GetDistancePastLine(note) / boxSpeed);   // as if it had been touched exactly on the line
