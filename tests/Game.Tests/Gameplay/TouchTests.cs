@@ -21,7 +21,7 @@ public class TouchTests
         play.Press(Key.F, isDown: false, 2 + held);
 
         double seconds = Math.Min(held, 1);
-        Assert.True(hold!.IsTouchEnd);
+        Assert.True(hold!.isTouchEnded);
         Assert.Equal(seconds, hold.heldLength / play.Controller.boxSpeed, 1e-3 + (held > 1 ? play.Frame : 0));
     }
 

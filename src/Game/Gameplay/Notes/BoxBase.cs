@@ -46,21 +46,16 @@ public sealed partial class BoxBase : PoolItemComponent
     /// <summary>Number of the note in its play, from 1.</summary>
     public int boxID { get; private set; }
 
-    public int noteId { get; private set; } = -1;
     public int lane { get; private set; }
 
     /// <summary>Index of the singer's animation.</summary>
     public int animIndex { get; private set; }
 
-    public int midi { get; private set; }
     public int touchIndex { get; set; } = -1;
     public string noteTag { get; private set; } = "";
 
     /// <summary>Seconds that a hold lasts; 0 for a tap.</summary>
     public float lengthNote { get; private set; }
-
-    /// <summary>Seconds that it is sung.</summary>
-    public float midiLengthNote { get; private set; }
 
     public float noteStartTime { get; private set; }
 
@@ -103,8 +98,6 @@ public sealed partial class BoxBase : PoolItemComponent
 
     public bool IsLongNote => lengthNote > 0;
 
-    public bool IsTouchEnd => isTouched && isTouchEnded;
-
     /// <summary>Whether a player has to hit it. With two players this is true for all notes.</summary>
     public bool IsPlayed => !isOpponent || controller.isTwoDornelMode;
 
@@ -126,9 +119,8 @@ public sealed partial class BoxBase : PoolItemComponent
     {
         reset();
         (boxBaseData, boxID, isShowNote, isOpponent) = (chartNote, id, shown, !chartNote.mustHitSection);
-        noteId = animIndex = chartNote.note_id;
-        (lane, noteTag, noteStartTime, midi, touchIndex) = (noteId % 4, chartNote.note_tag, chartNote.start_time, chartNote.midi, -1);
-        lengthNote = midiLengthNote = length;
+        (animIndex, lane, noteTag) = (chartNote.note_id, chartNote.note_id % 4, chartNote.note_tag);
+        (noteStartTime, lengthNote, touchIndex) = (chartNote.start_time, length, -1);
         Object.LocalPosition = position;
         boxPosition = Object.Position;
         ShowLane();

@@ -10,19 +10,18 @@ public sealed class FieldNotes : IEnumerable<BoxBase>
     private readonly List<NotePool> pools;
 
     public FieldNotes(GameController play, SceneObject tap, SceneObject hold) =>
-        (this.play, pools) = (play, [new(play, tap, isLong: false), new(play, hold, isLong: true)]);
+        (this.play, pools) = (play, [new(play, tap), new(play, hold)]);
 
     public NotePool Taps => pools[0];
     public NotePool Holds => pools[^1];
 
     /// <summary>Returns the pool for a template.</summary>
-    /// <param name="isLong">Whether its notes are holds.</param>
-    public NotePool PoolOf(SceneObject look, bool isLong)
+    public NotePool PoolOf(SceneObject look)
     {
         for (int i = 0; i < pools.Count; i++)
             if (pools[i].Template == look)
                 return pools[i];
-        var pool = new NotePool(play, look, isLong);
+        var pool = new NotePool(play, look);
         pools.Insert(pools.Count - 1, pool);
         return pool;
     }

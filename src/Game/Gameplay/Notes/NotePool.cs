@@ -9,16 +9,13 @@ public sealed class NotePool
     private readonly GameController controller;
     private readonly SceneObjectPool objects;
 
-    public NotePool(GameController controller, SceneObject template, bool isLong)
+    public NotePool(GameController controller, SceneObject template)
     {
-        (this.controller, Template, IsLong) = (controller, template, isLong);
+        (this.controller, Template) = (controller, template);
         objects = new(Wake);
     }
 
     public SceneObject Template { get; }
-
-    /// <summary>Whether its notes are holds.</summary>
-    public bool IsLong { get; }
 
     /// <summary>Notes on the field, in the order in which they appeared.</summary>
     public List<BoxBase> Notes { get; } = new(64);

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 
@@ -14,7 +15,7 @@ public partial class GameController
     /// <summary>Called when the health has run out. Does nothing once the play has ended, nor in the story's tutorial.</summary>
     public virtual void PreGameOver()
     {
-        if (gameState is GameState.GAME_OVER or GameState.PRE_GAME_OVER || PlaySetup.Current.Rules.IsStory && songID == Tutorial)
+        if (gameState is GameState.GAME_OVER or GameState.PRE_GAME_OVER || PlaySetup.Current.Rules.IsStory && songID == Song.TutorialId)
             return;
         DebugLogger.Log("PreGameOver");
         gameState = GameState.GAME_OVER;
@@ -134,7 +135,7 @@ public partial class GameController
 
     private bool NeedsLatencyAdvice() =>
         GameConfig.ADJUST_LATENCY_ENABLE > 0 && !PlayerProgressStore.IsShowDialogAdjustLatencyAudio() && AudioOutputDevice.HasBluetoothOutput()
-        && songID != Tutorial && PlaySetup.Current.Rules.AdvisesOnLatency;
+        && songID != Song.TutorialId && PlaySetup.Current.Rules.AdvisesOnLatency;
 
     /// <summary>Ends the player's very first play with a conversation and the home screen. Returns false for all later plays.</summary>
     private bool AddTutorialEnd(string dialogue, List<SceneObject>? animations)

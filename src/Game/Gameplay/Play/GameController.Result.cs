@@ -1,4 +1,5 @@
 using LanternBeat.Characters;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
@@ -15,7 +16,7 @@ public partial class GameController
         new() { SongId = songId, Week = week, WeekId = weekId, Difficulty = difficulty };
 
     /// <summary>Begins a new record with the current setup.</summary>
-    protected void StartRecord(Content.Song song)
+    protected void StartRecord(Song song)
     {
         resultRecord = CreateResultRecord(song.id, song.week, song.weekId, PlaySetup.Current.Difficulty);
         resultRecord.Setup = PlaySetup.Current;
@@ -62,7 +63,7 @@ public partial class GameController
     }
 
     private bool CountsForPoints => PPRankingService.IsEnabled && PlaySetup.Current.Rules.IsRanked && !KeepsNoScore
-        && songID != Tutorial && !isCustomSong && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
+        && songID != Song.TutorialId && !isCustomSong && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
 
     public virtual void GrantCoins(PlayOutcome outcome)
     {
@@ -71,7 +72,7 @@ public partial class GameController
         var result = DataTransaction.Instance;
         result.coinBonus = GetCoinBonus(outcome);
         PlayerProgressStore.AddCoin(result.coinBonus);
-        if (outcome == PlayOutcome.WIN && songID != Tutorial)
+        if (outcome == PlayOutcome.WIN && songID != Song.TutorialId)
             PlayRewards.GiveItems(result.listGachaItemRewards);
     }
 

@@ -12,8 +12,6 @@ namespace LanternBeat.Gameplay;
 /// <summary>Runs a play: one song, from loading to its result. Modes with rules of their own derive from it.</summary>
 public partial class GameController : SceneController, IAutoPlaySkillObject
 {
-    private const string Tutorial = "tutorial";
-
     private static GameController? current;
 
     public MusicController musicController;
@@ -50,7 +48,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     public static GameController? THIS { get => current.Alive(); internal set => current = value; }
 
     public GameState gameState { get; set; }
-    public string songID { get; set; } = Tutorial;
+    public string songID { get; set; } = Song.TutorialId;
 
     /// <summary>The stage that is shown; null until it is loaded.</summary>
     public MapData? mapData { get; set; }

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Tools;
 using Qel;
@@ -71,7 +72,7 @@ public sealed class NoteMaker(GameController play)
     {
         if (looks.GetNoteObject(isLong) is not { } look)
             return;
-        play.fieldNotes.PoolOf(look, isLong).Prewarm(play.musicController.GetMaxNoteByTag(looks.tag, isLong ? 1 : 0, travel));
+        play.fieldNotes.PoolOf(look).Prewarm(play.musicController.GetMaxNoteByTag(looks.tag, isLong ? 1 : 0, travel));
         if (look.Need<BoxBase>().touchEffTemplate is { } effect)
             play.hitEffects.PrewarmTouchEffect(effect, looks.tag, isLong ? 1 : 0);
     }
@@ -112,7 +113,7 @@ public sealed class NoteMaker(GameController play)
         var looks = FindLooks(chartNote);
         bool isHold = chartNote.length > 0 && looks is not { isShortNoteOnly: true };
         var special = chartNote.note_tag.Length > 0 ? looks?.GetNoteObject(isHold) : null;
-        var note = play.fieldNotes.PoolOf(special ?? (isHold ? play.boxSquareLongTemplate : play.boxSquareTemplate), isHold).Take();
+        var note = play.fieldNotes.PoolOf(special ?? (isHold ? play.boxSquareLongTemplate : play.boxSquareTemplate)).Take();
         note.side = play.SideOf(chartNote.mustHitSection);
         note.Object.SetParent(note.side.container);
         var place = note.side.lanes[chartNote.note_id % 4].LocalPosition with { Y = play.GetNoteY(note.side, chartNote.start_time) };
@@ -141,7 +142,7 @@ public sealed class NoteMaker(GameController play)
     private bool IsShown(BoxBaseData note) => play.isTwoDornelMode
         || ((play.otherSide is not null || note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE)
             && SettingController.isDisplayOpNote
-            && (play.songID != Content.Song.TutorialId || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
+            && (play.songID != Song.TutorialId || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
             && play.mapData?.isShowOpNote != false);
 
     private NoteMappingPrefab? FindLooks(BoxBaseData note) => Looks?.FindPrefab(note.note_id, note.note_tag, note.mustHitSection);
