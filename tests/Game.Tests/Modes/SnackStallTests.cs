@@ -23,7 +23,7 @@ public sealed class SnackStallTests : IDisposable
     public void Dispose()
     {
         GameConfig.TIME_FOOD_SONG = usualSeconds;
-        GameConfig.AUTO_PLAY = AutoPlaySkill.TRIGGERED_AUTO_PLAY = false;
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = false;
     }
 
     [Fact]

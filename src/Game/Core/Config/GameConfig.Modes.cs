@@ -27,9 +27,6 @@ public static partial class GameConfig
     public static string DEFAULT_GUN_ID = "sparkler-tube";
     [Remote("UNLOCKCID")] public static string UNLOCK_CHARACTER_ID_DEFAULT = "bram,mochi,fox"; // unlocked from the start
 
-    /// <summary>Whether the game plays by itself. The play controller sets it.</summary>
-    public static bool AUTO_PLAY = false;
-
     // What the player may replace for a play, its stage or its music. One of the four values below.
     [Remote("CUSTOMMOS")] public static int CUSTOM_MAP_OR_SONG_ENABLE = 1;
     public const int DISABLE_ALL = 0;

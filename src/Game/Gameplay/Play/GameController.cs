@@ -240,7 +240,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
 
     private void SetAutoPlay(bool on)
     {
-        GameConfig.AUTO_PLAY = AutoPlaySkill.TRIGGERED_AUTO_PLAY = on;
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = on;
         gameUI.Alive()?.UpdateScoreInfo();
     }
 }
