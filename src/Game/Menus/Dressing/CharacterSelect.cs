@@ -33,14 +33,10 @@ public partial class CharacterSelect : Component
     /// <summary>Hint about the chosen item, for example that only events give it.</summary>
     public Text? guideText;
 
-    /// <summary>Calls <see cref="OnNextButtonClick"/>.</summary>
-    public Button? nextButton;
-
     /// <summary>Raised when another item is put in use.</summary>
     public SceneEvent onCharacterChange = new();
 
     private List<SelectItem>? items;
-    private Action? onNext;
     private Routine? useRoutine;
 
     /// <summary>The item that the player looks at. It may be locked.</summary>
@@ -64,22 +60,6 @@ public partial class CharacterSelect : Component
 
     /// <summary>Kind of the items, as written in preference keys and analytics events.</summary>
     protected virtual string Thing => "Character";
-
-    /// <param name="onNext">Called when the player goes on; called at once if there is no button for it.</param>
-    public virtual void Open(Action onNext)
-    {
-        if (nextButton is null)
-        {
-            onNext();
-            return;
-        }
-
-        this.onNext = onNext;
-        nextButton.SetActive(true);
-        Open();
-    }
-
-    public void OnNextButtonClick() => onNext?.Invoke();
 
     public void Open()
     {
@@ -188,8 +168,6 @@ public partial class CharacterSelect : Component
 
     /// <summary>Called when an item has been put in use.</summary>
     protected virtual void OnUsed() { }
-
-    protected override void OnStart() => nextButton?.onClick.Add(OnNextButtonClick);
 
     protected override void OnEnable()
     {

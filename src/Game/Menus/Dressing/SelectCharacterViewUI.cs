@@ -24,6 +24,10 @@ public sealed class SelectCharacterViewUI : Component
 
     public Text? title;
 
+    /// <summary>Leads on to the play for which the singers are chosen. Hidden if the player only looks around.</summary>
+    public Button? nextButton;
+
+    private Action? onNext;
     private bool hasDownloadedData;
 
     /// <summary>The list that is open, or the one that was open last.</summary>
@@ -33,9 +37,21 @@ public sealed class SelectCharacterViewUI : Component
 
     private CharacterSelect[] Roles => [listPlayers, listCompanions ?? listPlayers, listOpponents ?? listPlayers];
 
+    /// <summary>Opens the screen so that the player can choose who sings, with a button that leads on.</summary>
+    public static void Open(Action onNext)
+    {
+        var menu = ModeSelectController.ins!;
+        LevelController.ins.screenName = "Character";
+        menu.OpenDetail(nameof(ModeSelectScreen.character));
+        var opened = menu.screenContainer.Find<SelectCharacterViewUI>()!;
+        opened.onNext = onNext;
+        opened.nextButton?.SetActive(true);
+    }
+
     /// <summary>Opens the list that another screen has asked for, or else the last one.</summary>
     public void Open()
     {
+        nextButton?.SetActive(false);
         string name = LevelController.ins.screenName;
         LevelController.ins.screenName = "";
         OpenList(name switch
@@ -66,9 +82,12 @@ public sealed class SelectCharacterViewUI : Component
 
     public void Reset() => Shown?.Reset();
 
+    public void OnNextButtonClick() => onNext?.Invoke();
+
     /// <summary>Closes the screen, and shows an ad if one is due.</summary>
     public void Close()
     {
+        onNext = null;   // it may hold the player's own music
         Shown?.Close();
         Object.FindAbove<ModeSelectController>()?.CloseSubScreen();
     }

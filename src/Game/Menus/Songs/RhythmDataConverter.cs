@@ -10,7 +10,9 @@ using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Lets players play to their own music: analyses the file, creates a chart for it, and borrows the stage of another song.</summary>
+/// <summary>
+/// Lets players play to their own music: analyses the file, asks who sings, creates a chart, and borrows the stage of another song.
+/// </summary>
 public sealed class RhythmDataConverter : Component
 {
     private const int FewestNotes = 10;
@@ -22,7 +24,7 @@ public sealed class RhythmDataConverter : Component
     /// <summary>Opens the system's file dialog. Players can also drop a file on the window at any time.</summary>
     public void Choose() => PlayersFile.Ask();
 
-    /// <summary>Analyses a sound, and then offers a play to it.</summary>
+    /// <summary>Analyses a sound, lets the player choose the singers, and then offers a play to it.</summary>
     public void AnalyzeAudioClip(Sound clip)
     {
         if (!isListening)
@@ -62,7 +64,7 @@ public sealed class RhythmDataConverter : Component
         if (rhythm.onsets.Count < FewestNotes)
             ToastManager.Instance.showToast(TextTranslator.Translate("There is no music in this file"), mark: ToastMark.Warning);
         else
-            Offer(sound, rhythm);
+            SelectCharacterViewUI.Open(() => Offer(sound, rhythm));
     }
 
     private static void Offer(Sound sound, RhythmData rhythm)

@@ -85,13 +85,17 @@ public class RhythmTests
     {
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
-        var converter = scene.Add<RhythmDataConverter>(c => c.analyzer = scene.Add<RhythmAnalyzer>());
+        scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.FreePlay));
+        scene.Step();
         string file = Path.Combine(Assets.Folder, isMusic ? "Songs/parasol.preview.ogg" : "Songs/parasol.notes.json");
 
-        converter.AnalyzeAudioClip(Sound.Open(file));
+        Scenes.Find<RhythmDataConverter>()!.AnalyzeAudioClip(Sound.Open(file));
         scene.WaitFor(static () => SceneLoading.IsShown);
         scene.WaitFor(static () => !SceneLoading.IsShown);
         scene.Run(0.1f);
+        if (Scenes.Find<SelectCharacterViewUI>() is { nextButton: { } next })   // the player chooses the singers first
+            next.onClick.Invoke();
 
         Assert.Equal(isMusic, CommonPopup.ins.IsShown);
     }
