@@ -226,8 +226,13 @@ public class LevelData : Component
         AveragePitches(static note => note.isPlayerVoice, static note => note.isOpVoice);
     }
 
-    /// <summary>Finds the average pitch of each side of a song. Voices choose their octave by it.</summary>
-    public void CaculateMidi() => AveragePitches(static note => note.mustHitSection, static note => !note.mustHitSection);
+    /// <summary>Puts every note into the lane of its pitch, and finds the average pitch of each side. Voices choose their octave by it.</summary>
+    public void CaculateMidi()
+    {
+        foreach (var note in boxes.Concat(boxesOriginal))
+            note.note_id = note.midi % 4;
+        AveragePitches(static note => note.mustHitSection, static note => !note.mustHitSection);
+    }
 
     private bool Load(string name, Func<string?> find)
     {

@@ -41,11 +41,15 @@ public class SoundCheckTests
     }
 
     [Fact]
-    public void TheMelodyLiesInTheRangeOfTheVoice()
+    public void TheMelodyLiesInTheRangeOfTheVoiceAndEachToneHasItsLane()
     {
         var play = new TestPlay(mode: GameMode.CharacterTest);
         var voice = play.Controller.mapData!.myPlayer!.SoundFontData!;
-        Assert.All(play.Music.levelData.boxes.Where(static note => note.mustHitSection), note => Assert.InRange(note.midi + voice.offsetKey, voice.Items[0].key, voice.Items[^1].key));
+        Assert.All(play.Music.levelData.boxes.Where(static note => note.mustHitSection), note =>
+        {
+            Assert.InRange(note.midi + voice.offsetKey, voice.Items[0].key, voice.Items[^1].key);
+            Assert.Equal(note.midi % 4, note.note_id);
+        });
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public sealed class CharacterSimulatorMusicController : MusicController
     public override void Init(Song song, GameController controller)
     {
         base.Init(song, controller);
+        if (controller.mapData!.myPlayer!.HasVoiceData())
+            levelData.CaculateMidi();   // so that the player finds each tone of the voice in the same place
         end = MusicPlayer.Lead + LastSeconds + levelData.boxes.Select(static note => note.end_time).DefaultIfEmpty().Max();
         (currentSong.startTime, currentSong.endTime, totalTimePlay) = (0, end, end);
     }

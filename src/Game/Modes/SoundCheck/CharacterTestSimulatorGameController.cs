@@ -55,7 +55,6 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
     {
         var voices = PianoSoundController.Instance;
         voices.Init();
-        musicController.levelData.CaculateMidi();
         character!.InitSoundFont(musicController.levelData, force: true);
         if (character.HasVoiceData())
             return;
