@@ -1,6 +1,8 @@
+using System.Drawing;
 using System.Text;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Characters.Animate;
 using SkiaSharp;
 
 namespace Author;
@@ -16,7 +18,7 @@ public static class AtlasFilms
     public static List<string> Make(string picture, string list, string folder, AnimatorImporter words)
     {
         using var sheet = Read(picture);
-        var sprites = QelSpriteConverter.Convert(list, sheet.Info.Size);
+        var sprites = SheetSprite.Read(File.ReadAllText(list), list, new(sheet.Width, sheet.Height));
         var movements = new Dictionary<string, List<SheetSprite>>();
         foreach (var group in sprites.GroupBy(static s => s.Name.TrimEnd("0123456789".ToCharArray()).Trim()))
             if (words.NameOf(group.Key) is { } name)
@@ -51,13 +53,13 @@ public static class AtlasFilms
     }
 
     /// <summary>Cuts out an icon for the health bar: the upper part of a frame, where the face is.</summary>
-    private static byte[] DrawIcon(SKBitmap sheet, SKRectI area)
+    private static byte[] DrawIcon(SKBitmap sheet, Rectangle area)
     {
         int side = Math.Min(area.Width, area.Height);
         using var icon = new SKBitmap(new SKImageInfo(IconSide, IconSide, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(icon);
         canvas.Clear(SKColors.Transparent);
-        canvas.DrawBitmap(sheet, SKRect.Create(area.MidX - side / 2, area.Top, side, side), SKRect.Create(IconSide, IconSide), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawBitmap(sheet, SKRect.Create(area.Left + (area.Width - side) / 2, area.Top, side, side), SKRect.Create(IconSide, IconSide), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var png = icon.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
     }
@@ -80,7 +82,7 @@ public static class AtlasFilms
             using var canvas = new SKCanvas(frame);
             canvas.Clear(SKColors.Transparent);
             int left = (width - whole.Width) / 2 - whole.Left, top = height - whole.Height - whole.Top;
-            canvas.DrawBitmap(sheet, area, SKRect.Create(left, top, area.Width, area.Height), SKSamplingOptions.Default);
+            canvas.DrawBitmap(sheet, SKRect.Create(area.Left, area.Top, area.Width, area.Height), SKRect.Create(left, top, area.Width, area.Height), SKSamplingOptions.Default);
             frames.Add((frame, seconds));
         }
 

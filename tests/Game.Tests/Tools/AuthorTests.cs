@@ -1,6 +1,7 @@
 using Author;
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Characters.Animate;
 using Xunit;
 
 namespace LanternBeat.Tools;
@@ -74,6 +75,23 @@ public sealed class AuthorTests : IDisposable
         Assert.All(films, static film => Assert.Null(film.Problem));
         Assert.Equal([0.3, 0.1, 0.1, 0.1], films.Select(static f => Math.Round(f.Seconds, 3)));
         Assert.Equal(new(8, 6), films[1].Size);
+    }
+
+    [Fact]
+    public void ThePicturesOfASheetAreShownOnce()
+    {
+        var scene = new TestScene();
+        var sprite = scene.Add<Sprite>();
+        var preview = scene.Add<QelSpriteConverter>(c => (c.spriteRenderer, c.texture, c.textAsset) = (sprite, new("kit", Convert.FromBase64String(Sheet)), new("kit", """
+            <a><SubTexture width="4" height="4"/><SubTexture width="4" height="4"/><SubTexture x="4" width="4" height="2"/><SubTexture x="8" width="4" height="4"/></a>
+            """)));
+
+        scene.Run(0.05f);
+        Assert.Equal((3, preview.sprites[0]), (preview.sprites.Count, sprite.picture));
+        scene.Run(0.1f);
+        Assert.Equal(new(4, 2), sprite.picture!.Size);
+        scene.Run(1);
+        Assert.Equal(preview.sprites[^1], sprite.picture);
     }
 
     [Theory]
