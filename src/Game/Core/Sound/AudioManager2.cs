@@ -137,6 +137,9 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
 
     public void PlaySFX(Sound? clip, string path = "") => PlayOnce(effects, clip, sfxVolume);
 
+    /// <summary>Plays a spoken or sung line by name. Lines have a volume of their own.</summary>
+    public void PlayVoiceClip(string name) => PlayOnce(voices, LoadClip(AudioType.Voice, name), voiceVolume);
+
     public Sound? LoadClip(AudioType type, string name, string path = "") =>
         Resources.Load<Sound>((path.Length > 0 ? path : AudioKeys.FolderOf(type)) + name);
 
