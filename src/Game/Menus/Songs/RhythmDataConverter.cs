@@ -62,9 +62,13 @@ public sealed class RhythmDataConverter : Component
         Log.Info($"Onset count {rhythm.onsets.Count}");
         AnalyticsLog.ReportEvent("DataConvert:end-load-data");
         if (rhythm.onsets.Count < FewestNotes)
+        {
             ToastManager.Instance.showToast(TextTranslator.Translate("There is no music in this file"), mark: ToastMark.Warning);
-        else
-            SelectCharacterViewUI.Open(() => Offer(sound, rhythm));
+            yield break;
+        }
+
+        AudioManager2.Instance.PlaySFX("confirmMenu");
+        SelectCharacterViewUI.Open(() => Offer(sound, rhythm));
     }
 
     private static void Offer(Sound sound, RhythmData rhythm)
@@ -83,7 +87,10 @@ public sealed class RhythmDataConverter : Component
 
     private static void StartFreePlay(Sound sound, string title, RhythmData rhythm)
     {
-        var stage = Dice.Pick(LevelController.ins.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
+        var profile = DataStores.Instance.ProfileStore;
+        var stage = SongCatalogue.Current.Find(profile.MapInUse)
+            ?? Dice.Pick(LevelController.ins.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
+        profile.ClearMapInUse();   // a chosen stage counts for one play
         PlayGate.Start(MakeSetup(stage, sound, title, rhythm, PlaySetup.Current.Difficulty), hasAd: false);
         AnalyticsLog.ReportEvent("DataConvert:start-game");
     }
