@@ -16,5 +16,10 @@ public sealed class ModeTile : Component
 
     protected override void OnDestroy() => RemoteConfig.ins?.onRemoteConfigLoad.Remove(Refresh);
 
-    private void Refresh() => SetActive(Mode.IsOffered);
+    private void Refresh()
+    {
+        SetActive(Mode.IsOffered);
+        var row = Object.Parent!;
+        row.SetActive(row.Children.Any(static tile => tile.IsActive));   // an empty row would leave a gap
+    }
 }
