@@ -39,4 +39,18 @@ public sealed class RemoteSwitchTests : FreshStores
             return texts.Exists(text => text.content == words);
         }
     }
+
+    [Fact]
+    public void WithoutARemoteValueTheNamedSettingDecides()
+    {
+        var scene = new TestScene(Assets.Folder);
+        var remote = scene.Add<RemoteConfig>();
+        var stall = scene.Add<ObjectEnableController>(static o => (o.name, o.defaultVariableName) = (FeatureToggle.FOOD_MODE, nameof(GameConfig.DOWNLOAD_WEEK_ENABLE)));
+        scene.Step();
+        Assert.False(stall.Object.IsActive);
+
+        Preferences.SetString("FOOD_MODE", "1");
+        remote.Apply();
+        Assert.True(stall.Object.IsActive);
+    }
 }

@@ -7,6 +7,9 @@ public static class ConfigTable
 {
     private static readonly Dictionary<string, FieldInfo> Fields = typeof(GameConfig).GetFields().ToDictionary(field => field.Name);
 
+    private static readonly Dictionary<FeatureToggle, string> Features = Enum.GetValues<FeatureToggle>()
+        .ToDictionary(feature => feature, feature => typeof(FeatureToggle).GetField($"{feature}")!.GetCustomAttribute<RemoteAttribute>()!.Key);
+
     /// <summary>All settings that have a remote key.</summary>
     internal static IReadOnlyList<(string Key, FieldInfo Field)> Remote { get; } =
     [
@@ -15,6 +18,8 @@ public static class ConfigTable
            where remote is not null
            select (remote.Key, field),
     ];
+
+    public static string KeyOf(FeatureToggle feature) => Features[feature];
 
     /// <summary>Returns null if there is no whole number with exactly this name.</summary>
     public static int? FindInt(string name) => Fields.TryGetValue(name, out var field) && field.GetValue(null) is int value ? value : null;

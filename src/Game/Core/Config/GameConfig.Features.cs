@@ -22,7 +22,6 @@ public static partial class GameConfig
     [Remote("EDCHARBTN")] public static int ENABLE_DOWNLOAD_CHARACTER_BUTTON = 0;
     [Remote("DOWNWEEKE")] public static int DOWNLOAD_WEEK_ENABLE = 0;
     [Remote("SONGMPE")] public static int SONG_MUSIC_PREVIEW_ENABLE = 1;
-    [Remote("SONGOPTIONE")] public static int SONG_OPTION_ENABLE = 1; // a song has options if this and the next one are on
     [Remote("CSONGOE2")] public static int CUSTOM_SONG_OPTION_2_ENABLE = 1;
     [Remote("UCSOD")] public static int UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 1;
     [Remote("CUSWPSM")] public static int CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE = 0;

@@ -19,46 +19,46 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             IsStory = true, IsRanked = true, HasWords = true,
         },
         new(GameMode.EventMode, "Events") { Scene = "Game", RisingMode = GameMode.FreePlayNoteUp, SelectScene = SceneNames.EventRegular, Songs = SongSet.Event, HasOwnDifficulty = true },
-        new(GameMode.Challenge, "Challenge Road") { Switch = "OCHALLEGE", ResultScene = "ChallengeGameResult", HasOwnDifficulty = true },
+        new(GameMode.Challenge, "Challenge Road") { Switch = FeatureToggle.CHALLENGE_MODE, ResultScene = "ChallengeGameResult", HasOwnDifficulty = true },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
-            Switch = "OPLINKROW", Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
+            Switch = FeatureToggle.PLINKROW_MODE, Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
             IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, HasStars = true,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
-            Switch = "OSHOOTINGG", Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting",
+            Switch = FeatureToggle.SHOOTING_GAME_MODE, Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting",
             IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true,
         },
-        new(GameMode.CharacterTest, "Sound Check") { Switch = "OCHARTEST", Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, HasOwnHealth = true },
+        new(GameMode.CharacterTest, "Sound Check") { Switch = FeatureToggle.CHARACTER_TEST_MODE, Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, HasOwnHealth = true },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
-            Switch = "ONOTEUP", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
+            Switch = FeatureToggle.NOTE_UP_MODE, Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
             IsFreePlay = true, HasWords = true, RecommendsSongs = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
-            Switch = "ONOTEUP", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
+            Switch = FeatureToggle.NOTE_UP_MODE, Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
             IsStory = true, HasWords = true,
         },
         new(GameMode.TwoDornel, "Duel")
         {
-            Switch = "OTWODN", ResultScene = "TwoDornelGameResult",
+            Switch = FeatureToggle.TWO_DORNEL_MODE, ResultScene = "TwoDornelGameResult",
             HasLesson = false, HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
         new(GameMode.Food, "Snack Stall")
         {
-            Switch = "FOOD_MODE", ResultScene = "GameResultFood",
+            Switch = FeatureToggle.FOOD_MODE, ResultScene = "GameResultFood",
             HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false,
         },
-        new(GameMode.CharacterTestV2, "Sound Check") { Switch = "OCHARTEST2", Scene = "GameCharTestSimulatorV2", CanFail = false, HasOwnHealth = true },
+        new(GameMode.CharacterTestV2, "Sound Check") { Switch = FeatureToggle.CHARACTER_TEST_MODE2, Scene = "GameCharTestSimulatorV2", CanFail = false, HasOwnHealth = true },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
-            Switch = "OFPLMODE", Scene = "GameLandscape", RisingMode = GameMode.FreePlayNoteUpLandscape,
+            Switch = FeatureToggle.FREE_PLAY_LANDSCAPE_MODE, Scene = "GameLandscape", RisingMode = GameMode.FreePlayNoteUpLandscape,
             IsFreePlay = true, IsWide = true, HasWords = true, RecommendsSongs = true, AdvisesOnLatency = false,
         },
-        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Switch = "ONOTEUP", Scene = "GameDownToUpLandscape", IsFreePlay = true, IsWide = true, HasWords = true, AdvisesOnLatency = false },
-        new(GameMode.PracticeFreePlay, "Practice") { Switch = "PRACMODEE", Scene = "Game", RisingMode = GameMode.FreePlayNoteUp, IsFreePlay = true, KeepsScores = false },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Switch = FeatureToggle.NOTE_UP_MODE, Scene = "GameDownToUpLandscape", IsFreePlay = true, IsWide = true, HasWords = true, AdvisesOnLatency = false },
+        new(GameMode.PracticeFreePlay, "Practice") { Switch = FeatureToggle.PRACTICE_MODE_ENABLE, Scene = "Game", RisingMode = GameMode.FreePlayNoteUp, IsFreePlay = true, KeepsScores = false },
     ];
 
     private const string Wide = "Landscape";
@@ -75,10 +75,10 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>The scene in which its songs are chosen.</summary>
     public string SelectScene { get; init; } = SceneNames.ModeSelect;
 
-    /// <summary>Key of a remote value. If that is 0, the mode isn't offered.</summary>
-    public string? Switch { get; init; }
+    /// <summary>While this is switched off, the mode isn't offered.</summary>
+    public FeatureToggle? Switch { get; init; }
 
-    public bool IsOffered => Switch is null || RemoteConfig.GetRemoteInt(Switch, 1) > 0;
+    public bool IsOffered => Switch is not { } feature || RemoteConfig.GetRemoteInt(feature, 1) > 0;
 
     /// <summary>Whether the mode is always played in landscape.</summary>
     public bool IsWide { get; init; }

@@ -54,6 +54,8 @@ public sealed class RemoteConfig : Component
     public static int GetRemoteInt(string key, int missing) =>
         int.TryParse(GetRemoteString(key), CultureInfo.InvariantCulture, out int number) ? number : missing;
 
+    public static int GetRemoteInt(FeatureToggle feature, int missing) => GetRemoteInt(ConfigTable.KeyOf(feature), missing);
+
     public static float GetRemoteFloat(string key, float missing)
     {
         if (CommonUtil.ParseNumber(GetRemoteString(key)) is not { } number)

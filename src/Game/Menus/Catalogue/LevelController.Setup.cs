@@ -29,7 +29,7 @@ public sealed partial class LevelController
 
     public bool IsStoryMode() => mode.IsStory;
 
-    public bool HasLuckyStarBoostItem() => mode.HasLuckyStar && RemoteConfig.GetRemoteInt("OLSBT", 1) >= 1;
+    public bool HasLuckyStarBoostItem() => mode.HasLuckyStar && RemoteConfig.GetRemoteInt(FeatureToggle.LUCKY_STAR_BOOST_ITEM, 1) >= 1;
 
     public void ResetDifficultyToDefault() => setup = setup with { Difficulty = (GameDifficultMode)GameConfig.DEFAULT_GAME_DIFFICULT_MODE };
 

@@ -6,14 +6,20 @@ namespace LanternBeat.Ui;
 /// <summary>Shows or hides its object by a remote setting, each time the remote values are loaded.</summary>
 public abstract class BaseObjectEnableController : Component
 {
-    /// <summary>Name of a whole number in <see cref="GameConfig"/>.</summary>
-    public string name;
+    /// <summary>The feature whose remote value decides.</summary>
+    public FeatureToggle name;
+
+    /// <summary>Used while there is no such remote value.</summary>
+    public int DEFAULT = 1;
+
+    /// <summary>Name of a whole number in <see cref="GameConfig"/> that replaces <see cref="DEFAULT"/> when the object starts. Unknown names are ignored.</summary>
+    public string defaultVariableName = "";
 
     /// <summary>Further conditions, all of which must hold.</summary>
     public List<BaseObjectEnableCondition> othersObjectEnableCondition = [];
 
     public bool IsObjectEnabled() =>
-        IsOn(ConfigTable.FindInt(name) ?? throw new InvalidOperationException($"GameConfig has no whole number \"{name}\"."))
+        IsOn(RemoteConfig.GetRemoteInt(name, DEFAULT))
         && othersObjectEnableCondition.TrueForAll(static condition => condition.IsEnabled());
 
     public void ApplyEnabled() => SetActive(IsObjectEnabled());
@@ -22,6 +28,7 @@ public abstract class BaseObjectEnableController : Component
 
     protected override void OnStart()
     {
+        DEFAULT = ConfigTable.FindInt(defaultVariableName) ?? DEFAULT;
         RemoteConfig.ins?.onRemoteConfigLoad.Add(ApplyEnabled);
         ApplyEnabled();
     }
