@@ -28,7 +28,7 @@ public static partial class GameConfig
     [Remote("GDPRENABLE")] public static float IS_GDPR_ENABLE = 0;
     [Remote("NTPGCSRATE")] public static int TIME_PLAY_GAME_SHOW_RATE = 2;
 
-    // Tabs and buttons have the colours of their pictures.
+    // Buttons have the colours of their pictures. So do selected tabs, unless a remote value for the main colour is there.
     [Remote("maColor")] public static Colour mainColor = new(160 / 255f, 221 / 255f, 1);
     [Remote("disColor")] public static Colour disableColor = new(107 / 255f, 107 / 255f, 107 / 255f);
     [Remote("brColor")] public static Colour brighterColor = Shade(mainColor, 1);

@@ -35,7 +35,7 @@ public sealed class FreePlayTabHeader : Component
     public void SetTabEnable(bool isChosen, int pinnedAt)
     {
         plate.picture = isChosen ? on : off;
-        label.tint = isChosen ? onTint : offTint;
+        label.tint = isChosen ? TabHeader.LabelColour(onTint) : offTint;
         pin.SetActive(ModId.Length > 0 && (isChosen || pinnedAt > 0));
         pin.tint = pinnedAt > 0 ? Pinned : Colour.White;
     }

@@ -14,7 +14,7 @@ public sealed class FreePlayTabHeaderController : Component
     public Picture heart;
     public FreePlayController freePlayController;
 
-    /// <summary>Whether packs without an unlocked week are left out.</summary>
+    /// <summary>Whether packs without an unlocked week are left out, and the tab for new songs if the catalogue names none.</summary>
     public bool onlyUnlocked;
 
     private readonly List<FreePlayTabHeader> tabs = [];
@@ -27,7 +27,8 @@ public sealed class FreePlayTabHeaderController : Component
         Object.DestroyChildren();
         tabs.Clear();
         Add(ListSongController.ALL_SONGS, "", TextTranslator.Translate("All"), null);
-        Add(ListSongController.NEWS_SONGS, "", TextTranslator.Translate("New"), null);
+        if (!onlyUnlocked || SongCatalogue.Current.Data.listNewSongsID.Count > 0)
+            Add(ListSongController.NEWS_SONGS, "", TextTranslator.Translate("New"), null);
         Add(ListSongController.FAVOURITE_SONGS, "", TextTranslator.Translate("Favourites"), heart);
         var packs = GetModTabInfos();
         var pinned = packs.Where(p => PinOf(p.modId) > 0).OrderBy(p => PinOf(p.modId)).ToList();
