@@ -22,28 +22,33 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.Challenge, "Challenge Road") { Switch = FeatureToggle.CHALLENGE_MODE, ResultScene = "ChallengeGameResult", HasOwnDifficulty = true },
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
-            Switch = FeatureToggle.PLINKROW_MODE, Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
+            Switch = FeatureToggle.PLINKROW_MODE, FilmLabel = "PlinkrowFreePlay", Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
             IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, HasStars = true,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
-            Switch = FeatureToggle.SHOOTING_GAME_MODE, Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting",
+            Switch = FeatureToggle.SHOOTING_GAME_MODE, PlayLabel = "ShootingGameFreePlay", FilmLabel = "ShottingGameFreePlay",
+            Scene = "ShottingGame", ChallengeScene = "GameChallengeShooting",
             IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, RecommendsSongs = true,
         },
-        new(GameMode.CharacterTest, "Sound Check") { Switch = FeatureToggle.CHARACTER_TEST_MODE, Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, HasOwnHealth = true },
+        new(GameMode.CharacterTest, "Sound Check")
+        {
+            Switch = FeatureToggle.CHARACTER_TEST_MODE, PlayLabel = "CharacterTestFreePlay", FilmLabel = "CharacterTest",
+            Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, HasOwnHealth = true,
+        },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
-            Switch = FeatureToggle.NOTE_UP_MODE, Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
+            Switch = FeatureToggle.NOTE_UP_MODE, PlayLabel = "FreePlay", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.Rising,
             IsFreePlay = true, HasWords = true, RecommendsSongs = true,
         },
         new(GameMode.StoryModeNoteUp, "Story")
         {
-            Switch = FeatureToggle.NOTE_UP_MODE, Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp", Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp,
-            IsStory = true, HasWords = true,
+            Switch = FeatureToggle.NOTE_UP_MODE, PlayLabel = "StoryMode", Scene = "GameDownToUp", ChallengeScene = "GameChallengeDownToUp",
+            Songs = SongSet.RisingStory, CountsFor = GameMode.FreePlayNoteUp, IsStory = true, HasWords = true,
         },
         new(GameMode.TwoDornel, "Duel")
         {
-            Switch = FeatureToggle.TWO_DORNEL_MODE, ResultScene = "TwoDornelGameResult",
+            Switch = FeatureToggle.TWO_DORNEL_MODE, PlayLabel = "TwoDornelFreePlay", FilmLabel = "TwoDornelFreePlay", ResultScene = "TwoDornelGameResult",
             HasLesson = false, HasOwnHealth = true, HasBoosts = false, HasCompanions = false, HasBannerReward = false,
         },
         new(GameMode.Food, "Snack Stall")
@@ -51,13 +56,21 @@ public sealed record ModeInfo(GameMode Mode, string Title)
             Switch = FeatureToggle.FOOD_MODE, ResultScene = "GameResultFood",
             HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false,
         },
-        new(GameMode.CharacterTestV2, "Sound Check") { Switch = FeatureToggle.CHARACTER_TEST_MODE2, Scene = "GameCharTestSimulatorV2", CanFail = false, HasOwnHealth = true },
+        new(GameMode.CharacterTestV2, "Sound Check")
+        {
+            Switch = FeatureToggle.CHARACTER_TEST_MODE2, PlayLabel = "CharacterTestFreePlay", FilmLabel = "CharacterTest",
+            Scene = "GameCharTestSimulatorV2", CanFail = false, HasOwnHealth = true,
+        },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
             Switch = FeatureToggle.FREE_PLAY_LANDSCAPE_MODE, Scene = "GameLandscape", RisingMode = GameMode.FreePlayNoteUpLandscape,
             IsFreePlay = true, IsWide = true, HasWords = true, RecommendsSongs = true, AdvisesOnLatency = false,
         },
-        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes") { Switch = FeatureToggle.NOTE_UP_MODE, Scene = "GameDownToUpLandscape", IsFreePlay = true, IsWide = true, HasWords = true, AdvisesOnLatency = false },
+        new(GameMode.FreePlayNoteUpLandscape, "Rising Notes")
+        {
+            Switch = FeatureToggle.NOTE_UP_MODE, PlayLabel = "FreePlayLandscape", Scene = "GameDownToUpLandscape",
+            IsFreePlay = true, IsWide = true, HasWords = true, AdvisesOnLatency = false,
+        },
         new(GameMode.PracticeFreePlay, "Practice") { Switch = FeatureToggle.PRACTICE_MODE_ENABLE, Scene = "Game", RisingMode = GameMode.FreePlayNoteUp, IsFreePlay = true, KeepsScores = false },
     ];
 
@@ -79,6 +92,12 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     public FeatureToggle? Switch { get; init; }
 
     public bool IsOffered => Switch is not { } feature || RemoteConfig.GetRemoteInt(feature, 1) > 0;
+
+    /// <summary>Name under which analytics count plays of its songs. Modes that share a list have the same.</summary>
+    public string PlayLabel { get; init; } = $"{Mode}";
+
+    /// <summary>Name under which analytics count the films that unlock its songs.</summary>
+    public string FilmLabel { get; init; } = "FreePlay";
 
     /// <summary>Whether the mode is always played in landscape.</summary>
     public bool IsWide { get; init; }

@@ -88,7 +88,7 @@ public static class PlayGate
         PlayerProgressStore.SetAdsSongCount(mode, song.id, PlayerProgressStore.GetAdsSongCount(mode, song.id) + 1);
         if (left <= 0)
             Open(song, mode);
-        EventReporterHub.Instance.Game.ReportValueEvent($"{(mode == GameMode.TwoDornel ? "TwoDornelFreePlay" : $"{mode}")}:WatchAds:{song.id}", 1);
+        EventReporterHub.Instance.Game.ReportValueEvent($"{ModeInfo.Of(mode).FilmLabel}:WatchAds:{song.id}", 1);
         onWatched();
     }));
 
@@ -101,19 +101,25 @@ public static class PlayGate
             Screen.StartRoutine(FetchRoutine(song, then));
     }
 
+    /// <summary>Tells the player that a song has been unlocked, and counts it for goals and rewards.</summary>
+    public static void CountUnlock(Song song)
+    {
+        GameStatic.setLastSongsUnlock(song.id);
+        GameStatic.countTotalNumberSongUnlock();
+        ToastManager.Instance.showToast(TextTranslator.Translate("Unlocked successfully"), mark: ToastMark.Success, sound: "unlock", isHigh: true);
+    }
+
     private static void Begin(PlaySetup setup)
     {
         if (!Screen.isLoadingScene)
-            EventReporterHub.Instance.Game.ReportValueEvent($"{setup.Mode}:PlaySong:{setup.SongId}", 1);
+            EventReporterHub.Instance.Game.ReportValueEvent($"{ModeInfo.Of(setup.Mode).PlayLabel}:PlaySong:{setup.SongId}", 1);
         Start(setup, hasAd: !ModeInfo.Of(setup.Mode).IsStory);
     }
 
     private static void Open(Song song, GameMode mode)
     {
         PlayerProgressStore.SetSongUnlock(mode, song.id, 1);
-        GameStatic.setLastSongsUnlock(song.id);
-        GameStatic.countTotalNumberSongUnlock();
-        ToastManager.Instance.showToast(TextTranslator.Translate("Unlocked successfully"), mark: ToastMark.Success, sound: "unlock", isHigh: true);
+        CountUnlock(song);
     }
 
     private static IEnumerator FetchRoutine(Song song, Action then)

@@ -33,12 +33,19 @@ public sealed class CharacterTestSongUI : Component
 
     public void Play() => PlayGate.Play(song, new PlaySetup(song.id) { Mode = GameMode.CharacterTest, Difficulty = PlaySetup.Current.Difficulty });
 
+    /// <summary>After each film the song can be played once.</summary>
     public void WatchAds() => RewardFilm.Watch(this.IfHere(() =>
     {
         PlayerProgressStore.SetCharacterTestAdsSongCount(song.id, singer, PlayerProgressStore.GetCharacterTestAdsSongCount(song.id, singer) + 1);
         if (AdsLeft == 0)
+        {
             PlayerProgressStore.SetCharacterTestSongUnlock(song.id, singer, 1);
+            PlayGate.CountUnlock(song);
+        }
+
+        EventReporterHub.Instance.Game.ReportValueEvent($"{ModeInfo.Of(GameMode.CharacterTest).FilmLabel}:WatchAds:{singer}:{song.id}", 1);
         Refresh();
+        Play();
     }));
 
     private void Refresh()
