@@ -27,6 +27,25 @@ public sealed class WidgetTests : FreshStores
     }
 
     [Fact]
+    public void ABlinkingButtonActsOnceAfterTheBlink()
+    {
+        var button = Scene.Add<Button>();
+        var label = new SceneObject("Label", button.Object);
+        int clicks = 0;
+        button.Object.Add<ButtonController>(static b => b.isBlinking = true).onClickEvent.Add(() => clicks++);
+        Scene.Step();
+
+        button.Click();
+        button.Click();
+        Scene.Run(0.05f);
+        Assert.False(label.IsActive);
+        Scene.Run(0.6f);
+        Assert.Equal(0, clicks);
+        Scene.Run(0.3f);
+        Assert.Equal((1, true), (clicks, label.IsActive));
+    }
+
+    [Fact]
     public void OnlyTheBackKeyAsksToQuit()
     {
         var scene = new TestScene(Assets.Folder);
