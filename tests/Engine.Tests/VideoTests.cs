@@ -40,7 +40,7 @@ public sealed class VideoTests : IDisposable
         Assert.Equal((0.2, "red"), (Math.Round(video.Seconds, 2), Colour()));
         video.Play();
         Until(() => !video.IsPlaying);
-        Assert.Equal(["prepared", "prepared", "end"], log);
+        Assert.Equal(["prepared", "start", "prepared", "start", "end"], log);
 
         string Colour()
         {
@@ -105,6 +105,7 @@ public sealed class VideoTests : IDisposable
     {
         var video = scene.Add<Video>(v => (v.source, v.size, v.keepAspect) = (file, new(8, 13), true));
         video.onPrepared.Add(() => log.Add("prepared"));
+        video.onStart.Add(() => log.Add("start"));
         video.onEnd.Add(() => log.Add("end"));
         video.onError.Add(log.Add);
         return video;

@@ -32,6 +32,9 @@ public sealed class Video : Renderer
     public float timeout = 5;
 
     public SceneEvent onPrepared = new();
+
+    /// <summary>Invoked when the video begins to play, also after a pause.</summary>
+    public SceneEvent onStart = new();
     public SceneEvent onEnd = new();
 
     /// <summary>Invoked with the reason.</summary>
@@ -43,6 +46,7 @@ public sealed class Video : Renderer
     private bool isNew;
     private bool isInterface;
     private bool isAwaited;
+    private bool isStarting;
     private double shownUntil;
     private long opened;
 
@@ -88,6 +92,7 @@ public sealed class Video : Renderer
     {
         if (decoder is null && Problem is null)
             Prepare(Seconds);
+        isStarting |= !IsPlaying;
         IsPlaying = Problem is null;
     }
 
@@ -168,6 +173,9 @@ public sealed class Video : Renderer
 
     private void Advance(VideoDecoder from)
     {
+        if (isStarting)
+            onStart.Invoke();
+        isStarting = false;
         Seconds += Layers.Delta(isInterface) * speed;
         while (shownUntil <= Seconds && ShowNext(from))
         {
