@@ -80,6 +80,9 @@ public sealed class ListSongController : Component, IListSource
         return cell;
     }
 
+    /// <summary>Returns the place of a song in the list, from 1.</summary>
+    public int NumberOf(SongLine line) => lines.IndexOf(line) + 1;
+
     /// <summary>Reads the songs of the mode, and what is stored about them.</summary>
     public void PrepareListSong()
     {

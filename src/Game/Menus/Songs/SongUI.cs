@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
@@ -8,6 +9,9 @@ namespace LanternBeat.Menus;
 /// <summary>A row of the song list, for an unlocked or a locked song.</summary>
 public class SongUI : ListCell
 {
+    private const float FlatSeconds = 0.2f;
+    private static readonly Vector3 Flat = new(1.5f, 0.2f, 1);
+
     public Image plate;
 
     /// <summary>Pictures of <see cref="plate"/>.</summary>
@@ -50,6 +54,8 @@ public class SongUI : ListCell
         avatar.picture = line.Cover;
         bool isAd = song.songType == SongType.ADS;
         songNameTxt.content = isAd ? $"<color=#7BE05E>[ADS]</color> {song.songName}" : song.songName;
+        if (PlayerProgressStore.IsDebugMode)
+            songNameTxt.content = $"{list.NumberOf(line)}.{song.songName}";
         singerTxt.content = song.singer;
         stars.Value = song.Stars;
         tempo.Set($"{song.bpm} BPM");
@@ -83,8 +89,16 @@ public class SongUI : ListCell
         numCoinNeedText?.Set($"{Line.Lock.Coins}");
     }
 
-    /// <summary>Called when the row is touched outside its buttons.</summary>
-    public void Choose() => List.Choose(Line);
+    /// <summary>Called when the row is touched outside its buttons. The name is pressed flat for a moment.</summary>
+    public void Choose()
+    {
+        List.Choose(Line);
+        var name = songNameTxt.Object;
+        var aside = new Vector2((Flat.X - 1) / 2 * name.Size.X, 0);   // it gets longer to the right only, where it has room
+        name.Sequence(s => s
+            .Append(name.ScaleTo(Flat, FlatSeconds, Ease.InOutBounce)).Join(name.ShiftTo(aside, FlatSeconds, Ease.InOutBounce))
+            .Append(name.ScaleTo(1, FlatSeconds, Ease.InOutBounce)).Join(name.ShiftTo(default, FlatSeconds, Ease.InOutBounce)));
+    }
 
     public void Play() => List.starter.Play(Line);
 
