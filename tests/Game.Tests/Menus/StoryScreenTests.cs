@@ -51,6 +51,21 @@ public sealed class StoryScreenTests
     }
 
     [Fact]
+    public void SingersDanceOnThePictureOfAnOpenWeek()
+    {
+        scene.WaitFor(static () => Scenes.Root.Find<WeekSelectItem>() is not null);
+        var frog = Scenes.Root.Find<WeekSelectItem>()!.Object.Find<Animator>()!;
+        HashSet<string> poses = [];
+        for (int i = 0; i < 120; i++, scene.Step())
+            poses.Add(frog.StateName);
+        Assert.Equal(2, poses.Count(static pose => pose is "danceLeft" or "danceRight"));
+
+        scene.Strike(Key.Right);
+        scene.Run(2);
+        Assert.Null(Scenes.Root.Find<WeekSelectItem>());
+    }
+
+    [Fact]
     public void EachStoryRemembersItsOwnWeek()
     {
         LevelController.ins.UnlockWeek(LevelController.ins.currentWeek + 1, GameMode.StoryMode);

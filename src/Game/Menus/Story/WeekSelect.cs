@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Engine;
 using LanternBeat.Ads;
@@ -48,6 +49,8 @@ public sealed class WeekSelect : Component
     public ModListUI mods;
 
     private readonly NewSongs newSongs = new();
+    private Routine? itemRoutine;
+    private WeekSelectItem? currentWeekItem;
     private double shownAt = double.PositiveInfinity;
 
     /// <summary>The story screen opened last, either that for falling or that for rising notes. Null before the first is opened.</summary>
@@ -122,6 +125,8 @@ public sealed class WeekSelect : Component
             return;
         shownAt = double.PositiveInfinity;
         Levels.LoadMapData(isPlayMusic: false, null);
+        if (Songs is [var song, ..] && Levels.IsWeekUnlocked(Mode, Levels.currentWeek))
+            itemRoutine = StartRoutine(LoadWeekItemRoutine(song));
         if (Songs is [{ MusicPreviewAssetUrl.Length: > 0 } first, ..])
             SongPreview.Instance.Play(first);
     }
@@ -148,8 +153,27 @@ public sealed class WeekSelect : Component
             SelectWeek(weeks[(weeks.IndexOf(Levels.currentWeek) + way + weeks.Count) % weeks.Count]);
     }
 
+    /// <summary>Lets the picture come to life. Not every week has singers for that.</summary>
+    private IEnumerator LoadWeekItemRoutine(Song first)
+    {
+        var template = Resources.LoadAsync<WeekSelectItem>("Weeks/" + first.weekId);
+        yield return template;
+        if (template.Result is null)
+            yield break;
+        currentWeekItem = template.Result.Clone(picture.Object);
+        currentWeekItem.Object.Add<BPMTick>(tick => tick.bpm = first.bpm).Add(currentWeekItem.Object);
+    }
+
+    private void RetireWeekItem()
+    {
+        itemRoutine?.Stop();
+        currentWeekItem.Alive()?.Object.Destroy();
+        currentWeekItem = null;
+    }
+
     private void RefreshWeek()
     {
+        RetireWeekItem();
         var songs = Songs;
         foreach (var part in ofSongs)
             part.SetActive(songs.Count > 0);
