@@ -43,6 +43,20 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void ASettingLetsEachListStartAfresh()
+    {
+        GameConfig.MODE_SELECT_3 = 0;
+        var menu = ModeSelectController.ins!;
+        menu.CloseSubScreen();
+        menu.OnClickPracticeFreePlay();
+        menu.OnClickFreePlay();
+        GameConfig.MODE_SELECT_3 = 3;
+
+        scene.WaitFor(() => ModeSelectController.ins is { } fresh && fresh != menu && Scenes.Find<FreePlayController>() is not null);
+        Assert.Equal(GameMode.PracticeFreePlay, Scenes.Find<FreePlayController>()!.gameMode);
+    }
+
+    [Fact]
     public void KeysChooseTheSongAndItsDifficulty()
     {
         scene.Strike(Key.Home);

@@ -210,6 +210,15 @@ public sealed class ModeSelectController : SceneController
 
     private void Open(ModeSelectScreen screen, string label)
     {
+        if (isMenuBusy)
+            return;
+        if (GameConfig.MODE_SELECT_3 < 1 && screen is not (ModeSelectScreen.StoryMode or ModeSelectScreen.StoryModeNoteUp))
+        {
+            RememberSubScreen(screen.ToString());
+            Leave(SCENE_MODE_SELECT, label);
+            return;
+        }
+
         OpenSubScreen(screen.ToString());
         EventReporterHub.Instance.Navigation.ReportClick(label);
     }
