@@ -74,9 +74,6 @@ public sealed partial class CommonPopup : Component
             bg.SetActive(enable);
     }
 
-    /// <summary>Lifts the popup over other overlays.</summary>
-    public void SetSortingOrder(int order) => Object.Order = order;
-
     public void OnClickButton1() => Run(0);
 
     public void OnClickButton2() => Run(1);
