@@ -153,7 +153,7 @@ public sealed class WeekSelect : Component
             SelectWeek(weeks[(weeks.IndexOf(Levels.currentWeek) + way + weeks.Count) % weeks.Count]);
     }
 
-    /// <summary>Lets the picture come to life. Not every week has singers for that.</summary>
+    /// <summary>Lets the picture come to life. Weeks from a server have no template for that.</summary>
     private IEnumerator LoadWeekItemRoutine(Song first)
     {
         var template = Resources.LoadAsync<WeekSelectItem>("Weeks/" + first.weekId);
