@@ -161,7 +161,7 @@ public sealed class WeekSelect : Component
         if (template.Result is null)
             yield break;
         currentWeekItem = template.Result.Clone(picture.Object);
-        currentWeekItem.Object.Add<BPMTick>(tick => tick.bpm = first.bpm).Add(currentWeekItem.Object);
+        currentWeekItem.Tempo = first.bpm;
     }
 
     private void RetireWeekItem()

@@ -1,22 +1,17 @@
 using Engine;
-using LanternBeat.Gameplay;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Takes the place of a week's picture on the story screen. The singers on it dance to the week's first song.</summary>
-public sealed class WeekSelectItem : Component, IBeatTickable
+/// <summary>Takes the place of a week's picture on the story screen. The singers on it dance to the preview of the week's first song.</summary>
+public sealed class WeekSelectItem : Component
 {
     private const float Fade = 0.4f;
 
     private readonly List<Animator> dancers = [];
-    private bool isLeft;
+    private int beat = -1;
 
-    public void Tick(int bpm)
-    {
-        isLeft = !isLeft;
-        foreach (var dancer in dancers)
-            dancer.SetTrigger(isLeft ? "danceLeft" : "danceRight");
-    }
+    /// <summary>Beats per minute of the song.</summary>
+    public float Tempo { get; set; }
 
     protected override void OnCreate() => Object.GetAllBelow(dancers);
 
@@ -27,7 +22,17 @@ public sealed class WeekSelectItem : Component, IBeatTickable
         Object.FadeTo(1, Fade);
     }
 
-    protected override void OnUpdate() => FitPicture();
+    protected override void OnUpdate()
+    {
+        FitPicture();
+        double seconds = SongPreview.Instance.IsPlaying ? SongPreview.Instance.Time : Time.SinceStart;
+        int now = (int)(seconds * Tempo / 60);
+        if (now == beat)
+            return;
+        beat = now;
+        foreach (var dancer in dancers)
+            dancer.SetTrigger(beat % 2 == 0 ? "danceLeft" : "danceRight");
+    }
 
     private void FitPicture()
     {
