@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -79,6 +80,24 @@ public sealed class TutorialTests : IDisposable
         Strike(Key.K);
 
         Assert.Equal((3, 0), (play.Controller.missCount, Hints("tutorial-wrong-tap").Count));
+    }
+
+    [Fact]
+    public void InAStoryTheLessonCanBeSkipped()
+    {
+        play = new("tutorial");
+        Assert.False(play.Controller.gameUI.gButtonSkipTutorial!.IsActive);
+
+        LevelController.ins.SetGameMode(GameMode.StoryMode);
+        LevelController.ins.ChangeListSongWeek("all:tutorial,goldfish");
+        LevelController.ins.Begin(new("tutorial") { Mode = GameMode.StoryMode });
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        play.Controller.SkipAnimation();
+        play.Until(play.Controller.isPlaying, 30);
+        play.Scene.Tap(play.Controller.gameUI.gButtonSkipTutorial!);
+
+        play.Load(static () => GameController.THIS is { songID: "goldfish", isLevelLoaded: true }, 1 / 60f);
     }
 
     private static List<SceneObject> Hints(string name) =>

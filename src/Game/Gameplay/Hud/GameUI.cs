@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Tools;
 
@@ -19,6 +20,9 @@ public partial class GameUI : Component
 
     /// <summary>Skips the animations before and after the song.</summary>
     public SceneObject? gButtonSkip;
+
+    /// <summary>Goes on with the next song if the tutorial is a part of the story.</summary>
+    public SceneObject? gButtonSkipTutorial;
 
     public SceneObject? buttonPause;
 
@@ -67,6 +71,9 @@ public partial class GameUI : Component
     /// <summary>Called by the button that skips animations.</summary>
     public void Skip() => Play.SkipAnimation();
 
+    /// <summary>Called by the button that skips the tutorial.</summary>
+    public void SkipTutorial() => Play.NextLevel();
+
     /// <summary>Applies settings that were changed during the play.</summary>
     public virtual void ApplySetting()
     {
@@ -88,6 +95,7 @@ public partial class GameUI : Component
         songTitle?.Object.SetActive(SettingController.IsShowHUD);
         textInfo?.Object.SetActive(SettingController.IsShowHUD);
         numbers?.SetActive(SettingController.IsShowHUD && PlaySetup.Current.KeepsScore);
+        gButtonSkipTutorial?.SetActive(PlaySetup.Current is { SongId: Song.TutorialId, Rules.IsStory: true });
     }
 
     protected override void OnStart()
@@ -102,6 +110,7 @@ public partial class GameUI : Component
             piece.Alive()?.SetActive(false);
         textInfo?.Object.SetActive(false);
         numbers?.SetActive(false);
+        gButtonSkipTutorial?.SetActive(false);
     }
 
     /// <summary>Shows the pause button only while it works. Conversations would cover it.</summary>
