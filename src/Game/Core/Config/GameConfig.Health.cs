@@ -28,7 +28,7 @@ public static partial class GameConfig
     [Remote("NUMREVIVAL")] public static int NUMBER_REVIVAL_TIME = 2;
     [Remote("TIMEPGFR")] public static int TIME_PLAY_GAME_FREE_REVIVAL = 3; // revival is free in the first starts of the game
     [Remote("TIMEPSFR")] public static int TIME_PLAY_SONG_FREE_REVIVAL = 5; // and in the first seconds of a song
-    [Remote("REPLDLGTYPE")] public static int REPLAY_DIALOG_TYPE = 0;
+    [Remote("REPLDLGTYPE")] public static int REPLAY_DIALOG_TYPE = 0; // the ad for a revival: 0 prefers a rewarded interstitial, 1 a rewarded one
     [Remote("TIMEUDAR")] public static float TIME_UNDYING_AFTER_REVIVAL = 3;
     [Remote("TIMEMRBAR")] public static float TIME_MUSIC_ROLLBACK_AFTER_REVIVAL = 2;
 }

@@ -12,9 +12,6 @@ public partial class GameUI
     /// <summary>Offers to continue, for free or after an ad.</summary>
     public SceneObject? gReplayScreen;
 
-    /// <summary>Shows an ad without asking first.</summary>
-    public SceneObject? gReplayAutoScreen;
-
     public GameOverController? gGameOver;
 
     private bool isLeaving;
@@ -39,23 +36,28 @@ public partial class GameUI
             gGameOver.charPosStart = singer.Object.Position;
         }
 
-        HideRevivals();
+        Close(gReplayScreen);
         HideAll();
         gGameOver.SetActive(true);
     }
 
-    public virtual void ShowReplayScreen() => (IsAdShownAtOnce() ? gReplayAutoScreen ?? gReplayScreen : gReplayScreen)?.SetActive(true);
+    public virtual void ShowReplayScreen() => gReplayScreen?.SetActive(true);
 
-    /// <summary>Shows an ad, after which the play continues.</summary>
+    /// <summary>Shows an ad, after which the play continues. A remote value says which kind is preferred.</summary>
     public void ShowAdsRewardToRevival()
     {
-        if (!AdsManager.Instance.IsBusy)
-            AdsManager.Instance.ShowRewardedAd(OnRevivalAdRewarded, OnRevivalAdUnavailable, OnRevivalAdSkipped, isHideLoading: true);
+        var ads = AdsManager.Instance;
+        if (ads.IsBusy)
+            return;
+        if (GameConfig.REPLAY_DIALOG_TYPE == 0 && ads.IsRewardedInterstitialAdReady())
+            ads.ShowRewardedInterstitialAd(OnRevivalAdRewarded, OnRevivalAdUnavailable, OnRevivalAdSkipped);
+        else
+            ads.ShowRewardedAd(OnRevivalAdRewarded, OnRevivalAdUnavailable, OnRevivalAdSkipped, isHideLoading: true);
     }
 
     public void OnRevivalAdRewarded()
     {
-        HideRevivals();
+        Close(gReplayScreen);
         Play.Revival(half: false);
         EndLoading();
         AudioManager2.Instance.StopBGM();
@@ -80,17 +82,7 @@ public partial class GameUI
 
     public void OnBtnHomeClick() => Leave(GameOverHomeRoutine());
 
-    /// <summary>Whether the ad starts without asking. Players who are new, have just begun the song or only practise are asked first.</summary>
-    private static bool IsAdShownAtOnce() => PlaySetup.Current.Rules.KeepsScores && !ReplayGame.IsFree
-        && GameConfig.REPLAY_DIALOG_TYPE == 0 && AdsManager.Instance.IsRewardedInterstitialAdReady();
-
     private static void EndLoading() => AlphaLoading.Instance.EndLoading(SlideSeconds);
-
-    private void HideRevivals()
-    {
-        Close(gReplayScreen);
-        Close(gReplayAutoScreen);
-    }
 
     private void Leave(IEnumerator routine)
     {

@@ -31,7 +31,7 @@ public sealed class ReplayGame : Component
     private static GameController Play => GameStatic.ins!.gameController;
 
     /// <summary>Whether the player can continue without an ad: new players once, and everybody at the beginning of a song.</summary>
-    internal static bool IsFree => PlaySetup.Current.Mode != GameMode.Food
+    private static bool IsFree => PlaySetup.Current.Mode != GameMode.Food
         && (IsEarly || !PlayerProgressStore.IsFreeRevivalOffered && PlayerProgressStore.GetNumberTimePlayGame() <= GameConfig.TIME_PLAY_GAME_FREE_REVIVAL);
 
     private static bool IsEarly => Play.musicController.GetCurrentTimePlay() <= GameConfig.TIME_PLAY_SONG_FREE_REVIVAL;
