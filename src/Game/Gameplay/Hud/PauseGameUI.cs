@@ -4,10 +4,15 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Restarts the song from the pause panel.</summary>
+/// <summary>Restarts the song from the pause panel, or leaves a challenge.</summary>
 public sealed class PauseGameUI : Component
 {
+    /// <summary>Leads to all modes. Shown only in challenges, which otherwise lead back to their road.</summary>
+    public SceneObject btnModes;
+
     private bool isLeaving;
+
+    private static GameController Play => GameStatic.ins!.gameController;
 
     public void OnBtnReplayClick()
     {
@@ -18,12 +23,19 @@ public sealed class PauseGameUI : Component
         StartRoutine(ReplayRoutine());
     }
 
+    public void OnBtnModesClick()
+    {
+        GameUI.EndPause();
+        Play.GoToModeSelect();
+    }
+
+    protected override void OnEnable() => btnModes.SetActive(Play.challenge is not null);
+
     private static IEnumerator ReplayRoutine()
     {
-        var play = GameStatic.ins!.gameController;
         AudioManager2.Instance.StopBGM();
-        play.StartLoadNextLevel();
+        Play.StartLoadNextLevel();
         yield return Wait.Seconds(GameConfig.ANIM_TIME);
-        play.ReplayLevel();
+        Play.ReplayLevel();
     }
 }

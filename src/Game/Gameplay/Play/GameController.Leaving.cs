@@ -46,6 +46,13 @@ public partial class GameController
         StartRoutine(GoToHomeRoutine());
     }
 
+    /// <summary>Leaves to the menu of all modes, even if the song was chosen on another screen.</summary>
+    public void GoToModeSelect()
+    {
+        ForgetSubScreenOf(SCENE_MODE_SELECT);
+        GoToHome();
+    }
+
     public virtual IEnumerator GoToHomeRoutine()
     {
         yield return Wait.RealSeconds(SceneLoadingIcon.Instance.AnimTime);
