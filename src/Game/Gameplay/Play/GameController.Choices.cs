@@ -134,6 +134,8 @@ public partial class GameController
             if (guest is not null)
             {
                 guest.characterResource = chosen;
+                if (guest is CharacterGif)
+                    DebugLogger.Log($"Load {role} Gif");
                 yield return guest.LoadCharacterResource();
             }
         }

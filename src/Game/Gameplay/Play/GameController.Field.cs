@@ -178,8 +178,13 @@ public partial class GameController
     public bool HasMissedNotePending(FieldSide on, float ago = 0)
     {
         foreach (var note in fieldNotes)
-            if (note is { IsPlayed: true, isTouched: false } && note.side == on && IsBoxPassTouchArea(note, ago))
-                return true;
+        {
+            if (note is not { IsPlayed: true, isTouched: false } || note.side != on || !IsBoxPassTouchArea(note, ago))
+                continue;
+            DebugLogger.Log($"have box miss press {note.Object.Name}");
+            return true;
+        }
+
         return false;
     }
 

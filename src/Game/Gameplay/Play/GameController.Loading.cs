@@ -160,6 +160,7 @@ public partial class GameController
         musicController.LoadMusic(song);
         musicController.levelData.CalculateOffsetSortingOrderForEachNote(GetStartSpeed());   // of notes that overlap
         stageFocus.SwitchSeconds = GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER * musicController.SecondsPerBeat;
+        DebugLogger.Log($" time change focus num {GameConfig.NUM_BPM_CHANGE_FOCUS_CHARACTER} + bpm {musicController.bpm} ");
     }
 
     /// <summary>Loads notes, drums, bars and videos: what the player has chosen, else what the stage brings along.</summary>
@@ -272,6 +273,7 @@ public partial class GameController
         if (song.isIncludeInBuild || song.StartAnimationPrefabId.Length == 0 || AssetDeliveryDownload.Instance.GetMapAssetFromBunlde(song.StartAnimationPrefabId) is not { } animation)
             return;
         startAnimations = [animation.Clone(background, active: false)];
+        ReportLoadTime("startAnimation - " + song.StartAnimationPrefabId);
         PrepareStartAnimations();
     }
 

@@ -58,6 +58,7 @@ public partial class GameController
     {
         distanceMoving = side.Way;
         timeMoving = boxSpeed > 0 ? distanceMoving / boxSpeed : 1;
+        DebugLogger.Log($"distanceMoving :: {distanceMoving}");
     }
 
     /// <summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -19,9 +20,11 @@ public sealed class StageVideos
         {
             if (film.IsPlaying || !film.Object.ActiveInScene)
                 continue;
+            DebugLogger.Log($"Preload video : {film}");
             film.Prepare();
             while (film.Alive() is { IsPrepared: false, Problem: null, Object.ActiveInScene: true })
                 yield return null;
+            DebugLogger.Log($"Preload video finished : {film}");
         }
     }
 

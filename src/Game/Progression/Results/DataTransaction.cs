@@ -92,6 +92,7 @@ public sealed class DataTransaction
         if (record == judged)
             return;
         judged = record;
+        DebugLogger.Log($"PushFinishedGameActivity: {record}");
         GameActivityCenter.Instance.PushActivity(record.IsWin ? new FinishedSongActivity(record) : new GameResultActivity(record));
     }
 

@@ -42,6 +42,7 @@ public sealed class InGameDebugController : Component
         }
         else
         {
+            DebugLogger.Log($"Random character index {singerIndex}");
             singerIndex++;
             SelectedCharacterResource.Instance.RandomPlayerSelect(singerIndex);
             SelectedCharacterResource.Instance.RandomCompanionSelect(singerIndex);
