@@ -95,6 +95,8 @@ public class ChallengeRoadTests : Player
         var way = new Random(3);
         for (int i = 0; i < 60; i++)
         {
+            if (!screen.Object.ActiveInScene)
+                screen = Open();   // the keys have found the way out, too
             Tap(way.GetItems([Key.Up, Key.Down, Key.Left, Key.Right], 1)[0]);
             Tap(Key.Enter);
             if (CommonPopup.ins.IsShown)
