@@ -228,11 +228,11 @@ public partial class GameController
 
         boxSquareTemplate = theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate;
         boxSquareLongTemplate = theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate;
-        MakeNotePools();
         var drums = theme?.tapArea ?? stage.tapArea;
         ChangeTapArea(drums, theme is null ? stage.perfectArea ?? drums : drums);
-        if (theme is not null)
+        if (Choices.IsNoteChanged)
             PaintNotes();
+        MakeNotePools();
         tTapArea.SetActive(isGameStarted);
         tTapArea2?.SetActive(isGameStarted);
         musicController.Add(tTapArea);
@@ -256,10 +256,17 @@ public partial class GameController
     private void PaintNotes()
     {
         var colours = Enumerable.Range(0, 4).Select(i => PlayerProgressStore.GetNoteColor($"{Choices.NoteInUse}_{i}")).ToList();
-        boxSquareTemplate.Need<BoxBase>().customColors = colours;
-        boxSquareLongTemplate.Need<BoxBase>().customColors = colours;
+        (boxSquareTemplate, boxSquareLongTemplate) = (Painted(boxSquareTemplate, colours), Painted(boxSquareLongTemplate, colours));
         PaintDrums(side, colours);
         PaintDrums(otherSide, colours);
+    }
+
+    /// <summary>Returns a copy in these colours, since other plays use the same template.</summary>
+    private SceneObject Painted(SceneObject look, List<Colour> colours)
+    {
+        var copy = look.Clone(Object, active: false);
+        copy.Need<BoxBase>().customColors = colours;
+        return copy;
     }
 
     private static void PaintDrums(FieldSide? on, List<Colour> colours)
