@@ -70,6 +70,21 @@ public class StageLoadingTests
     }
 
     [Fact]
+    public void WhatAStageHangsBesideItsDrumsStaysWithOtherDrums()
+    {
+        var stage = Resources.Load<SceneObject>("maps/first-lantern")!.Clone();
+        var drums = stage.Need<MapData>().tapArea = Resources.Load<SceneObject>("Gameplay/Notes/TapArea")!.Clone(active: false);
+        _ = new SceneObject("Charm", drums);
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (stage, "first-lantern");
+        Preferences.SetString("NOTE-InUseCharacter", "seals");
+
+        var shown = Reload().tTapArea;
+
+        Assert.NotNull(shown.Child("Charm"));
+        Assert.Equal("Notes/seals/0-receptor", shown.Need<TapAreaController>().sNotesLayer1[0].picture!.Path);
+    }
+
+    [Fact]
     public void OnlyItsOwnPreparedStageIsTakenUnlessOneIsTested()
     {
         (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (Resources.Load<SceneObject>("maps/stone-lion"), "lantern");

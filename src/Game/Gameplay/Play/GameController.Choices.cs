@@ -228,8 +228,8 @@ public partial class GameController
 
         boxSquareTemplate = theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate;
         boxSquareLongTemplate = theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate;
-        var drums = theme?.tapArea ?? stage.tapArea;
-        ChangeTapArea(drums, theme is null ? stage.perfectArea ?? drums : drums);
+        ChangeTapArea(stage.tapArea, stage.perfectArea ?? stage.tapArea);
+        ChangeTapArea(theme?.tapArea, theme?.tapArea);   // what the stage has hung beside its drums stays
         if (Choices.IsNoteChanged)
             PaintNotes();
         MakeNotePools();
