@@ -166,7 +166,8 @@ public partial class GameController
     public virtual IEnumerator LoadTouchEffectCosmetic(MapData stage)
     {
         if (GameConfig.CUSTOM_TOUCH_EFFECT_ENABLE >= 1 && Choices.IsTouchEffectChanged)
-            yield return TakeFirst<TouchEffect>(Load(Cosmetic.TouchEffect), found => stage.tapEffect = found.Object);
+            yield return TakeFirst<TouchEffect>(Load(Cosmetic.TouchEffect), found =>
+                stage.tapEffect = boxSquareTemplate.Need<BoxBase>().touchEffTemplate = boxSquareLongTemplate.Need<BoxBase>().touchEffTemplate = found.Object);
     }
 
     public virtual IEnumerator LoadComboTextCosmetic(MapData stage)
@@ -226,8 +227,9 @@ public partial class GameController
                 Log.Error("Selection not found in Resources/notes. Check the id in CharacterSelectCell->characterModel");
         }
 
-        boxSquareTemplate = theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate;
-        boxSquareLongTemplate = theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate;
+        // Copies, since colours and effects are chosen for this play alone.
+        boxSquareTemplate = (theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate).Clone(stage.Object, active: false);
+        boxSquareLongTemplate = (theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate).Clone(stage.Object, active: false);
         ChangeTapArea(stage.tapArea, stage.perfectArea ?? stage.tapArea);
         ChangeTapArea(theme?.tapArea, theme?.tapArea);   // what the stage has hung beside its drums stays
         if (Choices.IsNoteChanged)
@@ -256,17 +258,9 @@ public partial class GameController
     private void PaintNotes()
     {
         var colours = Enumerable.Range(0, 4).Select(i => PlayerProgressStore.GetNoteColor($"{Choices.NoteInUse}_{i}")).ToList();
-        (boxSquareTemplate, boxSquareLongTemplate) = (Painted(boxSquareTemplate, colours), Painted(boxSquareLongTemplate, colours));
+        boxSquareTemplate.Need<BoxBase>().customColors = boxSquareLongTemplate.Need<BoxBase>().customColors = colours;
         PaintDrums(side, colours);
         PaintDrums(otherSide, colours);
-    }
-
-    /// <summary>Returns a copy in these colours, since other plays use the same template.</summary>
-    private SceneObject Painted(SceneObject look, List<Colour> colours)
-    {
-        var copy = look.Clone(Object, active: false);
-        copy.Need<BoxBase>().customColors = colours;
-        return copy;
     }
 
     private static void PaintDrums(FieldSide? on, List<Colour> colours)
