@@ -144,6 +144,18 @@ public class DuelTests
         }
     }
 
+    [Fact]
+    public void TheCameraTurnsWithTheLastNoteOfATurn()
+    {
+        var play = Play((0, 2, 0, true), (1, 2.7f, 0, true), (2, 4, 0, false));
+        var (stage, focus) = (play.Controller.mapData!, play.Controller.stageFocus);
+
+        play.Until(() => play.Music.HeardTime > 2.2, 10);
+        Assert.Equal(stage.CurrentMyPlayer, focus.Singer);
+        play.Until(() => play.Music.HeardTime > 2.9, 10);
+        Assert.Equal(stage.CurrentOpPlayer, focus.Singer);
+    }
+
     /// <summary>Players with keys or a mouse sit in front of a screen. Only a touch screen may lie between them on a table.</summary>
     [Theory]
     [InlineData(true, "GameTwoDornel")]

@@ -15,6 +15,9 @@ namespace LanternBeat.Modes;
 /// </summary>
 public sealed class TwoDornelGameController : GameController
 {
+    // Half the width of the stage between players who sit side by side, in units. A little more than is visible, so that the camera has room to turn.
+    private const float StageHalfWidth = 2.35f;
+
     /// <summary>Units from the tap line of a side to its grades.</summary>
     public float gradeHeight = 1;
 
@@ -24,6 +27,7 @@ public sealed class TwoDornelGameController : GameController
     public SceneObject firstPlace, secondPlace;
 
     private DuelBalance duelBalance;
+    private double turnedAt;   // scene time at which the camera last turned to a singer
 
     /// <summary>Whether player 1 plays the part of the song's own singer.</summary>
     private static bool IsFirstOwn => LevelController.ins.isSelectPlayer1;
@@ -144,10 +148,34 @@ public sealed class TwoDornelGameController : GameController
 
     public override void CreateComboTextEffect() { }
 
-    /// <summary>Does nothing: both singers are always in view.</summary>
-    public override void FocusCharacter(Character? character) { }
+    /// <summary>Turns the camera to the singer whose turn it is. The last note of a turn already turns it to the next singer.</summary>
+    public override void CheckFocusCharacterChange(BoxBase note)
+    {
+        if (mapData is not { } stage || Time.SinceScene - turnedAt <= GameConfig.TWO_DORNEL_MIN_TIME_CHANGE_FOCUS)
+            return;
+        var notes = musicController.levelData.boxes;
+        var sung = note.boxBaseData;
+        int next = notes.IndexOf(sung) + 1;
+        while (next < notes.Count && notes[next].isSkip)
+            next++;
+        if (next < notes.Count && notes[next].mustHitSection != sung.mustHitSection
+            && (notes[next].start_time - sung.start_time) * boxSpeed > GameConfig.TWO_DORNEL_MIN_DIS_CHANGE_FOCUS)
+            sung = notes[next];
+
+        var singer = (sung.mustHitSection ? stage.GetMyPlayer(sung.note_tag) : stage.GetOpPlayer(sung.note_tag))[0];
+        if (singer == stageFocus.Singer)
+            return;
+        FocusCharacter(singer);
+        turnedAt = Time.SinceScene;
+    }
 
     public override IEnumerator PlayIntroZoom() { yield break; }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        stageFocus.HalfWidth = StageHalfWidth;
+    }
 
     private static void Stand(Character? singer, SceneObject place)
     {
