@@ -5,6 +5,7 @@ namespace Plinkrow;
 /// <summary>A raft on a line of floats across the river. Without a note there is only the line, which nobody can miss.</summary>
 public sealed class Platform : Component
 {
+    private const float SpawnSeconds = 0.4f;   // to come out of the haze
     private const float DipSeconds = 0.3f;
     private const float Dip = 0.35f;
     private const float BlinkSeconds = 0.2f;
@@ -13,6 +14,7 @@ public sealed class Platform : Component
     public SceneObject raft;
     public RoadPicture tile, head, flash;
 
+    private float sinceSpawn;
     private float sinceHit = float.PositiveInfinity;
     private float sinceFall = float.PositiveInfinity;
     private float middle;   // where the raft lies, or the middle of its way if it drifts
@@ -39,7 +41,8 @@ public sealed class Platform : Component
         (timePlay, currentLane, noteData, IsMoving) = (time, lane, note, isMoving);
         middle = LevelGenTable.LaneX(lane);
         driftStart = isMoving ? Dice.Range(0, LevelGenTable.DriftSeconds) : 0;
-        sinceHit = sinceFall = float.PositiveInfinity;
+        (sinceSpawn, sinceHit, sinceFall) = (0, float.PositiveInfinity, float.PositiveInfinity);
+        Object.Alpha = 0;
         raft.SetActive(note is not null);
         raft.LocalPosition = new(XAt(time), 0, 0);
         raft.Tint = Colour.White;
@@ -79,6 +82,12 @@ public sealed class Platform : Component
 
     protected override void OnUpdate()
     {
+        if (sinceSpawn < SpawnSeconds)
+        {
+            sinceSpawn += Time.Delta;
+            Object.Alpha = Math.Min(1, sinceSpawn / SpawnSeconds);
+        }
+
         if (sinceHit < DipSeconds)
         {
             sinceHit += Time.Delta;
