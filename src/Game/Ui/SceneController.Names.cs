@@ -11,7 +11,8 @@ public partial class SceneController
     public const string SCENE_MODE_SELECT = SceneNames.ModeSelect;
     public const string SCENE_LEADERBOARD = SceneNames.Leaderboard;
     public const string SCENE_EVENT_REGULAR = SceneNames.EventRegular;
-    public const string SCENE_GAME_RESULT = SceneNames.Result;
+
+    public static string SCENE_GAME_RESULT => SceneNames.Result;
 
     public static void SetScreenOrientation(string scene) =>
         Screen.Orientation = ModeInfo.All.Any(mode => mode.IsWide && mode.Scene == scene) || PlaySetup.Current is { IsWide: true, Rules: var played } && played.SceneIn(true) == scene ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;

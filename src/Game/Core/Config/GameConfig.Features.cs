@@ -10,6 +10,7 @@ public static partial class GameConfig
     [Remote("EVENT_XMAS")] public static int EVENT_XMAS = 0;
     [Remote("ISRAE")] public static int IS_REWARD_ACHIEVEMENT_ENABLED = 1;
     [Remote("ICOINSE")] public static int IS_COIN_SYSTEM_ENABLED = 1;
+    [Remote("GAME_RESULT")] public static int GAME_RESULT = 0; // number of a variant of the result scene; 0 for the usual one
     [Remote("ERSONGIR")] public static int ENABLE_RECOMMEND_SONG_IN_RESULT = 1;
     [Remote("EINTROTEXT")] public static int ENABLE_INTRO_TEXT = 1;
     [Remote("LOCALABE")] public static int LOCAL_ADS_BANNER_ENABLE = 1;
