@@ -18,6 +18,10 @@ public sealed class TwoDornelGameController : GameController
     // Half the width of the stage between players who sit side by side, in units. A little more than is visible, so that the camera has room to turn.
     private const float StageHalfWidth = 2.35f;
 
+    private const float LightSeconds = 0.3f;
+
+    private static readonly Colour Unlit = new(0.72f, 0.65f, 0.82f);   // tint of the singer who waits, on a table
+
     /// <summary>Units from the tap line of a side to its grades.</summary>
     public float gradeHeight = 1;
 
@@ -69,6 +73,8 @@ public sealed class TwoDornelGameController : GameController
         Rope.UpdateBar(duelBalance);
         Stand(own, IsFirstOwn ? firstPlace : secondPlace);
         Stand(other, IsFirstOwn ? secondPlace : firstPlace);
+        if (IsOnTable)
+            stageFocus.SwitchSeconds = 0;   // notes alone decide who is in the light
     }
 
     /// <summary>Loads nobody, as there is only room for the two singers.</summary>
@@ -167,6 +173,18 @@ public sealed class TwoDornelGameController : GameController
             return;
         FocusCharacter(singer);
         turnedAt = Time.SinceScene;
+    }
+
+    /// <summary>Turns the camera to a singer. On a table, where no stage is visible behind the singers, only this one stays in the light.</summary>
+    public override void FocusCharacter(Character? character)
+    {
+        base.FocusCharacter(character);
+        if (!IsOnTable)
+            return;
+        Light(firstPlace);
+        Light(secondPlace);
+
+        void Light(SceneObject place) => place.TintTo(character is null || character.Object.Parent == place ? Colour.White : Unlit, LightSeconds);
     }
 
     public override IEnumerator PlayIntroZoom() { yield break; }
