@@ -5,7 +5,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Content;
 
 /// <summary>Catalogue of songs, story weeks, mods and events. One is packed with the game, and a server may have a newer one.</summary>
-public sealed class SongData
+public sealed class SongData : IJsonOnDeserialized
 {
     public const string ResourceCachedSongDataAssetPath = "Cached/SongData/cachedSongData";
     public const string ResourceCachedSongDataAdsAssetPath = "Cached/SongDataAds/cachedSongDataAds";
@@ -33,6 +33,9 @@ public sealed class SongData
     public int numSongBuild;
     public RawCloudAdsBanner[] localAdsBanners = [];
     public List<EventDataMaster> eventDataMasters = [];
+
+    /// <summary>Additions to one of these events.</summary>
+    public EventData? eventData;
 
     private readonly List<Picture> characterIcons = [];
 
@@ -77,6 +80,12 @@ public sealed class SongData
 
     /// <summary>Returns the first icon if there is none with this name.</summary>
     public Picture? GetCharacterIcon(string iconId) => CharacterIcons.Find(i => Path.GetFileName(i.Path) == iconId) ?? CharacterIcons.FirstOrDefault();
+
+    public void OnDeserialized()
+    {
+        if (eventData is not null && eventDataMasters.Find(e => e.eventId == eventData.eventId) is { } master)
+            eventData.AddTo(master);
+    }
 
     public void ClearExpiredSongAssets()
     {

@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Progression;
 using Xunit;
 
 namespace LanternBeat.Content;
@@ -85,6 +86,24 @@ public sealed class SongDataLoaderTests : ContentWorld
 
         Assert.NotNull(LevelController.ins.GetSong("patchwork-dragon"));
         Assert.False(File.Exists(SongData.AbsoluteCachedSongDataAssetPath));
+    }
+
+    [Fact]
+    public void AnEventCanGiveAParticularSinger()
+    {
+        Serve("catalogue/SongData", Bundle(("SongData.json", """
+            { "listSong": [{ "id": "first-lantern", "weekId": "a" }, { "id": "goldfish", "weekId": "b" }],
+              "eventDataMasters": [{ "eventId": "party", "eventWeeksData": [{ "weekId": "b" }] }],
+              "eventData": { "eventId": "party", "listWeekSetting": [{ "index": 0, "weekName": "By the Pond", "hardMode": "hard" }],
+                "listEventReward": [{ "weekIndex": 0, "rewardType": "OpponentCharacter", "rewardId": "frog" }] } }
+            """)));
+        StartAndLoad(Server.Address);
+        var night = SongCatalogue.Current.RunningEvents[0].eventWeeksData[0];
+        Assert.Equal(("By the Pond", GameDifficultMode.hard), (night.weekName, night.gameDifficultMode));
+
+        EventController.HandleReceiveReward("party", night);
+
+        Assert.True(PlayerProgressStore.IsCharacterUnlocked("OP-", "frog"));
     }
 
     private static string Listed => string.Join(' ', LevelController.ins.listSong.Select(s => s.id));
