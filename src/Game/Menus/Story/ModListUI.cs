@@ -10,6 +10,9 @@ public sealed class ModListUI : Component, IListSource, IWeekList
 {
     private const int RowSize = 100;
 
+    // Distance in pixels from the line on the left to the chosen row, and to the badges of the others.
+    private const int ChosenEdge = 12, BadgeEdge = 70;
+
     public WeekProgressionItem weekItemPrefab;
 
     /// <summary>Template for the weeks of an open pack.</summary>
@@ -42,6 +45,8 @@ public sealed class ModListUI : Component, IListSource, IWeekList
         cell.more?.SetActive(week.canExpand);
         if (cell.more is { } arrow)
             arrow.LocalRotation = new(0, 0, week.isExpand ? -90 : 0);
+        if (cell.way is { } way)
+            DrawWay(way, index);
         return cell;
     }
 
@@ -77,6 +82,31 @@ public sealed class ModListUI : Component, IListSource, IWeekList
     }
 
     protected override void OnDisable() => searchInputField.Content = "";
+
+    /// <summary>Leads from the chosen week to those that follow it, on the left of the rows.</summary>
+    private void DrawWay(LinePathUI way, int index)
+    {
+        way.DeleteAllLines();
+        if (listEntries[index].week != selectedWeek)
+            return;
+        var next = LevelController.GetNextWeeks(selectedWeek).FindAll(week => RowOf(week) >= 0);
+        if (next.Count == 0)
+            return;
+        way.AddPoint(new(ChosenEdge, 0));
+        way.AddPoint(default);
+        foreach (int week in next)
+        {
+            float down = (index - RowOf(week)) * RowSize;
+            way.AddPoint(new(0, down));
+            way.AddPoint(new(BadgeEdge, down));
+            way.AddPoint(new(0, down));
+        }
+
+        way.DrawLines();
+        way.SetColor(WeekProgressionUI.ColourOfWay(next.Exists(week => Levels.IsWeekUnlocked(PlaySetup.Current.Mode, week))));
+    }
+
+    private int RowOf(int week) => listEntries.FindIndex(w => w.week == week && !w.canExpand);
 
     private void ReloadData(int? first = null)
     {

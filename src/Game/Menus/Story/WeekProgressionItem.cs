@@ -18,6 +18,9 @@ public sealed class WeekProgressionItem : ListCell
     /// <summary>Arrow on a pack that can be opened.</summary>
     public SceneObject? more;
 
+    /// <summary>Connects the chosen week with the next ones, in lists where these lie below it.</summary>
+    public LinePathUI? way;
+
     private IWeekList weeks;
 
     public WeekInfo weekInfo { get; private set; }

@@ -12,8 +12,6 @@ public sealed class WeekProgressionUI : Component, IWeekList
     // Height in pixels at which a path passes over the weeks between its ends.
     private const float Detour = 62;
 
-    private static readonly Colour Open = new(0, 200 / 255f, 1), Closed = new(0.5f, 0.5f, 0.5f);
-
     private static WeekProgressionUI? current;
 
     public WeekProgressionItem weekItemPrefab;
@@ -33,6 +31,9 @@ public sealed class WeekProgressionUI : Component, IWeekList
     public static WeekProgressionUI? ins => current.Alive();
 
     private static LevelController Levels => LevelController.ins;
+
+    /// <param name="isOpen">Whether the week at its end is unlocked.</param>
+    public static Colour ColourOfWay(bool isOpen) => isOpen ? new(0, 200 / 255f, 1) : new(0.5f, 0.5f, 0.5f);
 
     /// <summary>Shows the pack of a week and scrolls to that week.</summary>
     public void ScrollToWeek(int week, float seconds)
@@ -81,7 +82,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
                 s.Append(item.lockIcon.FadeTo(0, 0.2f)).Call(() => ShowState(item));
         });
         foreach (var way in ways.Where(w => w.From == cleared && next.Contains(w.To)))
-            way.Path.SetColor(Open);
+            way.Path.SetColor(ColourOfWay(isOpen: true));
     }
 
     protected override void OnCreate() => current = this;
@@ -111,7 +112,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
 
         path.AddPoint(to);
         path.DrawLines();
-        path.SetColor(isOpen ? Open : Closed);
+        path.SetColor(ColourOfWay(isOpen));
     }
 
     private void LoadWeekProgression(string mod)
