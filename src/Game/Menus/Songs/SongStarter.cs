@@ -43,7 +43,7 @@ public sealed class SongStarter : Component
             Watch(line);
     }
 
-    /// <summary>Plays a random unlocked song. If all are locked, offers the first one that the player can pay.</summary>
+    /// <summary>Plays a random unlocked song. If all are locked, offers the first one that the player can pay, or perhaps shows an advertised one.</summary>
     public void OnClickPlayRandomSong()
     {
         if (list.Lines.Where(static l => l.Lock.IsOpen && l.Song.songType != SongType.ADS).ToList() is { Count: > 0 } open)
@@ -58,7 +58,11 @@ public sealed class SongStarter : Component
         }
         else if (list.Lines.Count > 0)
         {
-            Purse.SayTooLittle();
+            var any = Dice.Pick(list.Lines);
+            if (any.Song.songType == SongType.ADS)
+                Play(any);
+            else
+                Purse.SayTooLittle();
         }
     }
 
