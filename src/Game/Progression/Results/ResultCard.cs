@@ -17,7 +17,7 @@ public sealed class ResultCard : Component
 
     public Text txtSongName;
 
-    /// <summary>The singer, the difficulty and the kind of play.</summary>
+    /// <summary>The singer, the difficulty, the kind of play and how many notes were judged.</summary>
     public Text txtAbout;
     public ScoreDigits txtScore;
 
@@ -66,7 +66,8 @@ public sealed class ResultCard : Component
         txtSongName.Set(song.songName);
         string kind = PlaySetup.Current.Rules.KeepsScores ? setup.IsBot ? TextTranslator.Translate("BOT PLAY") : "" : TextTranslator.Translate("PRACTICE MODE");
         string difficulty = TextTranslator.Translate(CultureInfo.InvariantCulture.TextInfo.ToTitleCase($"{setup.Difficulty}"));
-        txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, kind }.Where(part => part.Length > 0)));
+        string notes = TextTranslator.Translate("{0} notes", Played.TotalNote);
+        txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, kind, notes }.Where(part => part.Length > 0)));
         gNewHighScore.SetActive(false);
         foreach (var stamp in (SceneObject[])[medal.Object, stars.Object, groupLose, fullComboPerfect, fullComboGood, fullCombo])
             stamp.SetActive(false);
