@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -39,7 +40,9 @@ public class MedleyTests
         [
             new() { mapId = "medley/stone-gate" }, new() { time = 5, mapId = "medley/nowhere" }, new() { time = 9, mapId = "medley/forest-shrine" },
         ]);
+        SceneLoading.Instance.StartLoading();
         medley.StartRoutine(medley.LoadMaps());
+        Assert.Equal("Loading stage stone-gate: 0%", SceneLoading.Instance.loadingText.Written);
         scene.WaitFor(() => medley.isLoadMapDone);
 
         Assert.Equal((9, true), (medley.GetNextMap()!.time, medley.GetNextMap()!.map is not null));

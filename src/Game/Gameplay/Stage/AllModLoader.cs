@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
@@ -36,7 +37,7 @@ public sealed class AllModLoader : Component
     /// <summary>Returns null if no stage follows.</summary>
     public TimingMap? GetNextMap() => currentMapIndex + 1 < maps.Count ? maps[currentMapIndex + 1] : null;
 
-    /// <summary>Loads the next stages one after the other, and leaves out those that can't be found. A routine.</summary>
+    /// <summary>Loads the next stages one after the other, and leaves out those that can't be found. A loading screen names them. A routine.</summary>
     public IEnumerator LoadMaps()
     {
         isLoadMapDone = false;
@@ -44,6 +45,9 @@ public sealed class AllModLoader : Component
         {
             if (maps[i].map is null)
             {
+                if (SceneLoading.IsShown)
+                    SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate(
+                        "Loading map {0} - progress {1}", Path.GetFileName(maps[i].mapId), 100 * i / Math.Min(mapPoolSize, maps.Count)));
                 var load = Resources.LoadAsync<SceneObject>("maps/" + maps[i].mapId);
                 yield return load;
                 if (load.Result is not { } template)
