@@ -90,7 +90,7 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
             yield break;
         }
 
-        EventReporterHub.Instance.Game.ReportDownloadFromBackup(Path.GetFileName(path));
+        EventReporterHub.Instance.Game.ReportDownloadFromBackup(question is null ? "SongData" : Path.GetFileName(path));   // only catalogues are downloaded without a question
         DebugLogger.Log("START TO DOWNLOAD FILE WITH BACKUP URL: " + backupUrl);
         foreach (var result in Run(backupUrl!, path, allowToCache, backupUrl: null, isUsable, question: null))
             yield return result;
