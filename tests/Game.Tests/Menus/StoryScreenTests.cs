@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using Xunit;
 
@@ -109,6 +110,18 @@ public sealed class StoryScreenTests
 
         Assert.Equal(expected, string.Join(", ", Enumerable.Range(0, packs.GetNumberOfCells(packs.scroller)).Select(i => ((WeekProgressionItem)packs.GetCellView(packs.scroller, i)).weekName.Written)));
         Assert.Equal(expected.Length == 0, packs.nothing.IsActive);
+    }
+
+    [Fact]
+    public void TheListOfPacksOpensAtTheChosenWeek()
+    {
+        LevelController.ins.PrepareListSong(new() { listSong = [.. Enumerable.Range(0, 60).Select(static i => new Song { id = $"song{i}", weekId = $"week{i}", modId = $"pack{i / 30}" })] });
+        Scenes.Find<WeekSelect>()!.SelectWeek(40);
+        var packs = Scenes.Find<ModListUI>()!;
+        packs.SetActive(true);
+        scene.Run(0.5f);
+
+        Assert.Equal(10, packs.scroller.FirstVisible);   // week 40 is in row 12, since both packs have a row too
     }
 
     [Fact]

@@ -10,6 +10,9 @@ public sealed class ModListUI : Component, IListSource, IWeekList
 {
     private const int RowSize = 100;
 
+    // Rows that are seen above the chosen one when the list opens.
+    private const int RowsAbove = 2;
+
     // Distance in pixels from the line on the left to the chosen row, and to the badges of the others.
     private const int ChosenEdge = 12, BadgeEdge = 70;
 
@@ -78,7 +81,8 @@ public sealed class ModListUI : Component, IListSource, IWeekList
     protected override void OnEnable()
     {
         scroller.Source ??= this;
-        ReloadData();
+        OnSelectWeekItem(selectedWeek);   // opens its pack again
+        scroller.JumpTo(Math.Max(0, listEntries.FindLastIndex(w => w.week == selectedWeek) - RowsAbove));
     }
 
     protected override void OnDisable() => searchInputField.Content = "";
