@@ -12,6 +12,7 @@ public sealed class ListSongController : Component, IListSource
     public const int ALL_SONGS = 1;
     public const int FAVOURITE_SONGS = 2;
     public const int SEARCH_SONGS = 3;
+    public const int VIDEO_SITE_SONGS = 4;   // all that are streamed
     public const int NEWS_SONGS = 5;
     public const int WEEK_SONGS = 6;
     public const int MOD_SONGS = 7;
@@ -111,6 +112,8 @@ public sealed class ListSongController : Component, IListSource
             PrepareListSong();
         if (kind != SEARCH_SONGS)
             (currentTab, modIdToShow) = (kind, id);
+        if (kind == VIDEO_SITE_SONGS)
+            ToastManager.Instance.showToast(TextTranslator.Translate("Songs in this section need a network connection!"));
         Fill();
         Show(scrollIndex);
     }
@@ -198,6 +201,7 @@ public sealed class ListSongController : Component, IListSource
         {
             ALL_SONGS => catalogueSongs,
             FAVOURITE_SONGS => catalogueSongs.Where(static l => l.IsLiked),
+            VIDEO_SITE_SONGS => catalogueSongs.Where(static l => l.Song.IsOnline),
             NEWS_SONGS => catalogueSongs.Where(static l => l.Song.songType != SongType.ADS).OrderByDescending(static l => l.Song.CreatedDate).Take(GameConfig.NUM_SONGS_NEW_IN_LIST),
             WEEK_SONGS => catalogueSongs.Where(l => l.Song.weekId == modIdToShow),
             MOD_SONGS => catalogueSongs.Where(l => GroupOf(l.Song) == modIdToShow),
