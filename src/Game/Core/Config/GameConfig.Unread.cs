@@ -16,8 +16,6 @@ public static partial class GameConfig
     [Remote("NUMBSSC")] public static float NUM_BEAT_SHOW_SUB_CHAR = 0.13f;
     [Remote("CTSBTCHPL")] public static int CUSTOM_SONG_BEAT_CHANGE_PLAYER = 16;
     [Remote("ISSHCHSELEC")] public static int IS_SHOW_CHARCTER_SELECTION = 1;
-    [Remote("SONGUIC")] public static int SONG_UI_CUSTOM = 1;
-    [Remote("CSONGOE")] public static int CUSTOM_SONG_OPTION_ENABLE = 0;
     [Remote("TWLSD")] public static int TIME_WAIT_LOAD_SONG_DATA = 5;
     [Remote("SDWEEKSRT")] public static int SONG_DATA_WEEK_SORT = 123456789;
     [Remote("EGABL")] public static int ENABLE_GOOGLE_ASSET_BUNDLE = 0;

@@ -24,6 +24,9 @@ public sealed class ListSongController : Component, IListSource
     private const int Foot = 120;
 
     public SongUI songPrefab;
+
+    /// <summary>Rows for the configurations <see cref="GameConfig.CUSTOM_SONG_OPTION_ENABLE"/> and <see cref="GameConfig.SONG_UI_CUSTOM"/>, in place of <see cref="songPrefab"/>.</summary>
+    public SongUI? songPrefabNew, songWithButtonPlayFullPrefab;
     public SongUI songLockedPrefab;
 
     /// <summary>Row that says how to unlock the songs below it.</summary>
@@ -66,6 +69,9 @@ public sealed class ListSongController : Component, IListSource
 
     public IReadOnlyList<SongLine> Lines => lines;
 
+    private SongUI OpenRow =>
+        (GameConfig.CUSTOM_SONG_OPTION_ENABLE >= 1 ? songPrefabNew : GameConfig.SONG_UI_CUSTOM == 1 ? songWithButtonPlayFullPrefab : null) ?? songPrefab;
+
     public int GetNumberOfCells(ListView list) => lines.Count + (noticeRowIndex < 0 ? 0 : 1);
 
     public float GetCellViewSize(ListView list, int index) =>
@@ -76,7 +82,7 @@ public sealed class ListSongController : Component, IListSource
         if (index == noticeRowIndex)
             return list.Take(textNoticeSongPrefab);
         var line = lines[PlaceOf(index)];
-        var cell = list.Take(line.Lock.IsOpen ? songPrefab : songLockedPrefab);
+        var cell = list.Take(line.Lock.IsOpen ? OpenRow : songLockedPrefab);
         cell.SetInfo(line, this);
         return cell;
     }
