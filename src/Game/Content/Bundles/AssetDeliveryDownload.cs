@@ -109,6 +109,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         {
             if (!file.isFromCache)
                 DataStores.Instance.ProfileStore.SetSongAssetTime(song.id, TimeUtil.GetNow());
+            DebugLogger.Log($"Download file completed :: {song.id}");
             onDone(true);
         }, _ => onDone(false), onProgress);
     }
@@ -164,7 +165,9 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
 
     private IEnumerator LoadPacked(Song song)
     {
-        var opening = BundleFile.OpenPackedAsync(song.GetStreamingMapUrl(Difficulty));
+        string url = song.GetStreamingMapUrl(Difficulty);
+        DebugLogger.Log($"Load from streaming asset : {url}");
+        var opening = BundleFile.OpenPackedAsync(url);
         yield return opening;
         if (opening.Result is { } bundle)
         {

@@ -72,6 +72,7 @@ public sealed class SongDataLoaderController : Component
     private void DownloadSongData()
     {
         isStartDownloadSongData = true;
+        DebugLogger.Log("START DOWNLOAD SONG DATA");
         string url = Url;
         bool isNewUrl = PlayerProgressStore.GetSongDataUrlDownloaded() != url;
         Log.Info($"SongData Expired: {SongData.IsExpired} - has new song data url ::  {isNewUrl}");
@@ -83,6 +84,7 @@ public sealed class SongDataLoaderController : Component
 
     private void OnSongDataDownloaded(SongData data, string url, bool isCached)
     {
+        DebugLogger.Log("DOWNLOAD SongData COMPLETE");
         if (!isCached)
         {
             DataStores.Instance.ProfileStore.SetCachedSongDataTime(DateTime.UtcNow);
@@ -104,6 +106,7 @@ public sealed class SongDataLoaderController : Component
     private void DownloadSongDataAds()
     {
         isStartDownloadSongDataAds = true;
+        DebugLogger.Log("START DOWNLOAD SONG DATA ADS");
         string url = AdsUrl;
         bool isNewUrl = PlayerProgressStore.GetSongDataAdsUrlDownloaded() != url;
         Log.Info($"SongDataAds Expired: {SongData.IsSongDataAdsExpired} - has new song data ads url :: {isNewUrl}");
@@ -115,6 +118,7 @@ public sealed class SongDataLoaderController : Component
 
     private void OnSongDataAdsDownloaded(SongData data, string url, bool isCached)
     {
+        DebugLogger.Log("DOWNLOAD SongDataAds COMPLETE");
         if (!isCached)
         {
             DataStores.Instance.ProfileStore.SetCachedSongDataAdsTime(DateTime.UtcNow);
