@@ -218,6 +218,10 @@ public sealed class Song : ISongEntry
     [JsonIgnore]
     public bool NeedToDownloadAsset => !isIncludeInBuild && (AssetUrl.Length > 0 || BackupAssetUrl.Length > 0);
 
+    /// <summary>Whether nobody could play the song, because it is neither packed with the game nor has an address.</summary>
+    [JsonIgnore]
+    public bool NeedToAddDownloadLink => !isIncludeInBuild && songUrlCollection.AllUrls.Count == 0;
+
     [JsonIgnore]
     public bool HasCachedAsset =>
         NeedToDownloadAsset && GetBundleFilePath(gameDifficultMode) is { } path && DataStores.Instance.FileStore.FileExists(path);

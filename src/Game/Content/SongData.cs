@@ -87,6 +87,8 @@ public sealed class SongData : IJsonOnDeserialized
             eventData.AddTo(master);
     }
 
+    public List<Song> GetSongsNeedingDownloadLink() => listSong.FindAll(static s => s.NeedToAddDownloadLink);
+
     public void ClearExpiredSongAssets()
     {
         foreach (var song in listSong.Where(s => s.IsAssetExpired))

@@ -36,7 +36,7 @@ internal static class SongDataFile
     private static bool IsPlayable(SongData data)
     {
         var broken = data.listSong.FindAll(s => !SafePath.IsInside(s.id)
-            || (s.isIncludeInBuild ? !Resources.Has("maps/" + s.id) : s.songUrlCollection.AllUrls.Count == 0));
+            || s.isIncludeInBuild && !Resources.Has("maps/" + s.id) || s.NeedToAddDownloadLink);
         if (broken.Count > 0)
             Log.Error($"Load song data failed song is error:  - song name : {broken[0].songName} - song count error : {broken.Count}");
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace LanternBeat.Content;
 
-/// <summary>Check for authors, with a scene of its own: logs which songs of a catalogue have no stage or no chart.</summary>
+/// <summary>Check for authors, with a scene of its own: logs which songs of a catalogue have no stage, no chart or no address.</summary>
 public sealed class SongDataUnitTest : Component
 {
     public SongData songData;
@@ -17,6 +17,8 @@ public sealed class SongDataUnitTest : Component
                 Log.Error("Chart missing in build " + song.id);
         }
 
+        foreach (var song in songData.GetSongsNeedingDownloadLink())
+            Log.Error("Download link missing " + song.id);
         Log.Info("Song data self-check finished");
     }
 }
