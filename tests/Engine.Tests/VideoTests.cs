@@ -51,6 +51,27 @@ public sealed class VideoTests : IDisposable
         }
     }
 
+    /// <summary>The tone begins with the blue picture. If the sound is cut out, it must stay as exact as music.</summary>
+    [Fact]
+    public void ItsSoundCanBePlayedAlone()
+    {
+        string file = Path.Combine(folder, "video.mp4");
+        if (!Make(file))
+            return;
+        var sound = Sound.OfVideo(file, from: 0.5, to: 1.75);
+        scene.WaitFor(() => sound.IsReady);
+
+        float[] tone = new float[100];
+        Assert.Equal(1.25, sound.Clip!.Seconds, 0.001);
+        Assert.Equal((false, true), (IsHeard(0.495), IsHeard(0.505)));
+
+        bool IsHeard(double seconds)
+        {
+            sound.Clip.CopyMono((int)(seconds * sound.Clip.Rate), tone);
+            return tone.Max() > 0.5f;
+        }
+    }
+
     [Theory]
     [InlineData("ffmpeg", "no-such-file.mp4")]
     [InlineData("no-such-program", "video.mp4")]
@@ -91,7 +112,8 @@ public sealed class VideoTests : IDisposable
         try
         {
             using var made = Process.Start("ffmpeg",
-                ["-v", "quiet", "-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", "color=blue:s=64x48:d=1", "-filter_complex", "concat", file]);
+                ["-v", "quiet", "-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", "color=blue:s=64x48:d=1",
+                "-f", "lavfi", "-i", "aevalsrc='gte(t,1)*sin(3000*t)':d=2", "-filter_complex", "[0][1]concat", file]);
             made.WaitForExit();
             return true;
         }

@@ -61,6 +61,9 @@ public sealed class Video : Renderer
 
     public bool IsPlaying { get; private set; }
 
+    /// <summary>Path or address of what is shown.</summary>
+    public string Path => file?.Path ?? source;
+
     /// <summary>Why it can't be shown, or null.</summary>
     public string? Problem { get; private set; }
 
@@ -144,10 +147,9 @@ public sealed class Video : Renderer
     {
         Close();
         (Problem, Seconds, shownUntil, opened, IsPrepared) = (null, from, from, Stopwatch.GetTimestamp(), false);
-        string path = file?.Path ?? source;
-        decoder = path.Length == 0 ? null : VideoDecoder.Start(path, from);
+        decoder = Path.Length == 0 ? null : VideoDecoder.Start(Path, from);
         if (decoder is null)
-            Fail(path.Length == 0 ? "There is no video to show." : "Videos need the program ffmpeg, which isn't installed.");
+            Fail(Path.Length == 0 ? "There is no video to show." : "Videos need the program ffmpeg, which isn't installed.");
     }
 
     private void Await(VideoDecoder from)
@@ -226,7 +228,7 @@ public sealed class Video : Renderer
     {
         Close();
         (Problem, IsPlaying, IsPrepared) = (why, false, false);
-        Log.Error($"{file?.Path ?? source}: {why}");
+        Log.Error($"{Path}: {why}");
         onError.Invoke(why);
     }
 

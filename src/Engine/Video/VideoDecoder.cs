@@ -13,6 +13,11 @@ internal sealed partial class VideoDecoder : IDisposable
 
     private const int Ahead = 6;
 
+    // A video may refer to other things. If it is a file, only files are opened; if it is an address, only addresses.
+    // A server that doesn't answer for ten seconds is given up.
+    private static readonly string[] Disk = ["-protocol_whitelist", "file"];
+    private static readonly string[] Web = ["-protocol_whitelist", "http,https,tcp,tls,crypto", "-rw_timeout", "10000000"];
+
     private readonly Process process;
     private readonly VideoFrames frames;
     private readonly BlockingCollection<VideoFrame> ready = new(Ahead);
@@ -42,7 +47,14 @@ internal sealed partial class VideoDecoder : IDisposable
     /// <summary>Returns null if the program isn't installed.</summary>
     /// <param name="source">A file, or an address that begins with http.</param>
     /// <param name="from">Where to begin, in seconds.</param>
-    public static VideoDecoder? Start(string source, double from)
+    public static VideoDecoder? Start(string source, double from) => Run(source, from, [
+        "-map", "0:v:0", "-an", "-vf", $"fps={FramesPerSecond},scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease",
+        "-f", "image2pipe", "-c:v", "pam", "-pix_fmt", "rgba",
+    ]) is { } process ? new(process) : null;
+
+    /// <summary>Starts the program, which writes what it has decoded to its standard output. Returns null if it isn't installed.</summary>
+    /// <param name="output">What to decode, and in which format.</param>
+    internal static Process? Run(string source, double from, string[] output)
     {
         bool isAddress = source.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || source.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
         var start = new ProcessStartInfo(Program)
@@ -50,20 +62,17 @@ internal sealed partial class VideoDecoder : IDisposable
             RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true, UseShellExecute = false, CreateNoWindow = true,
         };
 
-        // A video may refer to other things. If it is a file, only files are opened; if it is an address, only addresses.
         // Two threads are fast enough, and every further one delays the first picture.
         string[] arguments =
         [
-            "-hide_banner", "-nostdin", "-nostats", "-protocol_whitelist", isAddress ? "http,https,tcp,tls,crypto" : "file",
-            "-threads", "2", "-ss", from.ToString("0.###", CultureInfo.InvariantCulture), "-i", isAddress ? source : "file:" + source, "-map", "0:v:0", "-an",
-            "-vf", $"fps={FramesPerSecond},scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease",
-            "-f", "image2pipe", "-c:v", "pam", "-pix_fmt", "rgba", "pipe:1",
+            "-hide_banner", "-nostdin", "-nostats", .. isAddress ? Web : Disk,
+            "-threads", "2", "-ss", from.ToString("0.###", CultureInfo.InvariantCulture), "-i", isAddress ? source : "file:" + source, .. output, "pipe:1",
         ];
         foreach (string argument in arguments)
             start.ArgumentList.Add(argument);
         try
         {
-            return Process.Start(start) is { } process ? new(process) : null;
+            return Process.Start(start);
         }
         catch (Win32Exception)
         {

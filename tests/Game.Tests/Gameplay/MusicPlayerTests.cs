@@ -61,6 +61,29 @@ public sealed class MusicPlayerTests : IDisposable
         static Sound Track(int rate) => new("track", new Clip(new short[rate], 1, rate));
     }
 
+    /// <summary>The song is the second half of the video. With music of its own, the video is only shown.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 3)]
+    public void AVideoCanBeTheSong(bool hasOwnMusic, float length)
+    {
+        string file = Path.Combine(folder, "video.mp4");
+        if (!TestVideo.Make(file))
+            return;
+        var video = scene.Add<Video>(v => v.source = file);
+        var song = video.Object.Add<VideoSiteVideoPlayer>(p => (p.startTime, p.endTime) = (1, 2));
+        song.onLoadMusicCompleted += () => completed++;
+        song.LoadSongAudio(new Song { id = "any", hasVocal = false }, scene.Add<MapData>(map =>
+            (map.videoPlayer, map.isVideoSiteVideoOnly, map.musicInst) = (video, hasOwnMusic, new("track", new Clip(new short[3 * 48000], 1, 48000)))));
+        scene.WaitFor(() => completed > 0);
+        Assert.Equal((1, length), (video.Seconds, song.GetLength()));
+
+        song.ChangeTime(MusicPlayer.Lead + 0.5f);
+        Assert.Equal(1.5, video.Seconds, 0.01);
+        song.ChangeTime(0);
+        Assert.Equal(1, video.Seconds);
+    }
+
     [Fact]
     public void MusicOfThePlayersOwnIsReadyAtOnce()
     {

@@ -263,7 +263,7 @@ public partial class MusicController : BPMTick
     /// <summary>Chooses a player that also runs the stage's video, if there is one.</summary>
     protected virtual void ChoosePlayer()
     {
-        if (gameController.mapData?.videoPlayer is not null)
-            musicPlayer = Object.Get<MusicVideoPlayer>() ?? Object.Add<MusicVideoPlayer>();
+        if (gameController.mapData?.videoPlayer is { } film)
+            musicPlayer = film.Object.Get<VideoSiteVideoPlayer>() ?? Object.Get<MusicVideoPlayer>() ?? Object.Add<MusicVideoPlayer>();
     }
 }

@@ -38,7 +38,7 @@ public class MusicPlayer : Component
     /// <summary>Loads the music that the stage brings along, else the song's own files.</summary>
     public virtual void LoadSongAudio(Song song, MapData? stage)
     {
-        var (music, singing) = stage?.musicInst is { } packed
+        var (music, singing) = stage?.OpenMusic() is { } packed
             ? (packed, song.hasVocal ? stage.musicVoice : null)
             : (SongFiles.Find(song.GetInstAudioName() ?? song.GetFileIdOrId()), song.hasVocal ? SongFiles.Find(song.GetVoicesAudioName()) : null);
         loading = StartLoading(song, WaitUntilDecoded(song, music, singing));

@@ -4,9 +4,12 @@ using LanternBeat.Content;
 namespace LanternBeat.Gameplay;
 
 /// <summary>Also plays the stage's main video, which follows the time of the music.</summary>
-public sealed class MusicVideoPlayer : MusicPlayer
+public class MusicVideoPlayer : MusicPlayer
 {
     private Video? engineVideoPlayer;
+
+    /// <summary>Seconds of the video at which the song begins.</summary>
+    protected virtual double VideoStart => 0;
 
     private double Heard => GetTime() - Lead;
 
@@ -25,8 +28,9 @@ public sealed class MusicVideoPlayer : MusicPlayer
     public override void ChangeTime(float seconds)
     {
         base.ChangeTime(seconds);
-        if (seconds > Lead)
-            engineVideoPlayer.Alive()?.Seek(seconds - Lead);
+        double place = VideoStart + Math.Max(0, seconds - Lead);
+        if (engineVideoPlayer.Alive() is { } film && film.Seconds != place)
+            film.Seek(place);
     }
 
     protected override void OnUpdate()

@@ -6,14 +6,19 @@ namespace LanternBeat.Gameplay;
 // Plays other songs on this stage. Scenery, light and places belong to the stage. Music, notes, events, rules and story belong to the song.
 public sealed partial class MapData
 {
+    /// <summary>Returns the music of the stage, which can be the sound of its video. Null if the song has files of its own.</summary>
+    public Sound? OpenMusic() =>
+        !isVideoSiteVideoOnly && videoPlayer?.Object.Get<VideoSiteVideoPlayer>() is { } film ? film.OpenSound() : musicInst;
+
     /// <summary>Takes over everything that belongs to another song.</summary>
     /// <param name="from">The song's own stage, which may be a template.</param>
     public void TakeSong(MapData from)
     {
-        (musicInst, musicVoice, noteDatas, noteMappingData, bpm) = (from.musicInst, from.musicVoice, from.noteDatas, from.noteMappingData, from.bpm);
+        (musicInst, musicVoice, noteDatas, noteMappingData, bpm) = (from.OpenMusic(), from.musicVoice, from.noteDatas, from.noteMappingData, from.bpm);
         (voiceData, voiceBpmDeltaBefore, voiceBpmDeltaAfter, voiceBpmMaxTime) = (from.voiceData, from.voiceBpmDeltaBefore, from.voiceBpmDeltaAfter, from.voiceBpmMaxTime);
         (mapDataConfig, mapDataConfigV2, maxHealth, hpReduceWhenPressWrong) = (from.mapDataConfig, from.mapDataConfigV2, from.maxHealth, from.hpReduceWhenPressWrong);
         (enemyDamage, minHPRemainWhenEnemyDamage, isShowOpNote, isUseGfSection) = (from.enemyDamage, from.minHPRemainWhenEnemyDamage, from.isShowOpNote, from.isUseGfSection);
+        isVideoSiteVideoOnly = true;
 
         ForgetEvents();
         if (from.Object.Find<DataEventHandler>() is { } events && events.Object != from.Object)

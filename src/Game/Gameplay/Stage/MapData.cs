@@ -38,6 +38,9 @@ public sealed partial class MapData : Component
     /// <summary>Video behind the singers, which follows the music.</summary>
     public Video? videoPlayer;
 
+    /// <summary>Whether a video with a <see cref="VideoSiteVideoPlayer"/> is only shown, because the song has music of its own.</summary>
+    public bool isVideoSiteVideoOnly;
+
     /// <summary>Health that a note of the opponent costs.</summary>
     public float enemyDamage;
 
