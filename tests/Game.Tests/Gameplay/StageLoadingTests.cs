@@ -136,9 +136,13 @@ public class StageLoadingTests
 
         controller.healthBar.Decrease(999);   // too late to lose
         Assert.Equal(GameState.PRE_GAME_OVER, controller.gameState);
-        controller.SkipAnimation();
-        play.Scene.Step();
-        Assert.Equal([false, true, false], seen.Select(static o => o.IsActive));
+        for (int press = 0; press < 2; press++)
+        {
+            controller.SkipAnimation();
+            play.Scene.Step();
+            Assert.Equal([false, true, false], seen.Select(static o => o.IsActive));
+        }
+
         play.Until(() => seen[2].IsActive, 5);
         controller.SkipAnimation();
         play.Scene.Step();

@@ -85,10 +85,10 @@ public sealed class StageAnimations(GameController play)
         animation.SetActive(false);
     }
 
-    /// <summary>Skips all animations up to the first that can't be skipped.</summary>
+    /// <summary>Skips all animations up to the first that can't be skipped. While that one plays, this does nothing.</summary>
     internal void Skip()
     {
-        if (animationRoutine is not { IsDone: false } running)
+        if (animationRoutine is not { IsDone: false } running || playingAnimations.Exists(MustBeSeen))
             return;
         running.Stop();
         foreach (var animation in playingAnimations)
@@ -102,6 +102,8 @@ public sealed class StageAnimations(GameController play)
 
         animationRoutine = play.StartRoutine(PlayAll(0));
     }
+
+    private static bool MustBeSeen(SceneObject playing) => playing.IsActive && playing.Get<InGameAnimationControl>() is { isPlayed: true, canIgnore: false };
 
     private void Play(List<SceneObject> animations, Sound? music, float wait, Action then)
     {
