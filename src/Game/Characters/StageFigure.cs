@@ -100,6 +100,8 @@ public abstract class StageFigure : Component
         Object.Tint = material.Tint;
     }
 
+    public void SetMissMaterial(Material material) => materialMiss = material;
+
     public void ChangeColorWhenMiss(Colour colour)
     {
         colorChangeWhenMiss = colour;
@@ -125,6 +127,9 @@ public abstract class StageFigure : Component
     public virtual void SetPosition(Character other) => SetPosition(other.GetFootPosition());
 
     public virtual SceneObject? GetFocusTransform() => focusCameraTranform.Alive();
+
+    /// <summary>Lets the camera look at another point of the figure.</summary>
+    public void SetFocusTransform(SceneObject point) => focusCameraTranform = point;
 
     public void ResetScale(bool isFlipped) =>
         Object.LocalScale = new(isFlipped ? -characterSelectionScale : characterSelectionScale, characterSelectionScale, 0);

@@ -12,6 +12,9 @@ public sealed class SelectCharacterViewUI : Component
     /// <summary>Holds the lists.</summary>
     public SceneObject container;
 
+    /// <summary>Shown from the first list on. Decides what else on the screen is seen then.</summary>
+    public ObjectDisplayController? objectDisplayController;
+
     public CharacterSelect listPlayers, listNotes, listMaps, listSongs, listHealthBars, listTouchEffect, listComboText, countDownStartGame;
 
     public CharacterSelect? listCompanions, listOpponents;
@@ -94,6 +97,7 @@ public sealed class SelectCharacterViewUI : Component
 
     private void OpenList(CharacterSelect list)
     {
+        objectDisplayController?.Show();
         if (hasDownloadedData || !PlayerProgressStore.IsEnableRemoteConfigCharacterCloudUrl() || GameConfig.IS_CALL_API_REQUEST <= 0)
             Show(list);
         else

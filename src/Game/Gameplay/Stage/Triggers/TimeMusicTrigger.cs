@@ -44,6 +44,9 @@ public sealed class TimeMusicTrigger : Component
         isFired &= time >= timeTrigger;
     }
 
+    /// <summary>Leaves the triggers out if their time has passed.</summary>
+    public void SkipAll(float time) => isFired |= time > timeTrigger;
+
     protected override void OnEnable()
     {
         TimeMusicTriggerManager.instance.Alive()?.AddObject(this);
