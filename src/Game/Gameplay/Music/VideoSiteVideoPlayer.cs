@@ -7,6 +7,10 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
 {
+    // The last sound is kept for the next play, since it may come from the web.
+    private static (string Video, int Start, int End) kept;
+    private static Sound? sound;
+
     /// <summary>Seconds of the video at which the song begins and ends. Without an end, the song ends with the video.</summary>
     public int startTime, endTime;
 
@@ -15,7 +19,13 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
 
     protected override double VideoStart => startTime;
 
-    internal Sound OpenSound() => Sound.OfVideo(Object.Need<Video>().Path, startTime, endTime);
+    internal Sound OpenSound()
+    {
+        var wanted = (Object.Need<Video>().Path, startTime, endTime);
+        if (sound is null or { IsReady: true, Clip: null } || kept != wanted)
+            (kept, sound) = (wanted, Sound.OfVideo(wanted.Path, startTime, endTime));
+        return sound;
+    }
 
     protected override void OnCreate()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -18,6 +19,9 @@ public sealed class EchoFX : Component
     public float timeExist;
 
     public Colour colorChange = Colour.White;
+
+    /// <summary>Tint of the copies; null for that of the sprite.</summary>
+    public Material? material;
 
     /// <summary>Sprite that is copied.</summary>
     public Sprite? subject;
@@ -53,6 +57,7 @@ public sealed class EchoFX : Component
         echo.LocalPosition = source.LocalPosition;
         var look = echo.Need<Sprite>();
         (look.picture, look.tint, look.order) = (followed.picture, colorChange, followed.order - 1);
+        echo.Tint = material?.Tint ?? source.Tint;
 
         echo.MoveTo(new Vector2(source.LocalPosition.X, source.LocalPosition.Y) + relativePositionTarget, timeMove == Unset ? timeExist : timeMove);
         if (scaleTarget != Unset)
