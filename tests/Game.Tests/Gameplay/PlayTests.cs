@@ -79,6 +79,42 @@ public class PlayTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AVideoBeforeTheSongWaitsDuringAPause(bool isHeard)
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "intro.mp4");
+        if (TestVideo.Make(file))
+        {
+            var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+            var controller = play.Controller;
+            var intro = new SceneObject("Intro", controller.mapData!.Object).Add<Video>(video => video.source = file);
+            if (isHeard)
+                intro.Object.Add<VideoSiteVideoPlayer>();
+            controller.StartRoutine(controller.stageVideos.Prepare(controller.mapData));
+            play.Load(() => intro.IsPrepared);
+            bool isOver = false;
+            controller.StartRoutine(Show());
+            play.Load(() => intro.Seconds > 0.5, play.Frame);
+
+            controller.PauseGame();
+            play.Scene.Run(1);
+            Assert.Equal((false, true), (isOver, intro.Object.IsActive));
+            controller.ResumeGame();
+            play.Load(() => isOver, play.Frame);
+            Assert.False(intro.Object.IsActive);
+
+            System.Collections.IEnumerator Show()
+            {
+                yield return controller.stageAnimations.PlayAnimationObject(intro.Object);
+                isOver = true;
+            }
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void KeysBelongToTheSheetWhileAPlayRests()
     {

@@ -6,7 +6,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>Also plays the stage's main video, which follows the time of the music.</summary>
 public class MusicVideoPlayer : MusicPlayer
 {
-    private Video? engineVideoPlayer;
+    protected Video? engineVideoPlayer { get; set; }
 
     /// <summary>Seconds of the video at which the song begins.</summary>
     protected virtual double VideoStart => 0;

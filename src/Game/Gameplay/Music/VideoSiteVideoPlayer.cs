@@ -1,9 +1,14 @@
+using System.Collections;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Makes a song of a video, or of a part of one. Belongs on the object of the stage's main video.</summary>
+/// <summary>
+/// Plays a video, or a part of one, with its sound. On the object of the stage's main video, it makes that the song. Animations
+/// of the stage can have it, too.
+/// </summary>
 [ForStages]
 public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
 {
@@ -11,7 +16,7 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
     private static (string Video, int Start, int End) kept;
     private static Sound? sound;
 
-    /// <summary>Seconds of the video at which the song begins and ends. Without an end, the song ends with the video.</summary>
+    /// <summary>Seconds of the video at which it begins and ends. Without an end, it goes on to that of the video.</summary>
     public int startTime, endTime;
 
     /// <summary>Shown if the video can't be played.</summary>
@@ -27,9 +32,35 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         return sound;
     }
 
+    /// <summary>Plays it once. A routine.</summary>
+    /// <param name="isPaused">Whether it has to wait.</param>
+    internal IEnumerator PlayOnce(Func<bool> isPaused)
+    {
+        bool isLoaded = false;
+        onLoadMusicCompleted += () => isLoaded = true;
+        onLoadMusicError += () => isLoaded = true;
+        LoadSongAudio(new Song(), OpenSound());
+        yield return Wait.Until(() => isLoaded);
+        try
+        {
+            while (GetTime() < GetLength())
+            {
+                if (isPaused())
+                    Pause();
+                else if (!IsPlaying)
+                    Play();
+                yield return null;
+            }
+        }
+        finally
+        {
+            Pause();   // also if it is skipped
+        }
+    }
+
     protected override void OnCreate()
     {
-        var video = Object.Need<Video>();
+        var video = engineVideoPlayer = Object.Need<Video>();
         video.timeout = GameConfig.TIME_WAIT_VIDEO_SITE_LOAD;
         video.onError.Add(_ => gLoadingError?.SetActive(true));
     }

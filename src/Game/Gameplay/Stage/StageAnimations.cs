@@ -69,13 +69,23 @@ public sealed class StageAnimations(GameController play)
             while (dialogue.Object.ActiveInScene)
                 yield return null;
         }
+        else if (animation.Get<VideoSiteVideoPlayer>() is { } film)
+        {
+            animation.SetActive(true);
+            yield return film.PlayOnce(IsPaused);
+        }
         else if (animation.Get<Video>() is { } video)
         {
             animation.SetActive(true);
+            bool isOver = false;
+            video.onEnd.Add(() => isOver = true);
             video.loop = false;   // a looping video would never end
-            video.Play();
-            while (video.IsPlaying)
+            while (!isOver && video.Problem is null)
+            {
+                if (!IsPaused())
+                    video.Play();   // again after a pause, which stops all videos
                 yield return null;
+            }
         }
         else
         {
@@ -102,6 +112,8 @@ public sealed class StageAnimations(GameController play)
 
         animationRoutine = play.StartRoutine(PlayAll(0));
     }
+
+    private bool IsPaused() => play.gameState == GameState.PAUSE;
 
     private static bool MustBeSeen(SceneObject playing) => playing.IsActive && playing.Get<InGameAnimationControl>() is { isPlayed: true, canIgnore: false };
 
