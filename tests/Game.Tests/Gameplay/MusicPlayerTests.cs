@@ -82,6 +82,12 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.Equal(1.5, video.Seconds, 0.01);
         song.ChangeTime(0);
         Assert.Equal(1, video.Seconds);
+
+        song.Play();
+        scene.WaitFor(() => video is { IsPlaying: true, IsPrepared: true }, 0.001f);
+        scene.Step(0.7f);   // the pictures go on by a part of such a hitch only
+        scene.Step();
+        Assert.InRange(video.speed, 1.4f, 2);
     }
 
     [Fact]

@@ -87,6 +87,7 @@ public class PlayTests
         string folder = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(folder, "intro.mp4");
         if (TestVideo.Make(file))
         {
+            const float Hair = 0.0005f;   // the decoder works in its own time
             var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
             var controller = play.Controller;
             var intro = new SceneObject("Intro", controller.mapData!.Object).Add<Video>(video => video.source = file);
@@ -96,13 +97,13 @@ public class PlayTests
             play.Load(() => intro.IsPrepared);
             bool isOver = false;
             controller.StartRoutine(Show());
-            play.Load(() => intro.Seconds > 0.5, play.Frame);
+            play.Load(() => intro.Seconds > 0.5, Hair);
 
             controller.PauseGame();
             play.Scene.Run(1);
             Assert.Equal((false, true), (isOver, intro.Object.IsActive));
             controller.ResumeGame();
-            play.Load(() => isOver, play.Frame);
+            play.Load(() => isOver, Hair);
             Assert.False(intro.Object.IsActive);
 
             System.Collections.IEnumerator Show()

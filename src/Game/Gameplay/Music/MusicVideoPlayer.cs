@@ -6,6 +6,9 @@ namespace LanternBeat.Gameplay;
 /// <summary>Also plays the stage's main video, which follows the time of the music.</summary>
 public class MusicVideoPlayer : MusicPlayer
 {
+    // Limits for the speed with which the video catches up with the music, or waits for it, after a hitch.
+    private const double SlowestSpeed = 0.5, FastestSpeed = 2;
+
     protected Video? engineVideoPlayer { get; set; }
 
     /// <summary>Seconds of the video at which the song begins.</summary>
@@ -36,7 +39,11 @@ public class MusicVideoPlayer : MusicPlayer
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsPlaying && GetTime() >= Place && Heard >= 0 && engineVideoPlayer.Alive() is { IsPlaying: false, Problem: null } film && (film.Length == 0 || film.Seconds < film.Length))
+        if (!IsPlaying || engineVideoPlayer.Alive() is not { Problem: null } film)
+            return;
+        if (!film.IsPlaying && GetTime() >= Place && Heard >= 0 && (film.Length == 0 || film.Seconds < film.Length))
             film.Play();
+        else if (film is { IsPlaying: true, loop: false })
+            film.speed = (float)Math.Clamp(1 + VideoStart + Heard - film.Seconds, SlowestSpeed, FastestSpeed);
     }
 }
