@@ -65,6 +65,11 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(1.25, sound.Clip!.Seconds, 0.001);
         Assert.Equal((false, true), (IsHeard(0.495), IsHeard(0.505)));
 
+        Make(file, "-an");
+        sound = Sound.OfVideo(file, from: 0.5, to: 0);
+        scene.WaitFor(() => sound.IsReady);
+        Assert.Equal(1.5, sound.Clip!.Seconds, 0.1);   // silence is as long, so that the pictures have their time
+
         bool IsHeard(double seconds)
         {
             sound.Clip.CopyMono((int)(seconds * sound.Clip.Rate), tone);
@@ -107,13 +112,13 @@ public sealed class VideoTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private static bool Make(string file)
+    private static bool Make(string file, params string[] options)
     {
         try
         {
             using var made = Process.Start("ffmpeg",
-                ["-v", "quiet", "-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", "color=blue:s=64x48:d=1",
-                "-f", "lavfi", "-i", "aevalsrc='gte(t,1)*sin(3000*t)':d=2", "-filter_complex", "[0][1]concat", file]);
+                ["-v", "quiet", "-y", "-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", "color=blue:s=64x48:d=1",
+                "-f", "lavfi", "-i", "aevalsrc='gte(t,1)*sin(3000*t)':d=2", "-filter_complex", "[0][1]concat", .. options, file]);
             made.WaitForExit();
             return true;
         }

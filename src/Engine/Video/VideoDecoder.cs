@@ -119,9 +119,13 @@ internal sealed partial class VideoDecoder : IDisposable
 
     private void Listen(string? line)
     {
-        if (line is not null && Duration().Match(line) is { Success: true } found)
-            Volatile.Write(ref length, TimeSpan.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture).TotalSeconds);
+        if (LengthIn(line) is { } seconds)
+            Volatile.Write(ref length, seconds);
     }
+
+    /// <summary>Returns the seconds of the whole video if the program names them in this message.</summary>
+    internal static double? LengthIn(string? message) => message is not null && Duration().Match(message) is { Success: true } found
+        ? TimeSpan.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture).TotalSeconds : null;
 
     [GeneratedRegex(@"^\s*Duration: (\d\d:\d\d:\d\d\.\d+)")]
     private static partial Regex Duration();

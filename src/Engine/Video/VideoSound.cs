@@ -9,7 +9,7 @@ internal static class VideoSound
     private const int Channels = 2;
     private const double LongestSeconds = 20 * 60;
 
-    /// <summary>Returns null if the video has no sound, or can't be read.</summary>
+    /// <summary>Returns silence if the video has no sound, and null if it can't be read.</summary>
     /// <param name="from">Seconds of the video at which the sound begins.</param>
     /// <param name="to">Seconds at which it ends; 0 for the end of the video.</param>
     public static Clip? Decode(string source, double from, double to)
@@ -21,10 +21,16 @@ internal static class VideoSound
         ]);
         if (process is null)
             return null;
-        process.BeginErrorReadLine();   // it stops if nobody reads its messages
-        using var samples = new MemoryStream();
-        process.StandardOutput.BaseStream.CopyTo(samples);
-        return samples.Length == 0 ? null : new(MemoryMarshal.Cast<byte, short>(samples.GetBuffer().AsSpan(0, (int)samples.Length)).ToArray(), Channels, Mixer.Rate);
+        double whole = 0;
+        process.ErrorDataReceived += (_, e) => whole = VideoDecoder.LengthIn(e.Data) ?? whole;
+        process.BeginErrorReadLine();
+        using var sound = new MemoryStream();
+        process.StandardOutput.BaseStream.CopyTo(sound);
+        process.WaitForExit();   // until its last message has been read
+        var samples = MemoryMarshal.Cast<byte, short>(sound.GetBuffer().AsSpan(0, (int)sound.Length)).ToArray();
+        if (samples.Length == 0)
+            samples = new short[(int)(Math.Clamp(whole - from, 0, length) * Mixer.Rate) * Channels];
+        return samples.Length == 0 ? null : new(samples, Channels, Mixer.Rate);
     }
 
     private static string Number(double value) => value.ToString("0.###", CultureInfo.InvariantCulture);
