@@ -85,10 +85,11 @@ public sealed class Video : Renderer
     }
 
     /// <summary>Opens the video and decodes its first picture.</summary>
-    public void Prepare(double from = 0)
+    /// <param name="from">Position in seconds; null for the current one.</param>
+    public void Prepare(double? from = null)
     {
         isAwaited = true;
-        Open(from);
+        Open(from ?? Seconds);
     }
 
     public void Play()

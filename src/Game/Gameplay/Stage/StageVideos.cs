@@ -21,7 +21,7 @@ public sealed class StageVideos
             if (film.IsPlaying || !film.Object.ActiveInScene)
                 continue;
             DebugLogger.Log($"Preload video : {film}");
-            film.Prepare(film.Seconds);   // the main one may begin later
+            film.Prepare();
             while (film.Alive() is { IsPrepared: false, Problem: null, Object.ActiveInScene: true })
                 yield return null;
             DebugLogger.Log($"Preload video finished : {film}");
