@@ -74,6 +74,18 @@ public class SoundFileTests
         }
     }
 
+    /// <summary>They may be a damaged page, or titles that another program has written.</summary>
+    [Fact]
+    public void UnknownBytesBetweenPagesAreSkipped()
+    {
+        byte[] file = Read("click.ogg"), unknown = [1, 2, 3];
+        int page = file.AsSpan().LastIndexOf("OggS"u8);
+        var clip = Decode([.. unknown, .. file[..page], .. unknown, .. file[page..]])!;
+
+        Assert.Equal(9600, clip.Frames);
+        Assert.InRange(Enumerable.Range(0, clip.Frames).MaxBy(i => clip.Sample(0, i, 0)), 4799, 4801);
+    }
+
     /// <summary>A song is decoded while its beginning is played, which a garbage collection would disturb.</summary>
     [Fact]
     public void DecodingMakesNoGarbage()

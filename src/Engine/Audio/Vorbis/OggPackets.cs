@@ -2,12 +2,13 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Finds the packets of the first Vorbis stream in an OGG file, up to the first damage. Other streams, such as pictures, are skipped.</summary>
+/// <summary>Finds the packets of the first Vorbis stream in an OGG file. Other streams, such as pictures, and damaged pages are skipped.</summary>
 internal sealed class OggPackets
 {
     private const int HeadBytes = 27;
     private const int LongestPart = 255;
     private const byte LastPage = 4;
+    private const int MostDamages = 1000;   // a forged file could have millions, each of which takes time
 
     private static readonly uint[] CheckSums = [.. Enumerable.Range(0, 256).Select(static i =>
     {
@@ -29,7 +30,7 @@ internal sealed class OggPackets
     {
         this.file = file;
         uint? stream = null;
-        for (int at = 0; PageLength(file.AsSpan(at)) is > 0 and var length; at += length)
+        foreach (int at in Pages(file))
         {
             uint number = BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at + 14));
             if (file.AsSpan(at + HeadBytes + file[at + 26]).StartsWith("\u0001vorbis"u8))
@@ -81,6 +82,19 @@ internal sealed class OggPackets
         for (int i = 0; i < page.Length; i++)
             sum = sum << 8 ^ CheckSums[sum >> 24 ^ (i is >= 22 and < 26 ? 0u : page[i])];   // the place of the checksum itself counts as 0
         return sum;
+    }
+
+    private static IEnumerable<int> Pages(byte[] file)
+    {
+        for (int at = 0, damages = 0; damages < MostDamages; damages++)
+        {
+            for (; PageLength(file.AsSpan(at)) is > 0 and var length; at += length)
+                yield return at;
+            int next = file.AsSpan(Math.Min(at + 1, file.Length)).IndexOf("OggS"u8);
+            if (next < 0)
+                yield break;
+            at += 1 + next;
+        }
     }
 
     /// <summary>Returns 0 if there is no whole page.</summary>
