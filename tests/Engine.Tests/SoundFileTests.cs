@@ -74,6 +74,17 @@ public class SoundFileTests
         }
     }
 
+    /// <summary>Of its three channels, left, middle and right, only the last one has a tone.</summary>
+    [Fact]
+    public void SurroundSoundStaysOnItsSide()
+    {
+        var clip = Decode(Read("surround.ogg"))!;
+
+        Assert.Equal(2, clip.Channels);
+        Assert.InRange(Enumerable.Range(0, clip.Frames).Max(i => Math.Abs(clip.Sample(0, i, 0))), 0, 0.01);
+        Assert.InRange(Enumerable.Range(0, clip.Frames).Max(i => clip.Sample(1, i, 0)), 0.25, 0.35);
+    }
+
     /// <summary>They may be a damaged page, or titles that another program has written.</summary>
     [Fact]
     public void UnknownBytesBetweenPagesAreSkipped()

@@ -1,15 +1,21 @@
 namespace Engine;
 
-/// <summary>Decodes the Vorbis stream of an OGG file packet by packet. All buffers are used again, so that a long song makes no garbage.</summary>
+/// <summary>
+/// Decodes the Vorbis stream of an OGG file packet by packet, with surround sound mixed to stereo.
+/// All buffers are used again, so that a long song makes no garbage.
+/// </summary>
 internal sealed class VorbisDecoder
 {
     // A forged file could ask for gigabytes.
-    private const int MostChannels = 8;
     private const int MostValues = 4 << 20;   // in all code books; real files have a few hundred thousand
+
+    // Channels of a file by their number: on the left, on the right, in the middle, or (-) only for deep tones.
+    private static readonly string[] Places = ["", "L", "LR", "LMR", "LRLR", "LMRLR", "LMRLR-", "LMRLRM-", "LMRLRLR-"];
 
     private readonly OggPackets packets;
     private readonly Block shortBlock, longBlock;
     private readonly (Block Block, VorbisMapping Mapping)[] modes;
+    private readonly string places;
 
     // Blocks overlap, so each one is kept until the next is there.
     private float[][] values, valuesBefore;
@@ -22,13 +28,15 @@ internal sealed class VorbisDecoder
         var bits = packets.Bits;
         packets.Read();
         bits.Skip(11 * 8);
-        (Channels, Rate) = (bits.Read(8), bits.Read(32));
+        int channels = bits.Read(8);
+        Rate = bits.Read(32);
         bits.Skip(12 * 8);
         int shortPower = bits.Read(4), longPower = bits.Read(4);
-        if (bits.IsOver || Channels is 0 or > MostChannels || Rate <= 0 || shortPower < 6 || longPower < shortPower || longPower > 13)
+        if (bits.IsOver || channels == 0 || channels >= Places.Length || Rate <= 0 || shortPower < 6 || longPower < shortPower || longPower > 13)
             throw new InvalidDataException("There is no Vorbis stream.");
         (shortBlock, longBlock) = (new(1 << shortPower), new(1 << longPower));
-        values = [.. Enumerable.Range(0, Channels).Select(_ => new float[longBlock.Frequencies])];
+        places = Places[channels];
+        values = [.. places.Select(_ => new float[longBlock.Frequencies])];
         valuesBefore = [.. values.Select(_ => new float[longBlock.Frequencies])];
         mixed = new float[longBlock.Frequencies];
 
@@ -40,7 +48,8 @@ internal sealed class VorbisDecoder
             throw new InvalidDataException("The head of the stream is cut off.");
     }
 
-    public int Channels { get; }
+    /// <summary>1 or 2.</summary>
+    public int Channels => Math.Min(places.Length, 2);
 
     /// <summary>Frames per second.</summary>
     public int Rate { get; }
@@ -62,6 +71,8 @@ internal sealed class VorbisDecoder
         if (block == longBlock)
             packets.Bits.Skip(2);   // the sizes of the blocks around
         mapping.Read(packets.Bits, values, block.Frequencies);
+        if (places.Length > Channels)
+            MixToStereo(block.Frequencies);
         int frames = before is null ? 0 : Math.Min((before.Frequencies + block.Frequencies) / 2, samples.Length / Channels);
         for (int i = 0; i < Channels; i++)
         {
@@ -93,7 +104,7 @@ internal sealed class VorbisDecoder
             residues[i] = new(bits, books);
         var mappings = new VorbisMapping[bits.Read(6) + 1];
         for (int i = 0; i < mappings.Length; i++)
-            mappings[i] = new(bits, Channels, longBlock.Frequencies, floors, residues);
+            mappings[i] = new(bits, places.Length, longBlock.Frequencies, floors, residues);
         var modes = new (Block, VorbisMapping)[bits.Read(6) + 1];
         for (int i = 0; i < modes.Length; i++)
         {
@@ -103,6 +114,25 @@ internal sealed class VorbisDecoder
         }
 
         return modes;
+    }
+
+    /// <summary>Replaces the spectra of the first two channels by those of both sides.</summary>
+    private void MixToStereo(int frequencies)
+    {
+        const float Middle = 0.7f;   // heard on both sides
+        float volume = 1 / (places.Count('L') + Middle * places.Count('M'));
+        for (int i = 0; i < frequencies; i++)
+        {
+            float left = 0, right = 0;
+            for (int channel = 0; channel < places.Length; channel++)
+            {
+                float value = values[channel][i] * volume;
+                left += places[channel] switch { 'L' => value, 'M' => value * Middle, _ => 0 };
+                right += places[channel] switch { 'R' => value, 'M' => value * Middle, _ => 0 };
+            }
+
+            (values[0][i], values[1][i]) = (left, right);
+        }
     }
 
     /// <summary>
