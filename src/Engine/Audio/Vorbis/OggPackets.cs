@@ -38,6 +38,7 @@ internal sealed class OggPackets
             if (number != stream)
                 continue;
             pages.Add(at);
+            Count += file[at + 26] - file.AsSpan(at + HeadBytes, file[at + 26]).Count((byte)LongestPart);
             Frames = Math.Max(Frames, FramesUntil(at));
             if ((file[at + 5] & LastPage) != 0)
                 break;
@@ -46,7 +47,10 @@ internal sealed class OggPackets
         BeginPage();
     }
 
-    /// <summary>Number of frames in the stream.</summary>
+    /// <summary>Number of packets.</summary>
+    public int Count { get; }
+
+    /// <summary>Number of frames that the stream claims to have.</summary>
     public long Frames { get; }
 
     /// <summary>The current packet.</summary>

@@ -54,8 +54,8 @@ internal sealed class VorbisDecoder
     /// <summary>Frames per second.</summary>
     public int Rate { get; }
 
-    /// <summary>Number of frames in the stream.</summary>
-    public long Frames => packets.Frames;
+    /// <summary>Number of frames in the stream. A small damaged file can claim years, but its packets have no room for them.</summary>
+    public long Frames => Math.Min(packets.Frames, (long)packets.Count * longBlock.Frequencies);
 
     /// <summary>Writes the next frames, as far as there is room. Returns their number, which may be 0, or -1 at the end of the stream.</summary>
     public int Read(Span<short> samples)
