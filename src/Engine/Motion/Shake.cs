@@ -89,9 +89,6 @@ public static class Shaking
     public static Tween PunchPlace(this SceneObject o, Vector2 way, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
         Begin(o, Place, new(way, 0), seconds, vibrato, 0, true, elasticity, then);
 
-    public static Tween PunchTurn(this SceneObject o, float degrees, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
-        Begin(o, Turn, new(0, 0, degrees), seconds, vibrato, 0, true, elasticity, then);
-
     /// <summary>Adds to the scale, such as 0.1 for a tenth of the drawn size, and swings back.</summary>
     public static Tween PunchScale(this SceneObject o, float more, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
         Begin(o, Size, new(more, more, 0), seconds, vibrato, 0, true, elasticity, then);

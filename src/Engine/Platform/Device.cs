@@ -36,19 +36,11 @@ public class Device
             Shake(kind);
     }
 
-    /// <summary>Starts or stops a lasting vibration, as while a note is held.</summary>
-    public void KeepVibrating(bool on) => Hum(on && IsVibrationOn);
-
     /// <summary>Shows the store's own dialog for a rating. Returns false if there is none.</summary>
     public virtual bool AskForReview() => false;
 
-    /// <summary>Asks whether advertisers may track the player. On computers the answer is always no.</summary>
-    public virtual void AskForTracking(Action<bool> answer) => answer(false);
-
     /// <summary>Vibrates once. Does nothing on computers.</summary>
     protected virtual void Shake(Vibration kind) { }
-
-    protected virtual void Hum(bool on) { }
 }
 
 public enum Vibration
