@@ -2,8 +2,8 @@ using System.Diagnostics;
 using Engine;
 using LanternBeat;
 using LanternBeat.Content;
-using LanternBeat.Menus;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 
 namespace Benchmarks;
 

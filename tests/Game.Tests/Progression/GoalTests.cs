@@ -3,7 +3,6 @@ using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
-
 using Xunit;
 
 namespace LanternBeat.Progression;

@@ -1,7 +1,6 @@
 using Engine;
-using LanternBeat.Gameplay;
-
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Core;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
