@@ -9,9 +9,11 @@ public sealed class TutorialTests : IDisposable
 {
     private TestPlay play = null!;
 
-    /// <summary>A player who has never seen the game, and only does what it says.</summary>
-    [Fact]
-    public void WhoeverFollowsTheHandsLearnsAllAndWins()
+    /// <summary>A player who has never seen the game, and only does what it says, also on a computer that is too slow.</summary>
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(0.3f)]
+    public void WhoeverFollowsTheHandsLearnsAllAndWins(float frame)
     {
         play = new("tutorial");
         var said = new HashSet<string>();
@@ -19,7 +21,7 @@ public sealed class TutorialTests : IDisposable
         {
             if (play.Controller.isPlaying())
             {
-                play.Scene.Step();
+                play.Scene.Step(frame);
             }
             else if (Talk is { } talk)
             {

@@ -95,6 +95,7 @@ public sealed class TutorialController : Component
     {
         var song = play.musicController;
         float from = song.GetCurrentTimePlay(), late = play.GetDistancePastLine(note) / play.boxSpeed;
+        note.Darken(0);   // after a long frame it looks missed already
         this.Tween(CatchSeconds, Ease.OutQuad, (c, done) =>
         {
             song.SetTimePlayMusic(from - late * done);
