@@ -90,6 +90,21 @@ public sealed class SongBrowserTests
         }
     }
 
+    /// <summary>The list begins with a whole row when it opens again, so the rows may stand lower than before.</summary>
+    [Fact]
+    public void ASongAtTheEndOfTheViewIsStillSeenWhenTheListOpensAgain()
+    {
+        scene.Resize(1920, 1080);
+        scene.Step();
+        List.scroller.scroll.Position = 3.8f * List.GetCellViewSize(List.scroller, 0);
+        List.Choose(List.Lines[List.scroller.LastVisible]);
+        scene.Strike(Key.Escape);
+        scene.Run(0.2f);
+        ModeSelectController.ins!.OnClickFreePlay();
+        scene.Run(1);
+        Assert.True(List.IsChosenInView);
+    }
+
     [Fact]
     public void AnotherShapeOfTheWindowShowsTheSameSongs()
     {

@@ -67,14 +67,14 @@ public sealed class FreePlayController : Component
             listSongController.OnSearchSong(search.Content);
         string played = Played;
         listSongController.Remember(played == State.playedId ? State.songId : played);
-        if (played != State.playedId)
+        if (played != State.playedId || State.isChosenInView)
             listSongController.Reveal();   // otherwise the list stays scrolled as it was left
         chosenAt = double.PositiveInfinity;
     }
 
     protected override void OnDisable()
     {
-        State.scrollIndex = listSongController.scroller.FirstVisible;
+        (State.scrollIndex, State.isChosenInView) = (listSongController.scroller.FirstVisible, listSongController.IsChosenInView);
         (State.songId, State.playedId) = (listSongController.Chosen?.Song.id ?? "", Played);
         SongPreview.Instance?.Stop();
     }

@@ -22,6 +22,9 @@ public sealed class FreePlayTabState
 
     public string playedId { get; set; } = "";
 
+    /// <summary>Whether the chosen song was in view.</summary>
+    public bool isChosenInView { get; set; }
+
     public static FreePlayTabState Of(GameMode mode)
     {
         var known = states.Value ??= [];

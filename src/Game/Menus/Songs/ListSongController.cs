@@ -168,12 +168,15 @@ public sealed class ListSongController : Component, IListSource
         scroller.Refresh();
     }
 
+    /// <summary>Whether at least a part of the chosen song's row is in view.</summary>
+    public bool IsChosenInView => ChosenRow >= scroller.FirstVisible && ChosenRow <= scroller.LastVisible;
+
     /// <summary>Scrolls just far enough to show the chosen song.</summary>
     public void Reveal()
     {
-        if (Chosen is null || lines.IndexOf(Chosen) is not (>= 0 and var place))
+        int index = ChosenRow;
+        if (index < 0)
             return;
-        int index = place + (noticeRowIndex >= 0 && place >= noticeRowIndex ? 1 : 0);
         float top = 0;
         for (int i = 0; i < index; i++)
             top += GetCellViewSize(scroller, i);
@@ -229,6 +232,16 @@ public sealed class ListSongController : Component, IListSource
         if (scroller.Source is null)
             scroller.Source = this;
         scroller.Reload(first);
+    }
+
+    /// <summary>Index of the chosen song's row, or -1.</summary>
+    private int ChosenRow
+    {
+        get
+        {
+            int place = Chosen is null ? -1 : lines.IndexOf(Chosen);
+            return noticeRowIndex >= 0 && place >= noticeRowIndex ? place + 1 : place;
+        }
     }
 
     private int PlaceOf(int index) => noticeRowIndex >= 0 && index > noticeRowIndex ? index - 1 : index;
