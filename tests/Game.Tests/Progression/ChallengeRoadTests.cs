@@ -134,6 +134,20 @@ public class ChallengeRoadTests : Player
         Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
     }
 
+    [Fact]
+    public void TheFigureStaysWhereItIsWhenTheWindowGetsAnotherShape()
+    {
+        Preferences.SetInt("ChallengeStorage_GetOver_fair-1_light-up", 1);
+        var passed = Road.challenges.First(c => c.Id == "fair-1");
+        passed.SetPlaying(passed.ChallengeAchievements[0]);
+        var screen = Open();
+        screen.Choose(screen.rootContainer.Children.Select(o => o.Need<ChallengeItemController>()).First(l => l.Challenge.Id == "fair-2").Faces[0]);
+
+        Scene.Resize(1920, 1080);
+        Scene.Run(0.5f);
+        Assert.Equal("fair-2", screen.challengeAchievementDetail.opener!.Object.Need<ChallengeAchievementItemController>().Lantern.Challenge.Id);
+    }
+
     private ChallengeController Open()
     {
         PlayerProgressStore.IsLoginBonusShown = true;

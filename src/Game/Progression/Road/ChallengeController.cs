@@ -50,7 +50,7 @@ public sealed class ChallengeController : Component
     /// <summary>Has the map built again, since challenges may have been passed meanwhile.</summary>
     protected override void OnEnable()
     {
-        builtFor = default;
+        (builtFor, chosen) = (default, null);
         content.Alpha = 0;
         challengeAchievementDetail.Hide();
     }
@@ -60,9 +60,10 @@ public sealed class ChallengeController : Component
         if (scrollContainer.Object.Size is { X: > 0 } size && size != builtFor)
         {
             builtFor = size;
+            var stood = chosen?.Lantern.Challenge;
             Build();
             arrival?.Stop();   // it was made for another shape of the window
-            arrival = StartRoutine(Arrive());
+            arrival = StartRoutine(Arrive(stood));
         }
     }
 
@@ -129,11 +130,12 @@ public sealed class ChallengeController : Component
     }
 
     /// <summary>Waits for the layout, scrolls to where the player is, and shows what the last pass has opened.</summary>
-    private IEnumerator Arrive()
+    /// <param name="stood">Where the figure stood before the window got another shape.</param>
+    private IEnumerator Arrive(BaseChallenge? stood)
     {
         var lit = BaseChallenge.JustLit;
         BaseChallenge.JustLit = null;
-        var current = lit ?? BaseChallenge.PlayingChallenge ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
+        var current = lit ?? stood ?? BaseChallenge.PlayingChallenge ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
         var next = lanterns.FindAll(l => lit?.NextChallenges.Contains(l.Challenge) == true);
         next.ForEach(l => l.ShowState(isLocked: true));
         yield return null;
