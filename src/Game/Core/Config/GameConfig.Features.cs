@@ -30,7 +30,6 @@ public static partial class GameConfig
     [Remote("CUSWPSM")] public static int CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE = 0;
     [Remote("ISLOCKNTUP")] public static int IS_LOCK_NOTE_UP = 0;
     [Remote("ISLKSWCH")] public static int IS_LOCK_SWAP_CHARACTER = 0;
-    [Remote("CHARBUILDEN")] public static int CHARACTER_BUILDER_ENABLE = 1;
 
     // Whether a play uses the cosmetics that the player has chosen.
     [Remote("CHEALTHBARE")] public static int CUSTOM_HEALTH_BAR_ENABLE = 1;

@@ -25,8 +25,9 @@ public static partial class GameConfig
     [Remote("ISLDADSSG")] public static int IS_LOAD_ADS_SINGLE = 1;
     [Remote("GDPRENABLE")] public static float IS_GDPR_ENABLE = 0;
     [Remote("NTPGCSRATE")] public static int TIME_PLAY_GAME_SHOW_RATE = 2;
+    [Remote("CHARBUILDEN")] public static int CHARACTER_BUILDER_ENABLE = 1;
 
-    // Buttons have the colours of their pictures. So do selected tabs, unless a remote value for the main colour is there.
+    // Buttons and tabs have the colours of their pictures. TabHeader reads the remote main colour itself, since this default would replace them.
     [Remote("maColor")] public static Colour mainColor = new(160 / 255f, 221 / 255f, 1);
     [Remote("disColor")] public static Colour disableColor = new(107 / 255f, 107 / 255f, 107 / 255f);
     [Remote("brColor")] public static Colour brighterColor = Shade(mainColor, 1);
