@@ -90,7 +90,8 @@ public sealed class BackupUrlDownloadClient : ApiClientBase, IBackupUrlDownloadC
             yield break;
         }
 
-        EventReporterHub.Instance.Game.ReportDownloadFromBackup(question is null ? "SongData" : Path.GetFileName(path));   // only catalogues are downloaded without a question
+        // Only catalogues are downloaded without a question.
+        EventReporterHub.Instance.Game.ReportDownloadFromBackup(question is null ? "SongData" : Path.GetFileName(path));
         DebugLogger.Log("START TO DOWNLOAD FILE WITH BACKUP URL: " + backupUrl);
         foreach (var result in Run(backupUrl!, path, allowToCache, backupUrl: null, isUsable, question: null))
             yield return result;

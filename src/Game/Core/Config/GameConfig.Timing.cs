@@ -12,7 +12,7 @@ public static partial class GameConfig
     [Remote("MTBTT")] public static float MIN_TIME_BETWEEN_TWO_TURN = 2;
     [Remote("MTSMNHFE")] public static float MIN_TIME_SHOW_MULTI_NOTE_HIT_FADE_EFFECT = 0.076f;
     [Remote("ANIMTIME")] public static float ANIM_TIME = 0.1f;
-    [Remote("TIMEYTLOAD")] public static float TIME_WAIT_VIDEO_SITE_LOAD = 5; // for the video of a song to begin
+    [Remote("TIMEYTLOAD")] public static float TIME_WAIT_VIDEO_SITE_LOAD = 5; // seconds that a video with its own sound may take to begin
 
     // How long a voice is heard before and after its note, in beats.
     [Remote("VOICEBEFORE")] public static float VOICE_BPM_BEFORE = 0.2f;

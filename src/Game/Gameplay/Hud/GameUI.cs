@@ -21,7 +21,7 @@ public partial class GameUI : Component
     /// <summary>Skips the animations before and after the song.</summary>
     public SceneObject? gButtonSkip;
 
-    /// <summary>Goes on with the next song if the tutorial is a part of the story.</summary>
+    /// <summary>Skips the tutorial. Shown only if that is a part of the story, which then goes on.</summary>
     public SceneObject? gButtonSkipTutorial;
 
     public SceneObject? buttonPause;
@@ -71,7 +71,6 @@ public partial class GameUI : Component
     /// <summary>Called by the button that skips animations.</summary>
     public void Skip() => Play.SkipAnimation();
 
-    /// <summary>Called by the button that skips the tutorial.</summary>
     public void SkipTutorial() => Play.NextLevel();
 
     /// <summary>Applies settings that were changed during the play.</summary>

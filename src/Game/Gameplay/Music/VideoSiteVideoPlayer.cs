@@ -6,8 +6,8 @@ using LanternBeat.Core;
 namespace LanternBeat.Gameplay;
 
 /// <summary>
-/// Plays a video, or a part of one, with its sound. On the object of the stage's main video, it makes that the song. Animations
-/// of the stage can have it, too.
+/// Plays the video on its object, or a part of it, with its sound. If that is the main video of a stage, it is the song. Otherwise it
+/// can be shown before or after the song.
 /// </summary>
 [ForStages]
 public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
@@ -16,7 +16,7 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
     private static (string Video, int Start, int End) kept;
     private static Sound? sound;
 
-    /// <summary>Seconds of the video at which it begins and ends. Without an end, it goes on to that of the video.</summary>
+    /// <summary>Seconds of the video at which the part begins and ends; an end of 0 stands for that of the video.</summary>
     public int startTime, endTime;
 
     /// <summary>Shown if the video can't be played.</summary>
@@ -32,8 +32,7 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         return sound;
     }
 
-    /// <summary>Plays it once. A routine.</summary>
-    /// <param name="isPaused">Whether it has to wait.</param>
+    /// <summary>Plays the video once, and waits while the game is paused. A routine.</summary>
     internal IEnumerator PlayOnce(Func<bool> isPaused)
     {
         bool isLoaded = false;

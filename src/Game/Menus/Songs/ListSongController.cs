@@ -69,8 +69,21 @@ public sealed class ListSongController : Component, IListSource
 
     public IReadOnlyList<SongLine> Lines => lines;
 
+    /// <summary>Whether at least a part of the chosen song's row is in view.</summary>
+    public bool IsChosenInView => ChosenRow >= scroller.FirstVisible && ChosenRow <= scroller.LastVisible;
+
     private SongUI OpenRow =>
         (GameConfig.CUSTOM_SONG_OPTION_ENABLE >= 1 ? songPrefabNew : GameConfig.SONG_UI_CUSTOM == 1 ? songWithButtonPlayFullPrefab : null) ?? songPrefab;
+
+    /// <summary>Index of the chosen song's row, or -1.</summary>
+    private int ChosenRow
+    {
+        get
+        {
+            int place = Chosen is null ? -1 : lines.IndexOf(Chosen);
+            return noticeRowIndex >= 0 && place >= noticeRowIndex ? place + 1 : place;
+        }
+    }
 
     public int GetNumberOfCells(ListView list) => lines.Count + (noticeRowIndex < 0 ? 0 : 1);
 
@@ -168,9 +181,6 @@ public sealed class ListSongController : Component, IListSource
         scroller.Refresh();
     }
 
-    /// <summary>Whether at least a part of the chosen song's row is in view.</summary>
-    public bool IsChosenInView => ChosenRow >= scroller.FirstVisible && ChosenRow <= scroller.LastVisible;
-
     /// <summary>Scrolls just far enough to show the chosen song.</summary>
     public void Reveal()
     {
@@ -232,16 +242,6 @@ public sealed class ListSongController : Component, IListSource
         if (scroller.Source is null)
             scroller.Source = this;
         scroller.Reload(first);
-    }
-
-    /// <summary>Index of the chosen song's row, or -1.</summary>
-    private int ChosenRow
-    {
-        get
-        {
-            int place = Chosen is null ? -1 : lines.IndexOf(Chosen);
-            return noticeRowIndex >= 0 && place >= noticeRowIndex ? place + 1 : place;
-        }
     }
 
     private int PlaceOf(int index) => noticeRowIndex >= 0 && index > noticeRowIndex ? index - 1 : index;

@@ -102,7 +102,7 @@ public static class PlayGate
     }
 
     /// <summary>Tells the player that a song has been unlocked, and counts it for goals and rewards.</summary>
-    public static void CountUnlock(Song song)
+    public static void AnnounceUnlock(Song song)
     {
         GameStatic.setLastSongsUnlock(song.id);
         GameStatic.countTotalNumberSongUnlock();
@@ -119,7 +119,7 @@ public static class PlayGate
     private static void Open(Song song, GameMode mode)
     {
         PlayerProgressStore.SetSongUnlock(mode, song.id, 1);
-        CountUnlock(song);
+        AnnounceUnlock(song);
     }
 
     private static IEnumerator FetchRoutine(Song song, Action then)

@@ -87,7 +87,7 @@ public sealed class ModListUI : Component, IListSource, IWeekList
 
     protected override void OnDisable() => searchInputField.Content = "";
 
-    /// <summary>Leads from the chosen week to those that follow it, on the left of the rows.</summary>
+    /// <summary>Draws a line on the left of the rows, from the chosen week to those that follow it.</summary>
     private void DrawWay(LinePathUI way, int index)
     {
         way.DeleteAllLines();

@@ -153,7 +153,7 @@ public sealed class WeekSelect : Component
             SelectWeek(weeks[(weeks.IndexOf(Levels.currentWeek) + way + weeks.Count) % weeks.Count]);
     }
 
-    /// <summary>Lets the picture come to life. Weeks from a server have no template for that.</summary>
+    /// <summary>Replaces the picture with one on which singers dance. Weeks from a server have no template for that.</summary>
     private IEnumerator LoadWeekItemRoutine(Song first)
     {
         var template = Resources.LoadAsync<WeekSelectItem>("Weeks/" + first.weekId);
@@ -164,7 +164,7 @@ public sealed class WeekSelect : Component
         currentWeekItem.Tempo = first.bpm;
     }
 
-    private void RetireWeekItem()
+    private void RemoveWeekItem()
     {
         itemRoutine?.Stop();
         currentWeekItem.Alive()?.Object.Destroy();
@@ -173,7 +173,7 @@ public sealed class WeekSelect : Component
 
     private void RefreshWeek()
     {
-        RetireWeekItem();
+        RemoveWeekItem();
         var songs = Songs;
         foreach (var part in ofSongs)
             part.SetActive(songs.Count > 0);

@@ -40,7 +40,7 @@ public sealed class CharacterTestSongUI : Component
         if (AdsLeft == 0)
         {
             PlayerProgressStore.SetCharacterTestSongUnlock(song.id, singer, 1);
-            PlayGate.CountUnlock(song);
+            PlayGate.AnnounceUnlock(song);
         }
 
         EventReporterHub.Instance.Game.ReportValueEvent($"{ModeInfo.Of(GameMode.CharacterTest).FilmLabel}:WatchAds:{singer}:{song.id}", 1);

@@ -10,13 +10,13 @@ public sealed class ButtonController : Component
 {
     private static readonly RunValue<bool> isButtonBlinking = new(false);
 
-    /// <summary>Web address that a click opens. While an address is missing that the template asks for, the button is hidden.</summary>
+    /// <summary>Web address that a click opens.</summary>
     public string url = "";
 
-    /// <summary>Name of the setting that has the address, for example DISCORD_URL. It replaces <see cref="url"/>.</summary>
+    /// <summary>Name of the setting that has the address, for example DISCORD_URL. While the setting is empty, the button is hidden.</summary>
     public string gameConfigNameUrl = "";
 
-    /// <summary>Key of a remote value that replaces both.</summary>
+    /// <summary>Key of a remote value that replaces this address.</summary>
     public string remoteConfigNameUrl = "";
 
     /// <summary>Whether everything on the button blinks before the action. Meanwhile, other buttons that blink do nothing.</summary>
