@@ -17,14 +17,15 @@ public sealed class WeekSelectItem : Component
 
     protected override void OnStart()
     {
-        FitPicture();
         Object.Alpha = 0;
         Object.FadeTo(1, Fade);
     }
 
     protected override void OnUpdate()
     {
-        FitPicture();
+        float scale = Object.Parent!.Size.X / Object.Size.X;   // the picture is smaller in a wide window
+        Object.LocalScale = new(scale, scale, 1);
+
         double seconds = SongPreview.Instance.IsPlaying ? SongPreview.Instance.Time : Time.SinceStart;
         int now = (int)(seconds * Tempo / 60);
         if (now == beat)
@@ -32,11 +33,5 @@ public sealed class WeekSelectItem : Component
         beat = now;
         foreach (var dancer in dancers)
             dancer.SetTrigger(beat % 2 == 0 ? "danceLeft" : "danceRight");
-    }
-
-    private void FitPicture()
-    {
-        float scale = Object.Parent!.Size.X / Object.Size.X;   // the picture is smaller in a wide window
-        Object.LocalScale = new(scale, scale, 1);
     }
 }
