@@ -1,6 +1,6 @@
 namespace LanternBeat.Core;
 
-/// <summary>Parts of the game that can be switched off with a remote value.</summary>
+/// <summary>Parts of the game that can be switched off with a remote value. Templates name them; code mostly reads the setting with the same key in <see cref="GameConfig"/>.</summary>
 public enum FeatureToggle
 {
     [Remote("ODEFAULT")] DEFAULT = 0,

@@ -12,7 +12,7 @@ public sealed class SelectCharacterViewUI : Component
     /// <summary>Holds the lists.</summary>
     public SceneObject container;
 
-    /// <summary>Shown from the first list on. Decides what else on the screen is seen then.</summary>
+    /// <summary>Called when a list opens, to show some objects in place of others.</summary>
     public ObjectDisplayController? objectDisplayController;
 
     public CharacterSelect listPlayers, listNotes, listMaps, listSongs, listHealthBars, listTouchEffect, listComboText, countDownStartGame;
