@@ -9,7 +9,7 @@ internal sealed class VorbisDecoder
     // A forged file could ask for gigabytes.
     private const int MostValues = 4 << 20;   // in all code books; real files have a few hundred thousand
 
-    // Channels of a file by their number: on the left, on the right, in the middle, or (-) only for deep tones.
+    // Places of the channels in files with 1 to 8 of them: left, right, middle, or - for deep tones, which are left out.
     private static readonly string[] Places = ["", "L", "LR", "LMR", "LRLR", "LMRLR", "LMRLR-", "LMRLRM-", "LMRLRLR-"];
 
     private readonly OggPackets packets;
