@@ -18,12 +18,6 @@ public sealed class ScrollBar : Widget
 
     private float Room => Object.Size.Y - thumb.Size.Y;
 
-    protected override void OnCreate()
-    {
-        view = Object.FindAbove<ScrollView>()!;
-        Enabled = view is not null;
-    }
-
     protected internal override bool Drags(Vector2 way) => true;
 
     protected internal override void OnPress(in Touch touch)
@@ -35,6 +29,12 @@ public sealed class ScrollBar : Widget
     }
 
     protected internal override void OnDrag(in Touch touch, bool isInside) => Follow(touch);
+
+    protected override void OnCreate()
+    {
+        view = Object.FindAbove<ScrollView>()!;
+        Enabled = view is not null;
+    }
 
     protected override void OnAfterUpdate()
     {

@@ -32,7 +32,8 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         return sound;
     }
 
-    /// <summary>Plays the video once, and waits while the game is paused. A routine.</summary>
+    /// <summary>Plays it once. A routine.</summary>
+    /// <param name="isPaused">Whether it has to wait.</param>
     internal IEnumerator PlayOnce(Func<bool> isPaused)
     {
         bool isLoaded = false;
