@@ -30,6 +30,6 @@ public static partial class GameConfig
     [Remote("LANDCAMZOOM")] public static float LANDSCAPE_CAMERA_ZOOM_OUT = 1.3f;
     [Remote("MINTCF")] public static float MIN_TIME_CHANGE_FOCUS = 1;
     [Remote("TFMINTCF")] public static float TWO_DORNEL_MIN_TIME_CHANGE_FOCUS = 0.5f; // seconds before the camera of a duel turns again
-    [Remote("TFMINDCF")] public static float TWO_DORNEL_MIN_DIS_CHANGE_FOCUS = 0.5f; // least distance to the other singer's next note for turning early, in units
+    [Remote("TFMINDCF")] public static float TWO_DORNEL_MIN_DIS_CHANGE_FOCUS = 0.5f; // it turns early only if the other singer's next note is farther away than this, in units
     [Remote("NUMBCFCHAR")] public static int NUM_BPM_CHANGE_FOCUS_CHARACTER = 4; // beats
 }

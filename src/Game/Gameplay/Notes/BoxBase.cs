@@ -23,7 +23,7 @@ public sealed partial class BoxBase : PoolItemComponent
     public SceneObject? touchEffTemplate;
     public TextScoreBonusEffect? textScoreBonusEffectTemplate;
 
-    /// <summary>Whether it counts as missed if nobody hits it. If not, songs that play themselves leave it alone, too.</summary>
+    /// <summary>Whether it counts as missed if nobody hits it. Autoplay leaves all other notes alone.</summary>
     public bool isMustTouch = true;
 
     /// <summary>Whether only a finger in its own column hits it.</summary>

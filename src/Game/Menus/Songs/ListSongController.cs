@@ -25,7 +25,7 @@ public sealed class ListSongController : Component, IListSource
 
     public SongUI songPrefab;
 
-    /// <summary>Rows for the configurations <see cref="GameConfig.CUSTOM_SONG_OPTION_ENABLE"/> and <see cref="GameConfig.SONG_UI_CUSTOM"/>, in place of <see cref="songPrefab"/>.</summary>
+    /// <summary>Replace <see cref="songPrefab"/> if <see cref="GameConfig.CUSTOM_SONG_OPTION_ENABLE"/> or <see cref="GameConfig.SONG_UI_CUSTOM"/> is on.</summary>
     public SongUI? songPrefabNew, songWithButtonPlayFullPrefab;
     public SongUI songLockedPrefab;
 
@@ -72,7 +72,7 @@ public sealed class ListSongController : Component, IListSource
     /// <summary>Whether at least a part of the chosen song's row is in view.</summary>
     public bool IsChosenInView => ChosenRow >= scroller.FirstVisible && ChosenRow <= scroller.LastVisible;
 
-    private SongUI OpenRow =>
+    private SongUI OpenSongPrefab =>
         (GameConfig.CUSTOM_SONG_OPTION_ENABLE >= 1 ? songPrefabNew : GameConfig.SONG_UI_CUSTOM == 1 ? songWithButtonPlayFullPrefab : null) ?? songPrefab;
 
     /// <summary>Index of the chosen song's row, or -1.</summary>
@@ -95,7 +95,7 @@ public sealed class ListSongController : Component, IListSource
         if (index == noticeRowIndex)
             return list.Take(textNoticeSongPrefab);
         var line = lines[PlaceOf(index)];
-        var cell = list.Take(line.Lock.IsOpen ? OpenRow : songLockedPrefab);
+        var cell = list.Take(line.Lock.IsOpen ? OpenSongPrefab : songLockedPrefab);
         cell.SetInfo(line, this);
         return cell;
     }

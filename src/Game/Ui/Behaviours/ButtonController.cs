@@ -30,7 +30,7 @@ public sealed class ButtonController : Component
 
     public bool isVibrate;
 
-    /// <summary>One of Sounds, for a button without a sound of its own.</summary>
+    /// <summary>Name of a file in the folder Sounds. It is played if the button has no sound of its own.</summary>
     public string soundName = "clickText";
 
     /// <summary>Replaces <see cref="soundName"/>.</summary>

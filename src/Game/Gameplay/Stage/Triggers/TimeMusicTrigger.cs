@@ -44,7 +44,7 @@ public sealed class TimeMusicTrigger : Component
         isFired &= time >= timeTrigger;
     }
 
-    /// <summary>Leaves the triggers out if their time has passed.</summary>
+    /// <summary>Marks the triggers as fired, without firing them, if their time has passed.</summary>
     public void SkipAll(float time) => isFired |= time > timeTrigger;
 
     protected override void OnEnable()
