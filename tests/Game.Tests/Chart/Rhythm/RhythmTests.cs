@@ -85,6 +85,7 @@ public class RhythmTests
     {
         var scene = new TestScene(Assets.Folder);
         Startup.CreateServices();
+        PlayerProgressStore.IsLoginBonusShown = true;
         scene.Enter(SceneNames.ModeSelect);
         ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.FreePlay));
         scene.Step();
@@ -95,7 +96,7 @@ public class RhythmTests
         scene.WaitFor(static () => !SceneLoading.IsShown);
         scene.Run(0.1f);
         if (Scenes.Find<SelectCharacterViewUI>() is { nextButton: { } next })   // the player chooses the singers first
-            next.onClick.Invoke();
+            scene.Tap(next.Object);
 
         Assert.Equal(isMusic, CommonPopup.ins.IsShown);
     }
