@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -17,7 +18,8 @@ public class GameIntroTests : FreshStores
         intro = Scene.Add<GameIntroController>(c =>
         {
             (c.gameIntroDataConfig, c.gameIntroContainer, c.objectsDisableWhenPlay) = (intros, panel, [home]);
-            c.videoSitePlayer = panel.Add<Video>();
+            panel.Add<Video>();
+            c.videoSitePlayer = panel.Add<VideoSiteVideoPlayer>();
         });
     }
 

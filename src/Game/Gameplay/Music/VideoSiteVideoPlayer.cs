@@ -22,6 +22,9 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
     /// <summary>Shown if the video can't be played.</summary>
     public SceneObject? gLoadingError;
 
+    /// <summary>Whether <see cref="PlayOnce"/> can begin without a wait, or the video can't be played.</summary>
+    internal bool IsPreloaded => engineVideoPlayer is { Problem: not null } || engineVideoPlayer is { IsPrepared: true } && OpenSound().IsReady;
+
     protected override double VideoStart => startTime;
 
     internal Sound OpenSound()
@@ -32,6 +35,15 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         return sound;
     }
 
+    /// <summary>Begins to load a part of a video for <see cref="PlayOnce"/>.</summary>
+    internal void Preload(string source, int start, int end)
+    {
+        var video = Object.Need<Video>();
+        (video.source, startTime, endTime) = (source, start, end);
+        OpenSound();
+        video.Prepare(start);
+    }
+
     /// <summary>Plays it once. A routine.</summary>
     /// <param name="isPaused">Whether it has to wait.</param>
     internal IEnumerator PlayOnce(Func<bool> isPaused)
@@ -39,7 +51,7 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         bool isLoaded = false;
         onLoadMusicCompleted += () => isLoaded = true;
         onLoadMusicError += () => isLoaded = true;
-        LoadSongAudio(new Song(), OpenSound());
+        LoadSongAudio(new Song { id = Object.Name }, OpenSound());
         yield return Wait.Until(() => isLoaded);
         try
         {

@@ -1,10 +1,14 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 
-/// <summary>Shows an intro video that the player hasn't seen yet. It is prepared while the home screen loads, and played after that.</summary>
+/// <summary>
+/// Shows an intro video that the player hasn't seen yet. It is prepared while the home screen loads, and played after that.
+/// The music of the home screen waits meanwhile, because the video can be heard.
+/// </summary>
 public sealed class GameIntroController : Component
 {
     private const float Fade = 0.3f;   // seconds in which the home screen replaces the last picture
@@ -12,7 +16,7 @@ public sealed class GameIntroController : Component
     private static GameIntroController? instance;
 
     public GameIntroDataConfig? gameIntroDataConfig;
-    public Video videoSitePlayer;
+    public VideoSiteVideoPlayer videoSitePlayer;
     public SceneObject gameIntroContainer;
 
     /// <summary>Hidden from the preparation to the end of the video.</summary>
@@ -20,6 +24,7 @@ public sealed class GameIntroController : Component
 
     private GameIntroData? currentIntro;
     private Routine? finishRoutine;
+    private bool isPaused;
 
     public static GameIntroController? ins => instance.Alive();
 
@@ -28,7 +33,7 @@ public sealed class GameIntroController : Component
     public bool HasGameIntroAvailable() => currentIntro is not null;
 
     /// <summary>Whether there is nothing to wait for: the video is ready or can't be played, or there is none.</summary>
-    public bool IsPreloaded() => currentIntro is null || videoSitePlayer.IsPrepared || videoSitePlayer.Problem is not null;
+    public bool IsPreloaded() => currentIntro is null || videoSitePlayer.IsPreloaded;
 
     public void PreloadGameIntro()
     {
@@ -37,18 +42,17 @@ public sealed class GameIntroController : Component
             return;
         gameIntroContainer.SetActive(true);
         objectsDisableWhenPlay.ForEach(static o => o.SetActive(false));
-        videoSitePlayer.source = currentIntro.url;
-        videoSitePlayer.Prepare(currentIntro.startTime);
+        AudioManager2.Instance.PauseBGM();
+        videoSitePlayer.Preload(currentIntro.url, currentIntro.startTime, currentIntro.endTime);
     }
 
     public void PlayGameIntro()
     {
-        if (currentIntro is null || videoSitePlayer.Problem is not null)
+        if (currentIntro is null)
             return;
         IsPlaying = true;
-        videoSitePlayer.Play();
         DataStores.Instance.IntroStore.SetIntroSeen(currentIntro.url, true);
-        finishRoutine = StartRoutine(FinishGameIntro(currentIntro));
+        finishRoutine = StartRoutine(FinishGameIntro());
     }
 
     public void SkipGameIntro()
@@ -60,30 +64,22 @@ public sealed class GameIntroController : Component
     protected override void OnCreate()
     {
         instance = this;
-        videoSitePlayer.onError.Add(_ => SkipGameIntro());   // or the home screen would stay hidden
+        videoSitePlayer.Object.Need<Video>().onError.Add(_ => SkipGameIntro());   // or the home screen would stay hidden
     }
 
-    protected override void OnPause(bool paused)
-    {
-        if (!IsPlaying)
-            return;
-        if (paused)
-            videoSitePlayer.Pause();
-        else
-            videoSitePlayer.Play();
-    }
+    protected override void OnPause(bool paused) => isPaused = paused;
 
-    private IEnumerator FinishGameIntro(GameIntroData intro)
+    private IEnumerator FinishGameIntro()
     {
-        double end = intro.endTime > intro.startTime ? intro.endTime : double.PositiveInfinity;
-        bool isOver = false;
-        videoSitePlayer.onEnd.Add(() => isOver = true);
-        yield return Wait.Until(() => isOver || videoSitePlayer.Seconds >= end);
+        yield return videoSitePlayer.PlayOnce(() => isPaused);
         Close();
     }
 
     private void Close()
     {
+        if (currentIntro is null)
+            return;   // a press while the last picture fades
+        AudioManager2.Instance.PlayBGM();
         objectsDisableWhenPlay.ForEach(static o => o.SetActive(true));
         gameIntroContainer.Get<Image>()?.visible = false;   // it would darken the screen while the video fades
         gameIntroContainer.Dissolve(IsPlaying ? Fade : 0);
