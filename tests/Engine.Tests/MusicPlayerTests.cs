@@ -46,10 +46,9 @@ public class MusicPlayerTests
     public void APartOfASongIsCutOnItsFrames(bool loops)
     {
         var rising = new Sound("Rising", new Clip([.. Enumerable.Range(0, 30_000).Select(i => (short)i)], 1, Mixer.Rate));
-        music.Play(rising);
         music.Loops = loops;
 
-        music.PlayRange(0.25, 0.5);
+        music.Play(rising, part: (0.25, 0.5));
         var levels = Levels(0.6);
 
         for (int i = 1000; i < levels.Length; i++)   // after the short rise that keeps it from clicking

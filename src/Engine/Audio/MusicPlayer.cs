@@ -40,13 +40,16 @@ public sealed class MusicPlayer(Mixer mixer)
         }
     } = true;
 
-    /// <summary>Plays a song from its beginning, in place of what played before. Null is silence.</summary>
+    /// <summary>Plays a song, or a part of it, in place of what played before. Null is silence.</summary>
     /// <param name="seconds">How long the old song fades out, and then the new one in.</param>
-    public void Play(Sound? song, double seconds = 0)
+    /// <param name="part">Beginning and end of the part to play, in seconds; null for the whole song.</param>
+    public void Play(Sound? song, double seconds = 0, (double Start, double End)? part = null)
     {
+        if (part is { } wanted && !(wanted.Start >= 0 && wanted.End > wanted.Start))
+            throw new ArgumentOutOfRangeException(nameof(part), $"There is no song from {wanted.Start} to {wanted.End} s.");
         startTick = seconds > 0 && voice is { IsFinished: false, IsPaused: false } ? mixer.Tick + (long)(seconds * Mixer.Rate) : 0;
         End(seconds);
-        (Song, fade, range) = (song, seconds, null);
+        (Song, fade, range) = (song, seconds, part);
         Begin();
     }
 
@@ -62,16 +65,6 @@ public sealed class MusicPlayer(Mixer mixer)
     {
         IsPaused = false;
         voice?.Resume(fade);
-    }
-
-    /// <summary>Plays only a part of the song, from its beginning. Both times are in seconds.</summary>
-    public void PlayRange(double start, double end)
-    {
-        if (!(start >= 0 && end > start))
-            throw new ArgumentOutOfRangeException(nameof(end), $"There is no song from {start} to {end} s.");
-        End(0);
-        (startTick, fade, range) = (0, 0, (start, end));
-        Begin();
     }
 
     internal void Advance(DeviceClock device, double latency, double now)
