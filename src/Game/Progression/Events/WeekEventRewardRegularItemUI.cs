@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 
@@ -23,13 +24,14 @@ public sealed class WeekEventRewardRegularItemUI : Component
     public SceneObject gPrefabRewardItem;
 
     private string eventId = "";
+    private int index;
     private EventWeekData week;
 
     public bool IsClaimable { get; private set; }
 
     public void SetData(string eventId, int index, int count, EventWeekData week)
     {
-        (this.eventId, this.week) = (eventId, week);
+        (this.eventId, this.index, this.week) = (eventId, index, week);
         UpdateReceivedRewardStatus(index < LevelController.ins.currentWeek, PlayerProgressStore.IsEventRewardReceived(eventId, week.weekId));
         gNext.SetActive(index < count - 1);
         foreach (var reward in week.rewards)
@@ -45,6 +47,7 @@ public sealed class WeekEventRewardRegularItemUI : Component
         if (!IsClaimable)
             return;
         EventController.HandleReceiveReward(eventId, week);
+        AnalyticsLog.ReportEvent($"Event:{eventId}:receive_reward_week_{index}");
         UpdateReceivedRewardStatus(completed: true, received: true);
     }
 
