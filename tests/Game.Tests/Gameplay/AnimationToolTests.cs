@@ -82,6 +82,7 @@ public sealed class AnimationToolTests
         ("UnlockWeekStoryModeNoteUp(moon)", static _ => PlayerProgressStore.IsWeekUnlocked(GameMode.StoryModeNoteUp, "moon"), true),
         ("ChangeListSongWeekStoryMode(canal-bridge:parasol)", static _ => LevelController.ins.GetSong("parasol")!.weekId, "umbrella-alley"),   // only in the story
         ("ShowTextGameController(5)", static _ => null, null),   // no such game on this stage
+        ("SampleEvent", static _ => null, null),
     ];
 
     [Fact]

@@ -58,6 +58,9 @@ public sealed partial class AnimationTool : Component
     /// <summary>Starts the word game, on stages that have one.</summary>
     public void ShowTextGameController(int seconds) => TextGameController.ins?.Play(seconds);
 
+    /// <summary>Only writes to the log, so that authors see when a reaction runs.</summary>
+    public void SampleEvent() => Log.Info("Trigger Sample Event");
+
     /// <summary>Reports an event that achievements can count.</summary>
     public void FireActionEvent(ActionEvent happened) => GameActivityCenter.Instance.PushActivity(new ActionEventActivity(happened));
 
