@@ -14,9 +14,9 @@ public sealed class MapDataUnitTest : Component
         foreach (var map in listMap)
         {
             string stage = map.Object.Name;
-            if (map.musicInst is null)
+            if (map.OpenMusic() is not { } music)
                 Log.Error("No music file set for stage " + stage);
-            else if (!IsOf(map.musicInst, stage))
+            else if (!IsOf(music, stage))
                 Log.Error("Instrumental file does not match stage " + stage);
             if (map.musicVoice is not null && !IsOf(map.musicVoice, stage))
                 Log.Error("Voice file does not match stage " + stage);
