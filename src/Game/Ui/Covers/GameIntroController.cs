@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -24,6 +25,7 @@ public sealed class GameIntroController : Component
 
     private GameIntroData? currentIntro;
     private Routine? finishRoutine;
+    private long askedAt;
     private bool isPaused;
 
     public static GameIntroController? ins => instance.Alive();
@@ -43,6 +45,7 @@ public sealed class GameIntroController : Component
         gameIntroContainer.SetActive(true);
         objectsDisableWhenPlay.ForEach(static o => o.SetActive(false));
         AudioManager2.Instance.PauseBGM();
+        askedAt = Stopwatch.GetTimestamp();
         videoSitePlayer.Preload(currentIntro.url, currentIntro.startTime, currentIntro.endTime);
     }
 
@@ -65,6 +68,13 @@ public sealed class GameIntroController : Component
     {
         instance = this;
         videoSitePlayer.Object.Need<Video>().onError.Add(_ => SkipGameIntro());   // or the home screen would stay hidden
+    }
+
+    /// <summary>Gives up a video that comes too slowly from the web. The next start tries it again.</summary>
+    protected override void OnUpdate()
+    {
+        if (!IsPlaying && !IsPreloaded() && Stopwatch.GetElapsedTime(askedAt).TotalSeconds > GameConfig.TIME_WAIT_VIDEO_SITE_LOAD)
+            SkipGameIntro();
     }
 
     protected override void OnPause(bool paused) => isPaused = paused;
