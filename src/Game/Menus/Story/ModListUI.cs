@@ -97,17 +97,24 @@ public sealed class ModListUI : Component, IListSource, IWeekList
         if (next.Count == 0)
             return;
         way.AddPoint(new(ChosenEdge, 0));
-        way.AddPoint(default);
+        AddCorner(0);
         foreach (int week in next)
         {
             float down = (index - RowOf(week)) * RowSize;
-            way.AddPoint(new(0, down));
+            AddCorner(down);
             way.AddPoint(new(BadgeEdge, down));
             way.AddPoint(new(0, down));
         }
 
         way.DrawLines();
         way.SetColor(WeekProgressionUI.ColourOfWay(next.Exists(week => Levels.IsWeekUnlocked(PlaySetup.Current.Mode, week))));
+
+        // Where lines only meet, the corner has a notch. The same point twice is a square that fills it.
+        void AddCorner(float y)
+        {
+            way.AddPoint(new(0, y));
+            way.AddPoint(new(0, y));
+        }
     }
 
     private int RowOf(int week) => listEntries.FindIndex(w => w.week == week && !w.canExpand);
