@@ -20,8 +20,8 @@ public sealed class ListSongController : Component, IListSource
     private const int Gap = 24;
     private const int NoticeSize = 120;
 
-    // Space below the last song, because the button back to the top would cover it.
-    private const int Foot = 120;
+    // Space below the last song, because the shade above the difficulties would darken it.
+    private const int Foot = 60;
 
     public SongUI songPrefab;
 
