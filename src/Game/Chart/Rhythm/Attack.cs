@@ -2,7 +2,10 @@ using Engine;
 
 namespace LanternBeat.Chart.Rhythm;
 
-/// <summary>Finds the exact start of a note or drum. The detector knows it only to about a hundredth of a second; the exact start is where the sound grows most.</summary>
+/// <summary>
+/// Finds the exact start of a note or drum. The detector knows it only to about a hundredth of a second; the exact start is where the
+/// sound grows most. The steps from sample to sample are compared, because a soft cymbal shows in them even while a loud bass swings.
+/// </summary>
 internal static class Attack
 {
     private const double Reach = 0.025;   // seconds before and after the detected time in which to search
@@ -14,6 +17,8 @@ internal static class Attack
         int reach = (int)(Reach * clip.Rate), length = (int)(Length * clip.Rate), first = (int)(heard * clip.Rate) - reach;
         float[] sound = new float[2 * (reach + length)];
         clip.CopyMono(first - length, sound);
+        for (int i = sound.Length - 1; i > 0; i--)
+            sound[i] -= sound[i - 1];
         float before = 0, after = 0, most = 0;
         int best = reach;
         for (int i = 0; i < length; i++)

@@ -24,6 +24,15 @@ public class RhythmTests
         Assert.All(Beats.Zip(data.onsets), pair => Assert.InRange(pair.Second, pair.First - 0.02f, pair.First + 0.02f));
     }
 
+    [Fact]
+    public void ASoftCymbalIsFoundToTheMillisecondAboveALoudBass()
+    {
+        const int Start = Rate / 2;
+        var clip = new Clip([.. Enumerable.Range(0, Rate).Select(static i => (short)(16000 * Math.Sin(0.00705 * i) + (i < Start ? 0 : 800 * Math.Sin(1.3 * i))))], 1, Rate);
+
+        Assert.All([0.49f, 0.5f, 0.51f], heard => Assert.Equal(0.5f, Attack.Find(clip, heard), 0.001f));
+    }
+
     /// <summary>The melody is on the beats, with quieter sounds between them. Notes must be on the beat, in lanes by their pitch, and as dense as the difficulty allows.</summary>
     [Theory]
     [InlineData(GameDifficultMode.easy, 0.4f)]
