@@ -8,20 +8,22 @@ internal readonly record struct Tempo(double Beat, double First)
     private const int Slowest = 75;
     private const int Fastest = 165;
     private const double Window = 12;   // seconds in which a roughly guessed tempo doesn't drift off the beat
+    private const double Near = 0.03;   // seconds around a beat in which an onset belongs to it
 
     /// <summary>Returns the tempo whose beats meet the most and strongest onsets.</summary>
     public static Tempo Of(RhythmData data)
     {
         double guess = Enumerable.Range(Slowest * 4, (Fastest - Slowest) * 4).Select(static i => i / 4.0).MaxBy(bpm => Fit(data, bpm, Window));
         double exact = Enumerable.Range(-40, 81).Select(i => guess + (i / 100.0)).MaxBy(bpm => Fit(data, bpm, double.PositiveInfinity));
-        var (x, y) = Sum(data, exact, 0, data.onsets.Count);
-        double beat = 60 / exact, phase = Math.Atan2(y, x) / Math.Tau;
-        return new(beat, (phase < 0 ? phase + 1 : phase) * beat);
+        double beat = 60 / exact;
+        double first = Enumerable.Range(0, (int)(beat * 1000)).Select(static i => i / 1000.0).MaxBy(time => OnBeats(data, new(beat, time)));
+        return new(beat, first);
     }
 
     /// <summary>Returns 1 on a beat and 0 halfway between two.</summary>
     public double Weight(double time) => 0.5 + (0.5 * Math.Cos(Math.Tau * (time - First) / Beat));
 
+    /// <summary>Returns how well onsets meet the beats of a tempo. Those halfway between beats can be as strong and cancel them out, so half beats count too.</summary>
     private static double Fit(RhythmData data, double bpm, double window)
     {
         double fit = 0;
@@ -29,15 +31,14 @@ internal readonly record struct Tempo(double Beat, double First)
         {
             for (end = first + 1; end < data.onsets.Count && data.onsets[end] - data.onsets[first] < window;)
                 end++;
-            var (x, y) = Sum(data, bpm, first, end);
-            fit += Math.Sqrt((x * x) + (y * y));
+            fit += Sum(data, bpm, first, end) + Sum(data, 2 * bpm, first, end);
         }
 
         return fit;
     }
 
     /// <summary>Treats each onset as the hand of a clock that turns once per beat, and adds them up. With the right tempo, all hands point the same way.</summary>
-    private static (double X, double Y) Sum(RhythmData data, double bpm, int first, int end)
+    private static double Sum(RhythmData data, double bpm, int first, int end)
     {
         double x = 0, y = 0;
         for (int i = first; i < end; i++)
@@ -46,6 +47,20 @@ internal readonly record struct Tempo(double Beat, double First)
             (x, y) = (x + (data.sounds[i].Strength * cos), y + (data.sounds[i].Strength * sin));
         }
 
-        return (x, y);
+        return Math.Sqrt((x * x) + (y * y));
+    }
+
+    /// <summary>Returns how strong the onsets on the beats are. Low ones count more, because the bass keeps the beat.</summary>
+    private static double OnBeats(RhythmData data, Tempo tempo)
+    {
+        double all = 0;
+        for (int i = 0; i < data.onsets.Count; i++)
+        {
+            double away = Math.Abs(Math.IEEERemainder(data.onsets[i] - tempo.First, tempo.Beat));
+            if (away < Near)
+                all += data.sounds[i].Strength * Math.Pow(0.5, data.sounds[i].Height) * (1 - (away / Near));
+        }
+
+        return all;
     }
 }

@@ -33,6 +33,22 @@ public class RhythmTests
         Assert.All([0.49f, 0.5f, 0.51f], heard => Assert.Equal(0.5f, Attack.Find(clip, heard), 0.001f));
     }
 
+    /// <summary>Cymbals halfway between the drums are as strong as these.</summary>
+    [Fact]
+    public void DrumsGiveTheBeat()
+    {
+        var heard = new RhythmData();
+        for (int i = 0; i < 200; i++)
+        {
+            heard.onsets.Add(0.4f + (i * 0.25f));
+            heard.sounds.Add((10, i % 2 == 0 ? 4 : 8));
+        }
+
+        var tempo = Tempo.Of(heard);
+
+        Assert.Equal((120, 0.4), (Math.Round(60 / tempo.Beat, 2), Math.Round(tempo.First, 2)));
+    }
+
     /// <summary>The melody is on the beats, with quieter sounds between them. Notes must be on the beat, in lanes by their pitch, and as dense as the difficulty allows.</summary>
     [Theory]
     [InlineData(GameDifficultMode.easy, 0.4f)]
