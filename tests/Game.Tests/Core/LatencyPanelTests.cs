@@ -62,6 +62,27 @@ public sealed class LatencyPanelTests : IDisposable
         Assert.Equal(0, panel.offsetTime);
     }
 
+    /// <summary>How long a finger stays on the drum makes no difference.</summary>
+    [Fact]
+    public void ATapCountsWhenTheFingerGoesDown()
+    {
+        Open();
+        var drum = panel.Object.Find<TapDrum>()!;
+        for (int tap = 0; tap < 3; tap++)
+        {
+            while (panel.noteTransform.LocalPosition.Y is < 0 or > 300)
+                scene.Step();
+            while (panel.noteTransform.LocalPosition.Y > -70)
+                scene.Step();
+            scene.Move(TouchPhase.Began, TestScene.Middle(drum.Object));
+            scene.Run(0.15f);
+            scene.Move(TouchPhase.Ended, TestScene.Middle(drum.Object));
+            scene.Step();
+        }
+
+        Assert.Equal(200, panel.offsetTime, 20f);
+    }
+
     /// <summary>A single wrong tap doesn't matter. A value that is set by hand isn't changed by later taps.</summary>
     [Theory]
     [InlineData("-70 -70", 0)]
