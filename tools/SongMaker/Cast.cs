@@ -6,8 +6,8 @@ internal static class Cast
     public static IEnumerable<Member> All =>
     [
         new("fox", 51, Singer.Player()),
-        new("mochi", 56, new("ya ba", Mouth(1.16, ('a', [(860, 0, 70), (1650, -6, 80), (2900, -14, 110), (3800, -18, 130), (5000, -24, 150)])))
-        { Grit = 0.9, Breath = 0.05, Presence = 3, Width = 0.2, Seed = 31 }),
+        new("mochi", 56, new("ya ba", Mouth(1.16, ('a', [(860, 0, 70), (1300, -6, 80), (2900, -14, 110), (3800, -18, 130), (5000, -24, 150)])))
+        { Grit = 0.9, Breath = 0.05, Presence = 3, Width = 0.2, Seed = 31, Chest = -6 }),
         new("bram", 44, new("ba da", Mouth(0.93, ('a', [(680, 0, 70), (1080, -4, 80), (2500, -15, 120), (3300, -19, 130), (4500, -28, 140)])))
         { Grit = 2, Breath = 0.02, Presence = 2, Width = 0.2, Seed = 41 }),
 
