@@ -38,7 +38,7 @@ internal static class OnsetChart
     {
         var picked = new SortedList<float, int>();
         var byWeight = Enumerable.Range(0, data.onsets.Count).Where(i => data.onsets[i] >= Intro)
-            .OrderByDescending(i => data.sounds[i].Strength * (1 + Math.Max(tempo.Weight(data.onsets[i]), 0.7 * tempo.Weight(data.onsets[i] + (tempo.Beat / 2)))));
+            .OrderByDescending(i => data.sounds[i].Strength * (1 + Math.Max(tempo.Weight(data.onsets[i]), 0.4 * tempo.Weight(data.onsets[i] + (tempo.Beat / 2)))));
         foreach (int i in byWeight)
         {
             float time = data.onsets[i];

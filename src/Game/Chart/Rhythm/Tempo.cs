@@ -21,7 +21,7 @@ internal readonly record struct Tempo(double Beat, double First)
     }
 
     /// <summary>Returns 1 on a beat and 0 halfway between two.</summary>
-    public double Weight(double time) => 0.5 + (0.5 * Math.Cos(Math.Tau * (time - First) / Beat));
+    public double Weight(double time) => Math.Pow(0.5 + (0.5 * Math.Cos(Math.Tau * (time - First) / Beat)), 2);
 
     /// <summary>Returns how well onsets meet the beats of a tempo. Those halfway between beats can be as strong and cancel them out, so half beats count too.</summary>
     private static double Fit(RhythmData data, double bpm, double window)
