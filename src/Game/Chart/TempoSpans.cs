@@ -50,12 +50,12 @@ internal static class TempoSpans
     {
         var spans = new List<BPMInfo>();
         int bpm = BaseBpm(song.bpm), steps = 0, beats = 0;
-        float time = 0;
+        float time = song.start;
         foreach (var section in song.notes)
         {
             if (section.sectionBeats <= 0)
                 section.sectionBeats = DefaultBeats;
-            if (section.changeBPM && section.bpm > 0 && section.bpm != bpm)
+            if (section.changeBPM && section.bpm > 0 && (section.bpm != bpm || time < 0))
             {
                 spans.Add(new(time, time, bpm, section.bpm) { curStepAtStartTime = steps, curBeatAtStartTime = beats });
                 bpm = section.bpm;

@@ -26,4 +26,7 @@ public sealed class Level
 
     /// <summary>Factor on the scroll speed.</summary>
     public float speed;
+
+    /// <summary>Seconds at which the first section begins. Before 0 if the music begins within a beat.</summary>
+    public float start;
 }

@@ -59,6 +59,7 @@ internal sealed class SectionedChart
         song = (song.Get("song").ToText() ?? "").Replace(' ', '-').ToLowerInvariant(),
         bpm = song.Get("bpm").ToFloat(),
         speed = song.Get("speed").ToFloat(),
+        start = song.Get("start").ToFloat(),
     };
 
     private static Note ReadSection(JsonElement section) => new()

@@ -29,7 +29,7 @@ internal static class OnsetChart
         int[] lanes = FindLanes(data, notes);
         return new JsonObject
         {
-            ["song"] = new JsonObject { ["bpm"] = Math.Round(60 / tempo.Beat), ["speed"] = speed, ["notes"] = Bars(data, tempo, notes, lanes) },
+            ["song"] = new JsonObject { ["bpm"] = Math.Round(60 / tempo.Beat), ["speed"] = speed, ["start"] = tempo.First - tempo.Beat, ["notes"] = Bars(data, tempo, notes, lanes) },
         }.ToJsonString();
     }
 
@@ -84,7 +84,7 @@ internal static class OnsetChart
     private static JsonArray Bars(RhythmData data, Tempo tempo, List<int> notes, int[] lanes)
     {
         var bars = new JsonArray();
-        double now = 0, end = tempo.First + (BeatsOfBar * tempo.Beat);
+        double now = tempo.First - tempo.Beat, end = now + (BeatsOfBar * tempo.Beat);
         for (int note = 0; note < notes.Count; end += BeatsOfBar * tempo.Beat)
         {
             int bpm = (int)Math.Round(BeatsOfBar * 60 / (end - now));

@@ -58,7 +58,7 @@ public partial class MusicController : BPMTick
         EndNotes();
         bpm = Math.Max(1, levelData.bpm);
         timePerBeat = SecondsPerBeat;
-        beatsFrom = 0;
+        beatsFrom = levelData.listBPMChanged is [{ startTime: < 0 } first, ..] ? first.startTime : 0;
         ChoosePlayer();
     }
 

@@ -75,10 +75,10 @@ public class RhythmTests
             Assert.All(chart.Notes, note => Assert.True(Math.Abs(tempo.Weight(note.start_time) - 0.5) > 0.49));   // on a beat, or in the middle of two
 
         // The tempos of the chart are whole numbers, but follow the real tempo for the whole song.
-        double bar = 0;
+        double bar = chart.Song.song.start;
         foreach (var section in chart.Song.song.notes)
             bar += 240.0 / section.bpm;
-        Assert.True(Math.Abs(Math.IEEERemainder((bar - First) / Beat, 4)) < 0.1);
+        Assert.True(Math.Abs(Math.IEEERemainder((bar - First) / Beat, 1)) < 0.1);
     }
 
     [Fact]
@@ -95,6 +95,7 @@ public class RhythmTests
 
         Assert.Equal(("Rain", sound.Clip!.Frames / (float)sound.Clip.Rate), (play.Music.currentSong.songName, play.Music.musicPlayer.GetLength()));
         Assert.NotEmpty(play.Music.levelData.boxes);
+        Assert.Equal(Tempo.Of(heard).First, play.Music.FindBeat(), 0.01);   // so the countdown leads to the first beat, not to the start of the file
         play.Controller.AutoPlay();
         play.Until(() => play.Controller.perfectCount > 3, 20);
         play.Controller.StopAutoPlay();
