@@ -43,6 +43,22 @@ public class TouchTests
         Assert.Empty(play.Controller.fingers.heldNotes);
     }
 
+    /// <summary>Whoever pauses just before a note has to press it as soon as the song goes on, and may be a little early.</summary>
+    [Fact]
+    public void APressJustBeforeTheSongGoesOnCounts()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 0), (3, 9, 0)));
+        play.Until(() => play.Music.HeardTime > 1.97, 10);
+        play.Controller.PauseGame();
+        play.Scene.Run(0.5f);
+        play.Controller.ResumeGame();
+        while (!play.Controller.isPlaying())
+            play.Scene.Strike(Key.D);
+        play.Scene.Run(0.5f);
+
+        Assert.Equal((1, 0), (play.Controller.combo, play.Controller.missCount));
+    }
+
     [Fact]
     public void AnotherFingerCanTakeOverAHold()
     {

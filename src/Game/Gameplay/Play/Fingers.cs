@@ -6,11 +6,16 @@ namespace LanternBeat.Gameplay;
 /// <summary>Turns touches into hits. Keys arrive as touches on the line of their lane.</summary>
 public sealed class Fingers(GameController play)
 {
+    private const float EarlySeconds = 0.15f;   // by which a press may come before the song goes on
+
     private readonly NoteFinder notes = new(play);
     private readonly List<(int Finger, BoxBase Note)> heldNow = [];
 
     /// <summary>Last lane of each finger that is down.</summary>
     private readonly Dictionary<int, int> fingerLanes = new(32);
+
+    /// <summary>Touches since the last pause, before the song went on.</summary>
+    private readonly List<Touch> early = [];
 
     // Colliders that keep touches away from the notes behind them.
     private readonly List<BoxCollider> preventTouchDownColliders = [];
@@ -23,13 +28,13 @@ public sealed class Fingers(GameController play)
     internal void Update()
     {
         heldNow.Clear();
+        PutDownEarly();
         bool isAnyDown = false;
         var touches = Input.Touches;
         for (int i = 0; i < touches.Count; i++)
         {
             var touch = touches[i];
-            float ago = play.musicController.GetCurrentTimePlay() - play.musicController.musicPlayer.GetTimeAt(touch.Time);
-            var press = new Press(touch.Finger, play.mainCamera.ToWorld(touch.Position), ago);
+            var press = ToPress(touch);
             isAnyDown |= touch.Phase is TouchPhase.Began or TouchPhase.Moved or TouchPhase.Held;
             switch (touch.Phase)
             {
@@ -52,6 +57,15 @@ public sealed class Fingers(GameController play)
         preventTouchUpColliders.Clear();
     }
 
+    /// <summary>Called instead of <see cref="Update"/> before the song goes on. Its first note may be due at once, so somebody may press a moment too early.</summary>
+    internal void Wait()
+    {
+        var touches = Input.Touches;
+        for (int i = 0; i < touches.Count; i++)
+            if (touches[i].Phase == TouchPhase.Began)
+                early.Add(touches[i]);
+    }
+
     public void PushObjectPreventTouchDown(BoxCollider collider) => AddOnce(preventTouchDownColliders, collider);
 
     public void PushObjectPreventTouchUp(BoxCollider collider) => AddOnce(preventTouchUpColliders, collider);
@@ -71,6 +85,20 @@ public sealed class Fingers(GameController play)
             if (colliders[i].Alive() is { } box && box.Bounds.Contains(point))
                 return true;
         return false;
+    }
+
+    private Press ToPress(in Touch touch)
+    {
+        float ago = play.musicController.GetCurrentTimePlay() - play.musicController.musicPlayer.GetTimeAt(touch.Time);
+        return new(touch.Finger, play.mainCamera.ToWorld(touch.Position), ago);
+    }
+
+    private void PutDownEarly()
+    {
+        for (int i = 0; i < early.Count; i++)
+            if (ToPress(early[i]) is { Ago: < EarlySeconds } press && notes.FindNotesAtTouch(press, holdsOnly: false).Count > 0)
+                PutDown(press);
+        early.Clear();
     }
 
     private int LaneAt(Vector3 point) => play.GetLanePress(point.X, play.SideAt(point));

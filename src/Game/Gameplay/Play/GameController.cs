@@ -142,6 +142,8 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     protected override void OnUpdate()
     {
         laneKeys.Update();
+        if (isPreparing())
+            fingers.Wait();
         if (gameState is not (GameState.PLAYING or GameState.PAUSE_TUTORIAL))
             return;
         ReadLines();
