@@ -71,6 +71,21 @@ public sealed class MapDeliveryTests : ContentWorld
     }
 
     [Fact]
+    public void ASongThatWasMendedOnTheServerCanBePlayedAtTheNextTry()
+    {
+        GameConfig.CONTENT_HOST = Server.Address;
+        Serve("bundles/ferry-folk_goldfish", Bundle(("maps/ferry-folk_goldfish.xml", "<template file='Stages/song' stage='lost'/>")));
+        LevelController.ins.Begin(new(far.id));
+        Scene.Enter(PlaySetup.Current.Scene);
+        Scene.WaitFor(() => GameController.THIS!.HasLoadingFailed);
+
+        Serve("bundles/ferry-folk_goldfish", Bundle(("maps/ferry-folk_goldfish.xml", "<object name='Mended'/>")));
+        Outcomes(maps.CheckAndDownloadMap(far, true, true));
+
+        Assert.Equal("Mended", maps.GetMap(far)?.Name);
+    }
+
+    [Fact]
     public void TheQueueGoesOnAfterAFailureAndCallsEverybodyOnce()
     {
         GameConfig.CONTENT_HOST = Server.Address;

@@ -93,6 +93,14 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         loadedBundles.RemoveAll(m => !m.Bundle.IsOpen);
     }
 
+    /// <summary>Deletes what was downloaded for a song that can't be played, so that the next try gets what the server has by then.</summary>
+    public void Discard(Song song)
+    {
+        foreach (var map in loadedBundles.Where(m => m.Song.id == song.id))
+            map.Bundle.Dispose();
+        song.ClearCachedAsset();
+    }
+
     private static SceneObject? GetMapAsset(Bundle? bundle, string name, bool isIncludeInBuild) =>
         Find(bundle, name) ?? (isIncludeInBuild ? Resources.Load<SceneObject>("maps/" + name) : null);
 

@@ -129,6 +129,7 @@ public partial class GameController
         isReadyToStart = false;
         gameState = GameState.PRE_GAME_OVER;
         Log.Error("Map is not found from downloaded asset " + song.id);
+        AssetDeliveryDownload.Instance.Discard(song);
         EndCover();
         DownloadSongFailPopup(song);
     }

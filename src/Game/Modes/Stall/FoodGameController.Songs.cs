@@ -130,6 +130,7 @@ public sealed partial class FoodGameController
         if (currentDisk is not { } disk)
             return;
         Log.Error($"{song.id} can't be played at the stall.");
+        AssetDeliveryDownload.Instance.Discard(song);
         EndCover();
         EndSongHere();
         disk.Close();
