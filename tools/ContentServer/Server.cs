@@ -11,6 +11,7 @@ public sealed class Server : IDisposable
 {
     private readonly WebApplication app;
     private readonly string folder;
+    private readonly Dictionary<string, (int State, byte[] Bytes)> bundles = [];
     private int requests;
 
     /// <param name="folder">Folder with the files.</param>
@@ -42,7 +43,7 @@ public sealed class Server : IDisposable
             return Task.CompletedTask;
         }));
         app.UseRouting();   // after Watch, which removes a prefix such as /slow from the address
-        app.MapGet("{**name}", (string name) => Find(name) is { } body ? Results.Bytes(body) : Results.NotFound());
+        app.MapGet("{**name}", Find);
         if (store is not null)
         {
             var kept = new Store(store);
@@ -97,11 +98,25 @@ public sealed class Server : IDisposable
         ((IDisposable)app).Dispose();
     }
 
-    private byte[]? Find(string name)
+    private IResult Find(string name)
     {
         string path = Path.GetFullPath(Path.Combine(folder, name));
         if (!path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-            return null;
-        return File.Exists(path) ? File.ReadAllBytes(path) : File.Exists(Path.Combine(path, "manifest.json")) ? BundleFolder.Pack(path) : null;
+            return Results.NotFound();
+        return File.Exists(path) ? Results.File(path) : File.Exists(Path.Combine(path, "manifest.json")) ? Results.Bytes(Pack(path)) : Results.NotFound();
+    }
+
+    /// <summary>Packs a folder at the first request, and again only if its files have changed.</summary>
+    private byte[] Pack(string path)
+    {
+        var state = new HashCode();
+        foreach (var file in new DirectoryInfo(path).EnumerateFiles("*", SearchOption.AllDirectories))
+            state.Add((file.FullName, file.Length, file.LastWriteTimeUtc));
+        lock (bundles)
+        {
+            if (!bundles.TryGetValue(path, out var bundle) || bundle.State != state.ToHashCode())
+                bundles[path] = bundle = (state.ToHashCode(), BundleFolder.Pack(path));
+            return bundle.Bytes;
+        }
     }
 }
