@@ -135,6 +135,23 @@ public sealed class BoardTests : OnlineWorld
         ];
     }
 
+    /// <summary>The backup was made before the first score, so it has no token.</summary>
+    [Fact]
+    public void AfterAnEarlyBackupBothComputersCanWrite()
+    {
+        string known = Profile.GetPublicId(), backup = Profile.GetBackupDataId();
+        Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(backup, ok, no));
+        Assert.True(Post(500));
+
+        ChangeComputer();
+        Assert.True(Post(400));   // as somebody else
+        Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(backup, () => ok(""), no));
+        Assert.True(Post(600));
+        Assert.Equal((known, 600), (Board("b")[0].PlayerId, Board("b")[0].score));
+
+        bool Post(int score) => Ask<PostSongScoreResponse>((ok, no) => Client.PostSongScore(new("b", GameMode.FreePlay, score), ok, no)) is not null;
+    }
+
     [Theory]
     [InlineData("id_cafe_cafe_1", "id", "cafe", "cafe_1")]
     [InlineData("id_<size=99>Huge</size>_", "id", "<size=99>Huge</", "")]

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace LanternBeat.Core;
 
 /// <inheritdoc cref="IPlayerStorage"/>
@@ -130,9 +133,17 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public string GetPublicId() => GetRandomId(PublicIdKey);
 
-    public string GetPlayerToken() => GetRandomId(PlayerTokenKey);
+    public string GetPlayerToken()
+    {
+        if (GetValue(PlayerTokenKey, "").Length == 0 && GetValue(BackupIdKey, "") is { Length: > 0 } backup)
+            SetValue(PlayerTokenKey, MakePlayerToken(backup));
+        return GetRandomId(PlayerTokenKey);
+    }
 
     public string GetDeviceId() => GetRandomId("DeviceIdKey");
+
+    /// <summary>Returns the token for a player whose backup was made before there was one. It is the same on all computers that know the backup.</summary>
+    public static string MakePlayerToken(string backupId) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(backupId)));
 
     private string GetRandomId(string key)
     {

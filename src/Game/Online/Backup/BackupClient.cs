@@ -42,7 +42,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
         new() { ["backupDataId"] = id, ["deviceId"] = DataStores.Instance.ProfileStore.GetDeviceId(), ["os"] = ExtendedRequest.Os },
         answer =>
         {
-            if (!ProgressKeys.Restore(answer.BackupDatas))
+            if (!ProgressKeys.Restore(WithToken(answer.BackupDatas, id)))
             {
                 onFailed();
                 return;
@@ -51,6 +51,11 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
             LevelController.ins?.BeginAnew();
             onSuccess();
         }, onFailed);
+
+    /// <summary>A backup can have an id for leaderboards, but no token yet. Without the right one the server would refuse the player's scores.</summary>
+    private static List<BackupData> WithToken(List<BackupData> records, string id) =>
+        records.Exists(static r => r.key == PlayerStorage.PublicIdKey) && !records.Exists(static r => r.key == PlayerStorage.PlayerTokenKey)
+            ? [.. records, new() { key = PlayerStorage.PlayerTokenKey, data = PlayerStorage.MakePlayerToken(id) }] : records;
 }
 
 /// <summary>A request that sends all progress to the server.</summary>
