@@ -139,6 +139,7 @@ public sealed class BackupTests : OnlineWorld
             new() { key = "GetBackupDataIdKey", data = "stranger" },
             new() { key = "CONTENTHOST", data = "http://127.0.0.2" },
             new() { key = "volume_level", data = "10", typeCode = 9 },
+            new() { key = PlayerStorage.PlayerTokenKey, data = "–\n" },
             new() { key = "listPlayerPP_pp10", data = """{ "listPlayerPP": [null, { "songId": null, "pp": 9 }] }""", typeCode = 18 },
         ];
         PlayerProgressStore.AddCoin(50);
@@ -148,6 +149,7 @@ public sealed class BackupTests : OnlineWorld
         Assert.Equal((id, 150, 5), (Profile.GetBackupDataId(), PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("token")));
         Assert.False(Preferences.Has("CONTENTHOST") || Preferences.Has("volume_level"));
         Assert.Equal(0, PPRankingService.TotalPP());
+        Assert.NotNull(Ask<GetSongLeaderboardResponse>((ok, no) => ApplicationClient.Instance.LeaderboardClient.GetSongLeaderboard(new("b", GameMode.FreePlay), ok, no)));
     }
 
     private static void Play(int score, int coins, int week, params string[] songs)

@@ -143,14 +143,14 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
     public string GetDeviceId() => GetRandomId("DeviceIdKey");
 
     /// <summary>Returns the token for a player whose backup was made before there was one. It is the same on all computers that know the backup.</summary>
-    public static string MakePlayerToken(string backupId) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(backupId)));
+    public static string MakePlayerToken(string backupId) => new Guid(SHA256.HashData(Encoding.UTF8.GetBytes(backupId)).AsSpan(0, 16)).ToString();
 
     private string GetRandomId(string key)
     {
-        string id = GetValue(key, "");
-        if (id.Length == 0)
-            SetValue(key, id = Guid.NewGuid().ToString());
-        return id;
+        // A backup of a stranger may have brought a text with which every request would fail.
+        if (!Guid.TryParse(GetValue(key, ""), out var id))
+            SetValue(key, (id = Guid.NewGuid()).ToString());
+        return id.ToString();
     }
 
     private static string AssetKey(string songId) => $"SongAssetKey_{songId}";
