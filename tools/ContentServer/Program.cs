@@ -49,7 +49,7 @@ catch (SqliteException unusable)
 
 using (server)
 {
-    server.Answered = static (path, status) => Console.WriteLine($"{status} {path}");
+    server.Answered = static (path, status) => Console.WriteLine($"{status} {new PathString(path)}");   // escaped, because a stranger's path could control the terminal
     Console.WriteLine($$"""
         Serving {{content}}
         Keeping {{players}}
