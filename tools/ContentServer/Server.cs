@@ -103,7 +103,10 @@ public sealed class Server : IDisposable
         string path = Path.GetFullPath(Path.Combine(folder, name));
         if (!path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
             return Results.NotFound();
-        return File.Exists(path) ? Results.File(path) : File.Exists(Path.Combine(path, "manifest.json")) ? Results.Bytes(Pack(path)) : Results.NotFound();
+        if (File.Exists(path))
+            return Results.File(path);
+        // As a stream, because whole bytes would be copied for each slow player.
+        return File.Exists(Path.Combine(path, "manifest.json")) ? Results.Stream(new MemoryStream(Pack(path))) : Results.NotFound();
     }
 
     /// <summary>Packs a folder at the first request, and again only if its files have changed.</summary>

@@ -3,10 +3,25 @@ namespace ContentServer;
 /// <summary>Answers like a bad connection.</summary>
 internal static class Trouble
 {
+    private static readonly SemaphoreSlim Places = new(8);   // each takes the memory of a whole answer
+
     /// <param name="next">Creates the correct answer.</param>
     /// <param name="kind">slow, cut, damaged or empty.</param>
     /// <param name="pause">Pause after each part of a slow answer.</param>
     public static async Task Answer(HttpContext context, RequestDelegate next, string kind, TimeSpan pause)
+    {
+        await Places.WaitAsync(context.RequestAborted);
+        try
+        {
+            await Send(context, next, kind, pause);
+        }
+        finally
+        {
+            Places.Release();
+        }
+    }
+
+    private static async Task Send(HttpContext context, RequestDelegate next, string kind, TimeSpan pause)
     {
         var answer = context.Response;
         var wire = answer.Body;
