@@ -56,9 +56,16 @@ public partial class MusicController
         int most = 0;
         for (int i = 0; i < kept.Count; i++)
         {
-            int next = i + 1;
-            while (next < kept.Count && kept[next].start_time - kept[i].end_time < gap)
-                next++;
+            int next = i + 1, end = kept.Count;
+            while (next < end)   // halves the rest each time: a downloaded chart may have a million notes in one moment
+            {
+                int middle = (next + end) / 2;
+                if (kept[middle].start_time - kept[i].end_time < gap)
+                    next = middle + 1;
+                else
+                    end = middle;
+            }
+
             most = Math.Max(most, next - i);
         }
 
