@@ -29,6 +29,8 @@ public abstract class ContentWorld : IDisposable
     public virtual void Dispose()
     {
         Server.Dispose();
+        Preferences.Close();
+        Application.ForgetData();   // other tests would play the songs of a downloaded catalogue
         GameConfig.CONTENT_HOST = "";
         Directory.Delete(served, recursive: true);
         Directory.Delete(data, recursive: true);
