@@ -33,13 +33,14 @@ internal static class SongList
         Scenes.Find<ModeSelectController>()!.OnClickFreePlay();
         double opened = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         var list = Scenes.Find<ListSongController>()!;
-        Scroll(list, Frames);   // afterwards there are enough rows of each kind
+        double[] frames = new double[Frames];
+        Scroll(list, frames);   // afterwards there are enough rows of each kind
         list.ScrollToTop();
         for (int i = 0; i < 60; i++)
             Step();
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        double[] frames = Scroll(list, Frames);
+        Scroll(list, frames);
         long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
 
         list.OnSearchSong("m");
@@ -50,7 +51,7 @@ internal static class SongList
               another mode   {rebuilt:0.0} ms
               opened         {opened:0.0} ms
               a frame        {frames.Average():0.00} ms while it scrolls, at most {frames.Max():0.0} (budget {Budget:0.0})
-              garbage        {garbage / Frames} bytes a frame
+              garbage        {garbage / Frames} bytes a frame (budget 0)
               a key typed    {keys.Average():0.0} ms, at most {keys.Max():0.0} (budget {Budget:0.0})
 
             """;
@@ -62,18 +63,15 @@ internal static class SongList
             surface.Present();
         }
 
-        double[] Scroll(ListSongController songs, int count)
+        void Scroll(ListSongController songs, double[] times)
         {
-            double[] times = new double[count];
-            for (int i = 0; i < count; i++)
+            for (int i = 0; i < times.Length; i++)
             {
                 songs.scroller.scroll.Position += 60;
                 long begun = Stopwatch.GetTimestamp();
                 game.Step(1 / 60f);
                 times[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
             }
-
-            return times;
         }
     }
 

@@ -8,15 +8,16 @@ internal sealed class NewSongs
 {
     private object? known;
 
+    /// <summary>Whether there is a newer catalogue than the one on the screen.</summary>
+    public bool HaveArrived => !ReferenceEquals(known, SongCatalogue.Current);
+
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;
 
-    /// <summary>Call this every frame. Asks once for each new catalogue.</summary>
+    /// <summary>Asks once for each new catalogue.</summary>
     /// <param name="refresh">Shows the new songs; called if the player agrees.</param>
-    public void Follow(Action refresh)
+    public void Ask(Action refresh)
     {
-        if (ReferenceEquals(known, SongCatalogue.Current))
-            return;
         Take();
         var popup = CommonPopup.ins;
         popup.Show(

@@ -81,7 +81,8 @@ public sealed class FreePlayController : Component
 
     protected override void OnUpdate()
     {
-        newSongs.Follow(Open);
+        if (newSongs.HaveArrived)
+            newSongs.Ask(Open);
         if (Time.SinceStart - chosenAt < RestSeconds)
             return;
         chosenAt = double.PositiveInfinity;

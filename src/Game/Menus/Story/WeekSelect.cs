@@ -120,7 +120,8 @@ public sealed class WeekSelect : Component
 
     protected override void OnUpdate()
     {
-        newSongs.Follow(Open);
+        if (newSongs.HaveArrived)
+            newSongs.Ask(Open);
         if (Time.SinceStart - shownAt < RestSeconds)
             return;
         shownAt = double.PositiveInfinity;
