@@ -14,6 +14,7 @@ internal static class HopFrame
     private const string Song = "patchwork-dragon";
     private const int Rafts = 34;
     private const int Frames = 50;
+    private const double Budget = 1.2;   // all of the canal moves, while much of a usual stage stands still and is kept as one picture
 
     public static string Measure(WindowSurface surface)
     {
@@ -36,7 +37,7 @@ internal static class HopFrame
 
         usual.ForEach(static frame => frame.Dispose());
         hop.ForEach(static frame => frame.Dispose());
-        return Timing.Compare($"Canal with {Rafts} rafts", canal, "the usual play", stage);
+        return Timing.Compare($"Canal with {Rafts} rafts", canal, "the usual play", stage, Budget);
     }
 
     /// <summary>Returns the first frames of the song for which the condition is true.</summary>
