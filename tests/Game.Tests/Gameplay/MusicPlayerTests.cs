@@ -1,5 +1,8 @@
 using Engine;
+using LanternBeat.Chart.Rhythm;
 using LanternBeat.Content;
+using LanternBeat.Core;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -97,5 +100,35 @@ public sealed class MusicPlayerTests : IDisposable
         player.LoadSongAudio(song, new Sound("mine", new Clip(new short[48000], 1, 48000)));
 
         Assert.Equal((1, false, 1f), (completed, song.hasVocal, player.GetLength()));
+    }
+
+    /// <summary>Most recordings are much louder than the game's songs.</summary>
+    [Fact]
+    public void LoudMusicOfThePlayersOwnIsAsLoudAsASong()
+    {
+        Sound[] stems = [Sound.Open(Path.Combine(Assets.Folder, "Songs/goldfish.inst.ogg")), Sound.Open(Path.Combine(Assets.Folder, "Songs/goldfish.voices.ogg"))];
+        scene.WaitFor(() => stems.All(static stem => stem.IsReady));
+        var both = new float[2][];
+        for (int i = 0; i < 2; i++)
+            stems[i].Clip!.CopyMono(0, both[i] = new float[stems[0].Clip!.Frames]);
+        var loud = new Clip([.. both[0].Zip(both[1], static (a, b) => (short)(Math.Clamp(3 * (a + b), -1, 1) * short.MaxValue))], 1, stems[0].Clip!.Rate);
+        player.LoadSongAudio(new Song { id = "any", hasVocal = true }, scene.Add<MapData>(map => (map.musicInst, map.musicVoice) = (stems[0], stems[1])));
+        double usual = Loudness();
+
+        var rhythm = new RhythmData();
+        RhythmAnalyzer.Listen(loud, RhythmAnalyzer.Usual, rhythm);
+        PlaySetup.Current = RhythmDataConverter.MakeSetup(new(), new("mine", loud), "Mine", rhythm, GameDifficultMode.normal);
+        player.LoadSongAudio(new Song(), PlaySetup.Current.Own!.Sound);
+
+        Assert.InRange(Loudness() / usual, 0.9, 1.1);
+
+        double Loudness()
+        {
+            player.Play();
+            scene.Run(0.1f);
+            var heard = new float[60 * Mixer.Rate * 2];
+            Sounds.Mixer.Render(heard);
+            return Math.Sqrt(heard.Average(static sample => sample * (double)sample));
+        }
     }
 }

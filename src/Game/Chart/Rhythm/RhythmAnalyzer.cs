@@ -10,6 +10,9 @@ public sealed class RhythmData
 
     /// <summary>Strength and pitch of each onset.</summary>
     public List<(float Strength, float Height)> sounds { get; } = [];
+
+    /// <summary>Mean volume of the whole song (root mean square), from 0 to 1. Known when the analysis has finished.</summary>
+    public float Loudness { get; internal set; }
 }
 
 /// <summary>Finds the onsets of a whole song in the background.</summary>
@@ -36,13 +39,18 @@ public sealed class RhythmAnalyzer : Component
     {
         var detector = new OnsetDetector(clip.Rate, sensitivity);
         float[] sound = new float[OnsetDetector.Frames];
+        double power = 0;
         for (int frame = -OnsetDetector.Hop; frame < clip.Frames; frame += OnsetDetector.Hop)
         {
             clip.CopyMono(frame, sound);
+            foreach (float sample in sound.AsSpan(OnsetDetector.Hop))   // the other half was counted before
+                power += sample * sample;
             if (!detector.Hears(sound))
                 continue;
             data.onsets.Add(Attack.Find(clip, (float)(frame + OnsetDetector.Hop) / clip.Rate));
             data.sounds.Add((detector.Growth, detector.Height));
         }
+
+        data.Loudness = (float)Math.Sqrt(power / Math.Max(1, clip.Frames));
     }
 }

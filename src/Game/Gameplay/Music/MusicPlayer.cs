@@ -105,8 +105,9 @@ public class MusicPlayer : Component
 
     protected override void OnUpdate()
     {
+        float level = Level * (PlaySetup.Current.Own?.Level ?? 1) * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel;
         for (int i = 0; i < factors.Length; i++)
-            track?.SetStemVolume(i, factors[i] * Level * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel);
+            track?.SetStemVolume(i, factors[i] * level);
     }
 
     protected override void OnDestroy() => Dispose();

@@ -102,6 +102,6 @@ public sealed class RhythmDataConverter : Component
     public static PlaySetup MakeSetup(Song stage, Sound sound, string title, RhythmData rhythm, GameDifficultMode difficulty) => new(stage.id)
     {
         Difficulty = difficulty,
-        Own = new(sound, new(stage) { songName = title, singer = TextTranslator.Translate("My music"), hasVocal = false, startTime = 0, endTime = 0 }, new(title, OnsetChart.Write(rhythm, difficulty))),
+        Own = new(sound, new(stage) { songName = title, singer = TextTranslator.Translate("My music"), hasVocal = false, startTime = 0, endTime = 0 }, new(title, OnsetChart.Write(rhythm, difficulty))) { Loudness = rhythm.Loudness },
     };
 }
