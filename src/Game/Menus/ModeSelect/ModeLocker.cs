@@ -15,12 +15,10 @@ public abstract class ModeLocker : Component
     public Button lockButton;
 
     /// <summary>Week that must be completed to unlock the mode.</summary>
-    public int requiredWeek => Math.Min(ConfiguredWeek, LevelController.ins.GetMaxWeekLocal());
+    public abstract int requiredWeek { get; }
 
     public bool IsLocked => requiredWeek >= LevelController.ins.GetMaxWeekUnlocked(GameMode.StoryMode)
         && !LevelController.ins.IsWeekCompleted(GameMode.StoryMode, requiredWeek);   // completing the last week unlocks no further one
-
-    protected abstract int ConfiguredWeek { get; }
 
     /// <summary>Explains how to unlock the mode. "{0}" stands for the name of the week.</summary>
     protected virtual string Explanation => TextTranslator.Translate("Clear {0} in STORY MODE to unlock this mode");

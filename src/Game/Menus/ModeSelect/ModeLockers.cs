@@ -1,11 +1,11 @@
-using LanternBeat.Core;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
 
 public sealed class ChallengeModeLocker : ModeLocker
 {
-    protected override int ConfiguredWeek => GameConfig.CHALLENGE_UNLOCK_WEEK;
+    public override int requiredWeek => WeekFilter.ChallengeWeekFilter.week;
 
     protected override string Explanation => TextTranslator.Translate(
         "Clear {0} in STORY MODE to unlock.\n----------------\n<color=#1AA200>Hard mode with multi target, dare you to play.</color>");
@@ -13,7 +13,7 @@ public sealed class ChallengeModeLocker : ModeLocker
 
 public sealed class CharacterTestModeLocker : ModeLocker
 {
-    protected override int ConfiguredWeek => GameConfig.CHARACTER_TEST_MODE_UNLOCK_WEEK;
+    public override int requiredWeek => WeekFilter.CharacterTestWeekFilter.week;
 
     protected override string Explanation => TextTranslator.Translate(
         "Clear {0} in STORY MODE to unlock.\n----------------\n<color=#1AA200>Play test your character</color>");
@@ -21,7 +21,7 @@ public sealed class CharacterTestModeLocker : ModeLocker
 
 public sealed class NodeUpModeLocker : ModeLocker
 {
-    protected override int ConfiguredWeek => GameConfig.NODE_UP_MODE_UNLOCK_WEEk;
+    public override int requiredWeek => WeekFilter.NoteUpWeekFilter.week;
 
     protected override string Explanation => TextTranslator.Translate(
         "Clear {0} in STORY MODE to unlock.\n----------------\n<color=#1AA200>Notes move from bottom to top.</color>");
@@ -29,7 +29,7 @@ public sealed class NodeUpModeLocker : ModeLocker
 
 public sealed class ShottingGameModeLocker : ModeLocker
 {
-    protected override int ConfiguredWeek => GameConfig.SHOTTING_GAME_MODE_UNLOCK_WEEK;
+    public override int requiredWeek => WeekFilter.ShootingWeekFilter.week;
 
     protected override string Explanation => TextTranslator.Translate(
         "Clear {0} in STORY MODE to unlock.\n----------------\n<color=#1AA200>Hold and drag the Gun follow the rhythm (music)</color>");
@@ -37,7 +37,7 @@ public sealed class ShottingGameModeLocker : ModeLocker
 
 public sealed class PlinkrowModeLocker : ModeLocker
 {
-    protected override int ConfiguredWeek => GameConfig.PLINKROW_MODE_UNLOCK_WEEK;
+    public override int requiredWeek => WeekFilter.PlinkrowWeekFilter.week;
 
     protected override string Explanation => TextTranslator.Translate(
         "Clear {0} in STORY MODE to unlock.\n----------------\n<color=#1AA200>Hop the ball follow the music.</color>");
@@ -45,7 +45,7 @@ public sealed class PlinkrowModeLocker : ModeLocker
 
 public sealed class TwoDornelModeLocker : ModeLocker
 {
-    protected override int ConfiguredWeek => GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK;
+    public override int requiredWeek => WeekFilter.TwoDornelWeekFilter.week;
 
     protected override string Explanation => TextTranslator.Translate(
         "Clear {0} in STORY MODE to unlock.\n----------------\n<color=#1AA200>2 Player vs offline in single screen.</color>");

@@ -72,6 +72,8 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 
     public static WeekFilter NoteUpWeekFilter => Until(GameConfig.NODE_UP_MODE_UNLOCK_WEEk);
 
+    public static WeekFilter CharacterTestWeekFilter => Until(GameConfig.CHARACTER_TEST_MODE_UNLOCK_WEEK);
+
     public List<Song> GetSongs()
     {
         string id = Id;
