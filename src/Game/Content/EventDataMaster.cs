@@ -30,7 +30,11 @@ public sealed class EventDataMaster
 
     /// <summary>Prefix of the keys under which scores, progress and rewards are stored. A weekly event has a new one each week.</summary>
     [JsonIgnore]
-    public string RunId => isWeekly ? string.Create(CultureInfo.InvariantCulture, $"{eventId}-{Monday:yyyy-MM-dd}") : eventId;
+    public string RunId => isWeekly ? RunOf(Monday) : eventId;
+
+    /// <summary>What <see cref="RunId"/> was in the last 52 weeks. Empty if the event isn't weekly.</summary>
+    [JsonIgnore]
+    public IEnumerable<string> EarlierRunIds => isWeekly ? Enumerable.Range(1, 52).Select(weeks => RunOf(Monday.AddDays(-7 * weeks))) : [];
 
     /// <summary>Null if the event never ends.</summary>
     [JsonIgnore]
@@ -44,6 +48,8 @@ public sealed class EventDataMaster
             return today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
         }
     }
+
+    private string RunOf(DateTime monday) => string.Create(CultureInfo.InvariantCulture, $"{eventId}-{monday:yyyy-MM-dd}");
 }
 
 /// <summary>Week of an event: songs of the catalogue, their difficulty, and the rewards for finishing them.</summary>

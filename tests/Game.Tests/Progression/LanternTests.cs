@@ -141,6 +141,31 @@ public sealed class LanternTests : Player
     }
 
     [Fact]
+    public void WhatWasLeftUnclaimedWaitsUntilThePlayerComesBack()
+    {
+        Today("2026-12-27");
+        var catalogue = LevelController.ins;
+        catalogue.eventService.SelectEvent("paper-boat");
+        catalogue.EnterEventMode();
+        catalogue.StartGame(GameMode.EventMode, "", false);
+        do
+        {
+            catalogue.AddScore(100, skipStore: false);
+            catalogue.EndWeek();
+        }
+        while (catalogue.NextSong() is not null);
+        catalogue.QuitEventMode();
+
+        Today("2027-01-11");
+        int coins = PlayerProgressStore.GetCoin();
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+            Assert.Equal((coins + 40, 0), (PlayerProgressStore.GetCoin(), catalogue.currentWeek));
+        }
+    }
+
+    [Fact]
     public void AnEventThatIsPlayedAgainKeepsItsTicks()
     {
         Today("2026-12-30");

@@ -40,6 +40,9 @@ public interface IPlayerStorage : IApplicationStorage
     /// <summary>The highest unlocked week of the story, or of the current event.</summary>
     int CurrentWeekUnlock { get; }
 
+    /// <summary>Returns how many weeks of an event are finished.</summary>
+    int GetFinishedWeeks(string eventId);
+
     void SetCurrentWeekUnlock(int week);
 
     void ClearMapInUse();

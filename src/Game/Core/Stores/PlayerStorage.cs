@@ -71,18 +71,20 @@ public sealed class PlayerStorage : PrefsStorage, IPlayerStorage
 
     public bool IsCountdownChanged => IsChanged(Countdown);
 
-    public int CurrentWeekUnlock => GetValue(WeekKey, 0);
+    public int CurrentWeekUnlock => GetValue(WeekKeyOf(FindEvent()), 0);
 
     public int CurrentWeekUnlockNoteUp => GetValue(NoteUpWeekKey, 0);
 
-    private static string WeekKey => $"{FindEvent()}current-week-unlock";
+    private static string WeekKeyOf(string eventId) => eventId + "current-week-unlock";
 
     private static string NoteUpWeekKey => $"current-week-unlock_{FindEvent()}note-up";
 
     /// <summary>Returns the id of the current event, or an empty text. Each event has progress of its own.</summary>
     public static Func<string> FindEvent { get; set; } = static () => "";
 
-    public void SetCurrentWeekUnlock(int week) => SetValue(WeekKey, week);
+    public int GetFinishedWeeks(string eventId) => GetValue(WeekKeyOf(eventId), 0);
+
+    public void SetCurrentWeekUnlock(int week) => SetValue(WeekKeyOf(FindEvent()), week);
 
     public void SetCurrentWeekUnlockNoteUp(int week) => SetValue(NoteUpWeekKey, week);
 

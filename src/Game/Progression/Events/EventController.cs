@@ -28,12 +28,13 @@ public sealed class EventController : SceneController
     private static string EventId => PlaySetup.Current.EventId;
 
     /// <summary>Gives the rewards of a week and marks them as received in the same frame, so that both are stored or neither is.</summary>
-    public static void HandleReceiveReward(string eventId, EventWeekData week)
+    /// <param name="reason">What they are given for, if the screen doesn't show it.</param>
+    public static void HandleReceiveReward(string eventId, EventWeekData week, string reason = "")
     {
         if (PlayerProgressStore.IsEventRewardReceived(eventId, week.weekId))
             return;
         PlayerProgressStore.SetEventRewardReceived(eventId, week.weekId, true);
-        RewardSystem.ins.HandleReceivedRewards(week.rewards);
+        RewardSystem.ins.HandleReceivedRewards(week.rewards, reason: reason);
     }
 
     /// <summary>Claims the rewards of the last week if they are still waiting. Otherwise starts the next week.</summary>
@@ -82,9 +83,19 @@ public sealed class EventController : SceneController
 
         eventMaster = selected;
         LevelController.ins.EnterEventMode();
+        GiveWhatWasLeft(selected);
         txtName.Set(TextTranslator.Translate(selected.eventName).ToUpperInvariant());
         BuildWeekList();
         scrollbar.ScrollTo((float)LevelController.ins.currentWeek / Math.Max(1, selected.eventWeeksData.Count), ScrollSeconds);
+    }
+
+    /// <summary>Gives the rewards that the player has won before the event began anew, but hasn't claimed.</summary>
+    private static void GiveWhatWasLeft(EventDataMaster selected)
+    {
+        foreach (string run in selected.EarlierRunIds)
+            foreach (var week in selected.eventWeeksData.Take(DataStores.Instance.ProfileStore.GetFinishedWeeks(run)))
+                if (PlayerProgressStore.GetHighScore(GameMode.EventMode, $"{run}week-{week.weekId}") > 0)   // the event may have had other weeks then
+                    HandleReceiveReward(run, week, TextTranslator.Translate(selected.eventName));
     }
 
     private void BuildWeekList()

@@ -190,7 +190,7 @@ public sealed class RewardSystem : Singleton<RewardSystem>
 
     private static ReceivedReward Add(ReceivedReward coins, ReceivedReward more) => TellCoins(coins.Coins + more.Coins, coins.description) with
     {
-        Reason = string.Join(", ", ((string[])[coins.Reason, more.Reason]).Where(static r => r.Length > 0)),
+        Reason = string.Join(", ", ((string[])[coins.Reason, more.Reason]).Where(static r => r.Length > 0).Distinct()),
     };
 
     private static ReceivedReward TellCoins(int count, string words = "") =>
