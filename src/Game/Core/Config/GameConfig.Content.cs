@@ -6,12 +6,12 @@ public static partial class GameConfig
     /// <summary>Server of downloadable content, such as https://content.example. If empty, there is only packed content.</summary>
     public static string CONTENT_HOST = "";
 
-    // Addresses of the cosmetics. If one is empty, the address in the collection is used.
-    [Remote("NOTCU")] public static string NOTE_CLOUD_URL = "";
-    [Remote("HEACU")] public static string HEALTHBAR_CLOUD_URL = "";
-    [Remote("TOUEU")] public static string TOUCH_EFFECT_CLOUD_URL = "";
-    [Remote("CBTCU")] public static string COMBO_TEXT_EFFECT_CLOUD_URL = "";
-    [Remote("CDSGCU")] public static string COUNT_DOWN_START_GAME_CLOUD_URL = "";
+    // Addresses of the cosmetics. If one is empty, the address in the collection is used. They must stand below CONTENT_HOST, from which they are made.
+    [Remote("NOTCU")] public static string NOTE_CLOUD_URL = HostedNotes;
+    [Remote("HEACU")] public static string HEALTHBAR_CLOUD_URL = HostedHealthBars;
+    [Remote("TOUEU")] public static string TOUCH_EFFECT_CLOUD_URL = HostedTouchEffects;
+    [Remote("CBTCU")] public static string COMBO_TEXT_EFFECT_CLOUD_URL = HostedComboTexts;
+    [Remote("CDSGCU")] public static string COUNT_DOWN_START_GAME_CLOUD_URL = HostedCountdowns;
     [Remote("CHACU")] public static string CHARACTER_CLOUD_URL = "";
     [Remote("SONGDTURL")] public static string SONG_DATA_URL = "";
     [Remote("SONGDTBURL")] public static string SONG_DATA_BACKUP_URL = "";
@@ -29,17 +29,24 @@ public static partial class GameConfig
     [Remote("NHEDD")] public static int NUM_HOUR_EXPIRE_DOWNLOAD_DATA = 999999; // -1: download again each time
     [Remote("BICINH")] public static int BANNER_IMAGE_CACHE_IN_HOURS = 72;
 
-    /// <summary>Sets the server and the addresses of its cosmetics, which have the same paths on every content server.</summary>
+    // The cosmetics have the same paths on every content server.
+    private static string HostedNotes => Collection("ListNoteResourceCollection/5.2", "ListNoteResourceCollection");
+    private static string HostedHealthBars => Collection("HealthBarResourceCollection2/5.2", "HealthBarResourceCollection");
+    private static string HostedTouchEffects => Collection("TouchEffectResourceCollection/1.0", "TouchEffectResourceCollection");
+    private static string HostedComboTexts => Collection("ComboTextResourceCollection/1.0", "ComboTextResourceCollection");
+    private static string HostedCountdowns => Collection("CountDownStartGameResourceCollection/5.2", "CountDownStartGameResourceCollection");
+
+    /// <summary>Sets the server and the addresses of its cosmetics.</summary>
     internal static void UseContentHost(string host)
     {
         if (host == CONTENT_HOST)
             return;
         CONTENT_HOST = host;
-        NOTE_CLOUD_URL = Collection("ListNoteResourceCollection/5.2", "ListNoteResourceCollection");
-        HEALTHBAR_CLOUD_URL = Collection("HealthBarResourceCollection2/5.2", "HealthBarResourceCollection");
-        TOUCH_EFFECT_CLOUD_URL = Collection("TouchEffectResourceCollection/1.0", "TouchEffectResourceCollection");
-        COMBO_TEXT_EFFECT_CLOUD_URL = Collection("ComboTextResourceCollection/1.0", "ComboTextResourceCollection");
-        COUNT_DOWN_START_GAME_CLOUD_URL = Collection("CountDownStartGameResourceCollection/5.2", "CountDownStartGameResourceCollection");
+        NOTE_CLOUD_URL = HostedNotes;
+        HEALTHBAR_CLOUD_URL = HostedHealthBars;
+        TOUCH_EFFECT_CLOUD_URL = HostedTouchEffects;
+        COMBO_TEXT_EFFECT_CLOUD_URL = HostedComboTexts;
+        COUNT_DOWN_START_GAME_CLOUD_URL = HostedCountdowns;
     }
 
     private static string Collection(string folder, string name) =>
