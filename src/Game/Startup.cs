@@ -38,6 +38,7 @@ public static class Startup
             ToastManager.Instance.showToast(TextTranslator.Translate("Your progress can't be saved. Is the disk full?"), mark: ToastMark.Error);
         Add<PreferenceSaver>();
         PlayerProgressStore.BeginRun();
+        FileFetch.DeleteLeftovers();
 
         // Settings: the remote values of the last run apply at once, those sent now from the first frame on.
         RemoteConfig.Source = new RemoteValueFile(Path.Combine(Application.DataFolder, "remote-config.json"));

@@ -115,6 +115,6 @@ public sealed class HttpTransfer : IOperation, IDisposable
     private static FileStream Create(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        return File.Create(path);
+        return new(path, FileMode.Create, FileAccess.Write, FileShare.Delete);   // whoever cancels a transfer can delete the file at once
     }
 }

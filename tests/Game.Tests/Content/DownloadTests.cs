@@ -34,7 +34,7 @@ public sealed class DownloadTests : ContentWorld
 
         Assert.IsType<DownloadErrorResult>(Assert.Single(outcome));
         Assert.Equal("old", File.ReadAllText(path));
-        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!));
+        Assert.Equal([path], Directory.GetFiles(Application.DataFolder, "*", SearchOption.AllDirectories));
     }
 
     [Theory]
@@ -50,7 +50,7 @@ public sealed class DownloadTests : ContentWorld
     [Fact]
     public void AFileThatCannotBeWrittenIsAFailure()
     {
-        Directory.CreateDirectory(path + ".part");
+        File.WriteAllText(Path.Combine(Application.DataFolder, "Unfinished"), "no folder");
 
         Assert.IsType<DownloadErrorResult>(Assert.Single(Outcomes(Download(Server.Address + "/song", null))));
         Assert.Equal("old", File.ReadAllText(path));

@@ -4,7 +4,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Content;
 
 /// <summary>
-/// Downloads a file in three steps: writes it next to its destination, checks it, and moves it into place.
+/// Downloads a file in three steps: writes it into a folder for unfinished files, checks it, and moves it into place.
 /// If anything goes wrong, the old file stays.
 /// </summary>
 internal sealed class FileFetch(IHttpClient http)
@@ -12,9 +12,25 @@ internal sealed class FileFetch(IHttpClient http)
     public const string EmptyFile = "Empty downloaded file!";
 
     private const string Unusable = "The downloaded file can't be used!";
+    private const string Unfinished = "Unfinished";
 
     // Progress of the running downloads, by destination.
     private readonly Dictionary<string, DownloadProgressResult> underWay = [];
+
+    /// <summary>Deletes what a run that was killed has left of its downloads. Call it before there are new ones.</summary>
+    public static void DeleteLeftovers()
+    {
+        try
+        {
+            string folder = DataFiles.PathOf(Unfinished)!;
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Unfinished downloads stay behind: {wrong.Message}");
+        }
+    }
 
     /// <summary>Waits while another download of the same file is running, and yields its progress.</summary>
     public IEnumerable<DownloadProgressResult> Await(string path)
@@ -39,7 +55,7 @@ internal sealed class FileFetch(IHttpClient http)
         foreach (var other in Await(path))
             yield return other;
         underWay[path] = new(0);
-        string part = path + ".part";   // always the same name, so that leftovers of a crash are overwritten
+        string part = DataFiles.PathOf($"{Unfinished}/{Path.GetRandomFileName()}")!;   // never the same, since a cancelled download may still write
         try
         {
             foreach (var result in http.GetFile(url, part))
@@ -85,6 +101,7 @@ internal sealed class FileFetch(IHttpClient http)
         try
         {
             AssetBundleCenter.Instance.Close(path);   // Windows can't replace a file that is open
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.Move(part, path, overwrite: true);
             return null;
         }
@@ -104,7 +121,7 @@ internal sealed class FileFetch(IHttpClient http)
         }
         catch (Exception wrong) when (wrong is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{part} stays behind: {wrong.Message}");   // a cancelled download may still have it open
+            Log.Warning($"{part} stays until the next start: {wrong.Message}");
         }
     }
 }
