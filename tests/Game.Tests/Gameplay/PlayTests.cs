@@ -97,7 +97,7 @@ public class PlayTests
             play.Load(() => intro.IsPrepared);
             bool isOver = false;
             controller.StartRoutine(Show());
-            play.Load(() => intro.Seconds > 0.5, Hair);
+            play.Load(() => intro.Seconds > 0, Hair);
 
             controller.PauseGame();
             play.Scene.Run(1);
