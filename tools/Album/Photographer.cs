@@ -25,7 +25,8 @@ public sealed class Photographer
         Application.DataFolder = Path.Combine(Path.GetTempPath(), "lantern-beat-album");   // kept after the run, so that the next one needn't draw the same pictures again
         Application.PackageId = GameConfig.PACKAGE_ID;
         Resources.Open(Startup.FindAssets() ?? throw new DirectoryNotFoundException("There is no folder assets above the program."));
-        game = new(new CpuSurface(width, height), Application.DataFolder);
+        GameRunner.KeepPictures(Application.DataFolder);
+        game = new(new CpuSurface(width, height));
         Scenes.Home = nameof(Home);
         Startup.CreateServices();
         SettingController.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
