@@ -18,8 +18,9 @@ internal static class HopFrame
 
     public static string Measure(WindowSurface surface)
     {
-        var usual = Play(surface, GameMode.FreePlay, static () => true);
-        var hop = Play(surface, GameMode.PlinkrowFreePlay, static () =>
+        var game = new GameRunner(surface);   // one for both, as in the game, or the software renderer often draws a frame in many parts
+        var usual = Play(game, surface, GameMode.FreePlay, static () => true);
+        var hop = Play(game, surface, GameMode.PlinkrowFreePlay, static () =>
         {
             var rafts = Scenes.Find<LevelGenerator>()!.Platforms;
             int count = 0;
@@ -41,9 +42,8 @@ internal static class HopFrame
     }
 
     /// <summary>Returns the first frames of the song for which the condition is true.</summary>
-    private static List<SKPicture> Play(WindowSurface surface, GameMode mode, Func<bool> counts)
+    private static List<SKPicture> Play(GameRunner game, WindowSurface surface, GameMode mode, Func<bool> counts)
     {
-        var game = new GameRunner(surface);
         PlayFrame.Open(game, surface, Song, mode);
         var frames = new List<SKPicture>();
         while (frames.Count < Frames)
