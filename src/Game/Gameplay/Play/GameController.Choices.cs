@@ -227,9 +227,10 @@ public partial class GameController
                 Log.Error("Selection not found in Resources/notes. Check the id in CharacterSelectCell->characterModel");
         }
 
-        // Copies, since colours and effects are chosen for this play alone.
-        boxSquareTemplate = (theme?.shortNote ?? stage.shortNote ?? boxSquareTemplate).Clone(stage.Object, active: false);
-        boxSquareLongTemplate = (theme?.longNote ?? stage.longNote ?? boxSquareLongTemplate).Clone(stage.Object, active: false);
+        // Copies, since colours and effects are chosen for this song alone.
+        usualNotes ??= (boxSquareTemplate, boxSquareLongTemplate);
+        boxSquareTemplate = (theme?.shortNote ?? stage.shortNote ?? usualNotes.Value.Tap).Clone(stage.Object, active: false);
+        boxSquareLongTemplate = (theme?.longNote ?? stage.longNote ?? usualNotes.Value.Hold).Clone(stage.Object, active: false);
         ChangeTapArea(stage.tapArea, stage.perfectArea ?? stage.tapArea);
         ChangeTapArea(theme?.tapArea, theme?.tapArea);   // what the stage has hung beside its drums stays
         if (Choices.IsNoteChanged)

@@ -31,6 +31,9 @@ public partial class GameController
     // Templates of taps and holds.
     public SceneObject boxSquareTemplate, boxSquareLongTemplate;
 
+    // The templates of the scene, from before the first song replaced them.
+    private (SceneObject Tap, SceneObject Hold)? usualNotes;
+
     /// <summary>Number of notes that have left the field.</summary>
     public int passedNoteCount { get; set; }
 

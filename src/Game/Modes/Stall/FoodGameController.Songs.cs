@@ -33,6 +33,8 @@ public sealed partial class FoodGameController
         (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], [videoPlayerEndGame]);
         (stage.enemyDamage, stage.hpReduceWhenPressWrong, stage.hasCharacterShadow) = (0, 1, false);
         stage.tapArea ??= tapAreaPrefabDefault;
+        stage.shortNote ??= boxSquarePrefabDefault;
+        stage.longNote ??= boxSquareLongPrefabDefault;
     }
 
     /// <summary>Keeps the lose animation, as it belongs to the stall.</summary>
@@ -65,10 +67,8 @@ public sealed partial class FoodGameController
         AudioManager2.Instance.PlaySFX("pop");
     }
 
-    /// <summary>Begins with the default notes, because those of the last song were unloaded with it.</summary>
     public override IEnumerator LoadNoteTheme()
     {
-        (boxSquareTemplate, boxSquareLongTemplate) = (boxSquarePrefabDefault, boxSquareLongPrefabDefault);
         yield return base.LoadNoteTheme();
         tTapArea.SetActive(true);
     }
