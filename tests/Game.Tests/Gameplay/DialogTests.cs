@@ -61,15 +61,17 @@ public sealed class DialogTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverWaitsForTheEndIsTold(bool hasText)
+    [InlineData(":dad:Hi", 0)]
+    [InlineData(null, 1)]
+    [InlineData("{\"dialogue\": [{\"text\": \"Hi}]}", 1)]
+    public void WhoeverWaitsForTheEndIsTold(string? text, int endedAtOnce)
     {
         int ended = 0;
         var write = Log.Write;
         Log.Write = static _ => { };
-        var dialog = Open(hasText ? ":dad:Hi" : null, () => ended++);
+        var dialog = Open(text, () => ended++);
         Log.Write = write;
+        Assert.Equal(endedAtOnce, ended);
 
         dialog.Object.Parent!.DestroyNow();
 

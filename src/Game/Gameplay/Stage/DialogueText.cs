@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 
 namespace LanternBeat.Gameplay;
 
@@ -26,8 +27,16 @@ public static class DialogueText
 
     private static List<DialogueLine> ReadJson(string text)
     {
-        var lines = JsonSerializer.Deserialize<Conversation>(text, Format)?.Dialogue ?? [];
-        return [.. lines.Select(static l => new DialogueLine(l.Portrait ?? "", l.Expression ?? "", l.Text ?? "", l.BoxState ?? "", l.Sound ?? ""))];
+        try
+        {
+            var lines = JsonSerializer.Deserialize<Conversation>(text, Format)?.Dialogue ?? [];
+            return [.. lines.Select(static l => new DialogueLine(l.Portrait ?? "", l.Expression ?? "", l.Text ?? "", l.BoxState ?? "", l.Sound ?? ""))];
+        }
+        catch (JsonException wrong)
+        {
+            Log.Error($"A conversation can't be read: {wrong.Message}");   // the song must still begin after it
+            return [];
+        }
     }
 
     private sealed record Conversation(List<Line>? Dialogue);
