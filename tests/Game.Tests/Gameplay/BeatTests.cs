@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Chart;
 using LanternBeat.Core;
 using Xunit;
 
@@ -37,6 +38,21 @@ public class BeatTests
         play.Scene.Add<AnimationTick>(t => (t.animators, t.triggerName) = ([singer], "danceLeft"));
 
         play.Until(() => image.Object.LocalScale.X > 1.05f && singer.StateName == "danceLeft", 5);
+    }
+
+    /// <summary>Testers jump to the next event of a stage, whether it is timed in seconds or in beats.</summary>
+    [Theory]
+    [InlineData(10, -1, 10)]
+    [InlineData(-1, 28, 10)]
+    [InlineData(-1, 176, Change)]
+    public void TestersReachTheNextEvent(float seconds, int beat, float time)
+    {
+        var play = new TestPlay("badger-drum", bot: true);
+        play.Controller.mapData!.Object.Find<DataEventHandler>()!.listNoteEventsDataRuntime = [new(-1, "", "", "", "", "", true, seconds, -1, beat)];
+
+        play.Controller.DebugSkipToNextEvent();
+
+        Assert.InRange(play.Music.HeardTime, time - 0.01f, time + 0.01f);
     }
 
     /// <summary>In every direction of the notes, and also after a jump to another place in the song.</summary>

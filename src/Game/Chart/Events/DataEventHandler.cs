@@ -87,6 +87,17 @@ public sealed class DataEventHandler : Component
     public NoteEventData? GetNextEvent() =>
         listNoteEventsDataRuntime.Find(e => !e.isTrigger && testGameConfig?.skipEventList.Contains(e.eventName) != true);
 
+    /// <summary>Returns when an event is due in seconds, by the tempos of the current chart. It may be timed by a step or a beat.</summary>
+    public static float GetTime(NoteEventData each)
+    {
+        if (each.startTime >= 0)
+            return each.startTime;
+        var tempos = PlayedTempos ?? [];
+        if (tempos.Count == 0 && GameController.THIS?.musicController.Alive() is { } music)
+            tempos = [new(0, BPMInfo.OpenEnd, music.bpm, music.bpm)];
+        return each.curStep >= 0 ? BeatCount.Steps.TimeOf(tempos, each.curStep) : BeatCount.Beats.TimeOf(tempos, each.curBeat);
+    }
+
     /// <summary>Returns the time of a step in seconds, by the tempos of the stage; -1 if it has none.</summary>
     public float GetTimeByCurStep(float step) => BeatCount.Steps.TimeOf(listBPMChanged, step);
 
@@ -143,11 +154,7 @@ public sealed class DataEventHandler : Component
     // Events are timed in seconds, steps or beats. They can be compared only when the tempos of the chart are known.
     private void PutInOrder()
     {
-        var tempos = PlayedTempos ?? [];
-        if (tempos.Count == 0 && GameController.THIS?.musicController.Alive() is { } music)
-            tempos = [new(0, BPMInfo.OpenEnd, music.bpm, music.bpm)];
-        listNoteEventsDataRuntime = [.. listNoteEventsDataRuntime.OrderBy(e =>
-            e.startTime >= 0 ? e.startTime : e.curStep >= 0 ? BeatCount.Steps.TimeOf(tempos, e.curStep) : BeatCount.Beats.TimeOf(tempos, e.curBeat))];
+        listNoteEventsDataRuntime = [.. listNoteEventsDataRuntime.OrderBy(GetTime)];
         isInOrder = true;
     }
 

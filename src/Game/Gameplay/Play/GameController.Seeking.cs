@@ -45,7 +45,7 @@ public partial class GameController
             return;
         float now = musicController.HeardTime;
         float limit = FindTriggers().Find(trigger => trigger.timeTrigger > now)?.timeTrigger ?? musicController.GetTotalTimePlay();
-        DebugSkipTime(Math.Min(limit, next.startTime) - now - (events.testGameConfig?.timeOffsetEventSkip ?? 0));
+        DebugSkipTime(Math.Min(limit, DataEventHandler.GetTime(next)) - now - (events.testGameConfig?.timeOffsetEventSkip ?? 0));
     }
 
     private void ClearField()
