@@ -21,7 +21,7 @@ public sealed class Server : IDisposable
     /// <param name="token">Password that all requests except those for files must have in the header <c>cloudToken</c>; empty if there is none.</param>
     public Server(string folder, int port = 0, string? store = null, bool isOpen = false, string token = "")
     {
-        this.folder = Path.GetFullPath(folder);
+        this.folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();   // it would log whole addresses, some of which give access to a player's progress
         builder.Services.ConfigureHttpJsonOptions(static o =>

@@ -16,7 +16,7 @@ public sealed class ServerTests : IDisposable
     public ServerTests()
     {
         Directory.CreateDirectory(Path.Combine(folder, "served"));
-        server = new(Path.Combine(folder, "served"), store: Path.Combine(folder, "players.db"), token: "secret");
+        server = new(Path.Combine(folder, "served") + Path.DirectorySeparatorChar, store: Path.Combine(folder, "players.db"), token: "secret");
         client = new() { BaseAddress = new(server.Address) };
         client.DefaultRequestHeaders.Add("cloudToken", "secret");
     }
