@@ -43,17 +43,19 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
-    public void ASettingLetsEachListStartAfresh()
+    public void ASettingLetsEachListStartAfreshAndAlone()
     {
         GameConfig.MODE_SELECT_3 = 0;
         var menu = ModeSelectController.ins!;
         menu.CloseSubScreen();
         menu.OnClickPracticeFreePlay();
         menu.OnClickFreePlay();
-        GameConfig.MODE_SELECT_3 = 3;
 
         scene.WaitFor(() => ModeSelectController.ins is { } fresh && fresh != menu && Scenes.Find<FreePlayController>() is not null);
+        GameConfig.MODE_SELECT_3 = 3;
+        scene.Run(2);
         Assert.Equal(GameMode.PracticeFreePlay, Scenes.Find<FreePlayController>()!.gameMode);
+        Assert.Single(ModeSelectController.ins!.screenContainer.Children);
     }
 
     [Fact]

@@ -179,7 +179,8 @@ public sealed class ModeSelectController : SceneController
             preSubscene = "";
         }
 
-        StartRoutine(MakeAhead());
+        if (GameConfig.MODE_SELECT_3 >= 1)
+            StartRoutine(MakeAhead());
     }
 
     /// <summary>Creates the screens that most players open next, so that they open without delay.</summary>
