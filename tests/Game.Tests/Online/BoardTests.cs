@@ -96,13 +96,13 @@ public sealed class BoardTests : OnlineWorld
         Play(500);
         WaitForPosts();
         Ask<FollowUsResponse>((ok, no) => ApplicationClient.Instance.SupporterClient.FollowUs(new() { email = "ann@example.org" }, ok, no));
-        Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(Profile.GetBackupDataId(), ok, no));
+        BackUp();
         string seen = Board("b").Single().PlayerId;
 
         ChangeComputer();
         Engine.Preferences.SetString("DeviceIdKey", seen);
         Assert.Equal("", Ask<GetUserInformationResponse>(ApplicationClient.Instance.SupporterClient.GetUserInformation)!.email);
-        Assert.Null(Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(seen, () => ok(""), no)));
+        Assert.False(Restore(seen));
     }
 
     /// <summary>Neither a new name nor a higher score, on none of the boards. With the backup, Ann herself goes on from another computer.</summary>
@@ -113,8 +113,7 @@ public sealed class BoardTests : OnlineWorld
         StartGame();
         Play(500);
         WaitForPosts();
-        string seen = Board("b").Single().PlayerId, backup = Profile.GetBackupDataId();
-        Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(backup, ok, no));
+        string seen = Board("b").Single().PlayerId, backup = BackUp();
 
         ChangeComputer();
         Engine.Preferences.SetString(PlayerStorage.PublicIdKey, seen);
@@ -123,7 +122,7 @@ public sealed class BoardTests : OnlineWorld
 
         ChangeComputer();
         Assert.Equal(("Ann", 500), (Board("b").Single().Name, Board("b").Single().score));
-        Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(backup, () => ok(""), no));
+        Assert.True(Restore(backup));
         Assert.Equal([true, true, true, true], Post(600));
 
         bool[] Post(int score) =>
@@ -139,17 +138,27 @@ public sealed class BoardTests : OnlineWorld
     [Fact]
     public void AfterAnEarlyBackupBothComputersCanWrite()
     {
-        string known = Profile.GetPublicId(), backup = Profile.GetBackupDataId();
-        Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(backup, ok, no));
-        Assert.True(Post(500));
+        string known = Profile.GetPublicId(), backup = BackUp();
+        Assert.True(PostSong(500));
 
         ChangeComputer();
-        Assert.True(Post(400));   // as somebody else
-        Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(backup, () => ok(""), no));
-        Assert.True(Post(600));
+        Assert.True(PostSong(400));   // as somebody else
+        Assert.True(Restore(backup));
+        Assert.True(PostSong(600));
         Assert.Equal((known, 600), (Board("b")[0].PlayerId, Board("b")[0].score));
+    }
 
-        bool Post(int score) => Ask<PostSongScoreResponse>((ok, no) => Client.PostSongScore(new("b", GameMode.FreePlay, score), ok, no)) is not null;
+    /// <summary>Older versions made a random token at the first score, also if there was a backup.</summary>
+    [Fact]
+    public void AnEarlyBackupDoesNotReplaceTheTokenOfItsPlayer()
+    {
+        Profile.GetPublicId();
+        string backup = BackUp();
+        Engine.Preferences.SetString(PlayerStorage.PlayerTokenKey, Guid.NewGuid().ToString());
+        Assert.True(PostSong(500));
+
+        Assert.True(Restore(backup));
+        Assert.True(PostSong(600));
     }
 
     [Theory]
@@ -163,6 +172,18 @@ public sealed class BoardTests : OnlineWorld
         var player = new SongLeaderboardPlayer { playerId = sent };
         Assert.Equal((id, name, avatar), (player.PlayerId, player.Name, player.AvatarId));
     }
+
+    /// <summary>Returns the id of the backup.</summary>
+    private string BackUp()
+    {
+        string id = Profile.GetBackupDataId();
+        Assert.NotNull(Ask<GeneralResponse>((ok, no) => ApplicationClient.Instance.BackupClient.Backup(id, ok, no)));
+        return id;
+    }
+
+    private bool Restore(string backup) => Ask<string>((ok, no) => ApplicationClient.Instance.BackupClient.Restore(backup, () => ok(""), no)) is not null;
+
+    private bool PostSong(int score) => Ask<PostSongScoreResponse>((ok, no) => Client.PostSongScore(new("b", GameMode.FreePlay, score), ok, no)) is not null;
 
     private SongLeaderboardPlayer[] Board(string song) =>
         Ask<GetSongLeaderboardResponse>((ok, no) => Client.GetSongLeaderboard(new(song, GameMode.FreePlay), ok, no))!.board;

@@ -52,10 +52,17 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
             onSuccess();
         }, onFailed);
 
-    /// <summary>A backup can have an id for leaderboards, but no token yet. Without the right one the server would refuse the player's scores.</summary>
-    private static List<BackupData> WithToken(List<BackupData> records, string id) =>
-        records.Exists(static r => r.key == PlayerStorage.PublicIdKey) && !records.Exists(static r => r.key == PlayerStorage.PlayerTokenKey)
-            ? [.. records, new() { key = PlayerStorage.PlayerTokenKey, data = PlayerStorage.MakePlayerToken(id) }] : records;
+    /// <summary>
+    /// A backup can have an id for leaderboards, but no token yet. Without the right one the server would refuse the player's scores.
+    /// If the player has the same id here, the token that is here is the right one.
+    /// </summary>
+    private static List<BackupData> WithToken(List<BackupData> records, string id)
+    {
+        var player = records.Find(static r => r.key == PlayerStorage.PublicIdKey);
+        bool isHere = Preferences.Has(PlayerStorage.PlayerTokenKey) && player?.data == Preferences.GetString(PlayerStorage.PublicIdKey);
+        return player is null || isHere || records.Exists(static r => r.key == PlayerStorage.PlayerTokenKey)
+            ? records : [.. records, new() { key = PlayerStorage.PlayerTokenKey, data = PlayerStorage.MakePlayerToken(id) }];
+    }
 }
 
 /// <summary>A request that sends all progress to the server.</summary>
