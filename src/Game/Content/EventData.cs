@@ -35,7 +35,7 @@ public sealed class EventData
             var week = master.eventWeeksData[i];
             week.rewards.AddRange(GetWeekRewards(i).Select(static r => r.ToRewardData()));
             if (GetWeekSetting(i) is { } setting)
-                (week.weekName, week.gameDifficultMode) = (setting.weekName, setting.hardMode);
+                (week.weekName, week.gameDifficultMode) = (setting.weekName.Length > 0 ? setting.weekName : week.weekName, setting.hardMode);
         }
     }
 }

@@ -93,15 +93,15 @@ public sealed class SongDataLoaderTests : ContentWorld
     {
         Serve("catalogue/SongData", Bundle(("SongData.json", """
             { "listSong": [{ "id": "first-lantern", "weekId": "a" }, { "id": "goldfish", "weekId": "b" }],
-              "eventDataMasters": [{ "eventId": "party", "eventWeeksData": [{ "weekId": "b" }] }],
-              "eventData": { "eventId": "party", "listWeekSetting": [{ "index": 0, "weekName": "By the Pond", "hardMode": "hard" }],
+              "eventDataMasters": [{ "eventId": "party", "eventWeeksData": [{ "weekId": "b" }, { "weekId": "c", "weekName": "On the Hill" }] }],
+              "eventData": { "eventId": "party", "listWeekSetting": [{ "index": 0, "weekName": "By the Pond", "hardMode": "hard" }, { "index": 1, "hardMode": "hell" }],
                 "listEventReward": [{ "weekIndex": 0, "rewardType": "OpponentCharacter", "rewardId": "frog" }] } }
             """)));
         StartAndLoad(Server.Address);
-        var night = SongCatalogue.Current.RunningEvents[0].eventWeeksData[0];
-        Assert.Equal(("By the Pond", GameDifficultMode.hard), (night.weekName, night.gameDifficultMode));
+        var weeks = SongCatalogue.Current.RunningEvents[0].eventWeeksData;
+        Assert.Equal([("By the Pond", GameDifficultMode.hard), ("On the Hill", GameDifficultMode.hell)], weeks.Select(w => (w.weekName, w.gameDifficultMode)));
 
-        EventController.HandleReceiveReward("party", night);
+        EventController.HandleReceiveReward("party", weeks[0]);
 
         Assert.True(PlayerProgressStore.IsCharacterUnlocked("OP-", "frog"));
     }
