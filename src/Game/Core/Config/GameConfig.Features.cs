@@ -25,7 +25,7 @@ public static partial class GameConfig
     [Remote("SONGMPE")] public static int SONG_MUSIC_PREVIEW_ENABLE = 1;
     [Remote("CSONGOE2")] public static int CUSTOM_SONG_OPTION_2_ENABLE = 1;
     [Remote("UCSOD")] public static int UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 1;
-    [Remote("SONGUIC")] public static int SONG_UI_CUSTOM = 1; // rows of songs have a play button if this or the next one is on; otherwise touching a row plays its song
+    [Remote("SONGUIC")] public static int SONG_UI_CUSTOM = 1; // on only if 1; rows of songs have a play button if this or the next one is on, otherwise touching a row plays its song
     [Remote("CSONGOE")] public static int CUSTOM_SONG_OPTION_ENABLE = 0;
     [Remote("CUSWPSM")] public static int CAN_UNLOCK_SONG_WHEN_PLAY_STORY_MODE = 0;
     [Remote("ISLOCKNTUP")] public static int IS_LOCK_NOTE_UP = 0;
