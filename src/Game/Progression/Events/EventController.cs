@@ -48,7 +48,7 @@ public sealed class EventController : SceneController
             return;
         }
 
-        if (isLeaving)
+        if (isLeaving || weeks.Count == 0)
             return;
         if (cleared >= weeks.Count)
             LevelController.ins.currentWeek = cleared = 0;   // all weeks are done, so the event starts again
