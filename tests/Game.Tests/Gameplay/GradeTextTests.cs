@@ -63,24 +63,26 @@ public class GradeTextTests
         Assert.Equal(0, combo.container.LocalScale.X);
     }
 
+    /// <param name="missed">Index of the note that nobody hits; -1 for none.</param>
     [Theory]
-    [InlineData(true, 2)]
-    [InlineData(false, 0)]
-    public void AWholeTurnIsCelebratedFromTheFirstOn(bool isFirstHit, int shown)
+    [InlineData(-1, true)]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    public void OnlyAWholeTurnIsCelebrated(int missed, bool isShown)
     {
         var play = new TestPlay(chart: chart =>
         {
-            TestPlay.Notes((0, 1, 0), (1, 1.5f, 0))(chart);
-            chart.boxes[1].isLastNoteOfTurn = true;
+            TestPlay.Notes((0, 1, 0), (1, 1.15f, 0), (2, 1.3f, 0), (3, 1.45f, 0))(chart);
+            chart.boxes[3].isLastNoteOfTurn = true;
         });
-        if (isFirstHit)
-            play.Tap(Key.D, 1);
-        play.Tap(Key.F, 1.5);
-        play.Until(() => play.Controller.passedOwnNoteCount == 2, 5);
+        for (int i = 0; i < 4; i++)
+            if (i != missed)
+                play.Tap(TestPlay.Keys[i], 1 + i * 0.15);
+        play.Until(() => play.Controller.passedOwnNoteCount == 4, 5);
         play.Scene.Run(0.1f);
 
-        Assert.Equal(shown > 0, play.Controller.comboTextEffectEachTurn!.container.LocalScale.X > 0);
-        Assert.Equal(shown, play.Controller.comboTextEffectEachTurn.turnHitCount);
+        Assert.Equal(isShown, play.Controller.comboTextEffectEachTurn!.container.LocalScale.X > 0);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class ComboTextEffect : Component
 
     private float firstPlace, placeWidth, offset;
     private int currentTurnIndex = BeforeTurns;
-    private bool turnComboValid;
+    private int brokenTurnIndex = BeforeTurns;   // turn of the last miss or wrong tap
 
     public int turnHitCount { get; private set; }
 
@@ -38,8 +38,8 @@ public sealed class ComboTextEffect : Component
         if (GameConfig.SHOW_COMBO_IN_TURN_ENABLE == 0 || note.isOpponent)
             return;
         if (place.turnIndex > currentTurnIndex)
-            (currentTurnIndex, turnHitCount, turnComboValid) = (place.turnIndex, 0, note.isTouched);
-        if (!turnComboValid || !note.isTouched)
+            (currentTurnIndex, turnHitCount) = (place.turnIndex, 0);
+        if (place.turnIndex <= brokenTurnIndex || !note.isTouched)
             return;
         turnHitCount++;
         if (!place.isLastNoteOfTurn)
@@ -51,11 +51,17 @@ public sealed class ComboTextEffect : Component
             singer.PlayAnimationByName(singer.animComboName);
     }
 
-    /// <summary>Called when the combo is broken. The number of this turn won't be shown.</summary>
-    internal void Break() => turnComboValid = false;
+    /// <summary>Called when the combo is broken. The number of this turn won't be shown, even if none of its notes has left the field yet.</summary>
+    internal void Break(GameController play)
+    {
+        brokenTurnIndex = Math.Max(brokenTurnIndex, currentTurnIndex);
+        foreach (var note in play.fieldNotes)
+            if (!note.isOpponent && (note.isTouched || play.IsBoxOverLine(note, 0)))
+                brokenTurnIndex = Math.Max(brokenTurnIndex, note.boxBaseData.turnIndex);
+    }
 
     /// <summary>Called when the song goes on somewhere else.</summary>
-    internal void StartAnew() => currentTurnIndex = BeforeTurns;
+    internal void StartAnew() => currentTurnIndex = brokenTurnIndex = BeforeTurns;
 
     /// <summary>Shows a number in the middle. If it has more digits than there are places, only the last digits are shown.</summary>
     public void ShowComboText(int notes)

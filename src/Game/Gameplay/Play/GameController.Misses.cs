@@ -65,7 +65,7 @@ public partial class GameController
         hitEffects.HideGrade();
         missCount++;
         combo = 0;
-        comboTextEffectEachTurn?.Break();
+        comboTextEffectEachTurn?.Break(this);
         onMissOrWrongTapBox?.Invoke(null);
         OnUpdateAccuracy();
     }
