@@ -87,6 +87,31 @@ public class EndingTests
         Assert.Equal((true, false), (ui.gReplayScreen.IsActive, own.Object.IsActive));
     }
 
+    /// <summary>Before the end, the last mistake is shown. That must be the one that cost the last health.</summary>
+    [Fact]
+    public void AnEarlierMistakeIsNotShownAsTheReasonForALoss()
+    {
+        var play = new TestPlay(chart: chart =>
+        {
+            TestPlay.Notes((0, 2, 0), (1, 4, 0))(chart);
+            chart.boxes[1].mustHitSection = false;
+        });
+        var (controller, panel) = (play.Controller, PreGameOverController.Instance!);
+        controller.mapData!.enemyDamage = 999;
+
+        play.Until(() => controller.missCount == 1, 5);
+        Assert.Equal(GameOverReason.MISS_NOTE, panel.gameOverReason);
+        play.Until(() => controller.gameState == GameState.GAME_OVER, 5);
+        Assert.Equal(GameOverReason.NONE, panel.gameOverReason);
+
+        controller.Revival(half: false);
+        controller.undyingUntil = 0;
+        controller.healthBar.SetPlayerHealth(1);
+        controller.gameState = GameState.PLAYING;
+        controller.MissPressButton(0, controller.side);
+        Assert.Equal((GameState.GAME_OVER, GameOverReason.WRONG_NOTE), (controller.gameState, panel.gameOverReason));
+    }
+
     /// <summary>On hell the opponent's notes cost health.</summary>
     [Fact]
     public void AfterARevivalTheOpponentCantHurtAndStagesCanHeal()
@@ -162,8 +187,9 @@ public class EndingTests
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 1, 0), (1, 9, 0)));
         var controller = play.Controller;
-        Qel.EventHandler.ins!.noteEvents.Add(new(Qel.EventHandler.ID_FOR_ALL_NOTE, "", "", null, null, null, true, -1, Qel.NoteEventKind.TOUCHED_NOTE, -1, -1));
-        controller.onHurtBox += _ => controller.healthBar.Decrease(999);
+        var hurt = new Qel.NoteEventItem(Qel.EventHandler.ID_FOR_ALL_NOTE, "", "", null, null, null, true, -1, Qel.NoteEventKind.TOUCHED_NOTE, -1, -1);
+        hurt.onTrigger.Add(() => controller.healthBar.Decrease(999));
+        Qel.EventHandler.ins!.noteEvents.Add(hurt);
 
         play.Press(Key.D, isDown: true, 1);
         play.Scene.Run(0.5f);

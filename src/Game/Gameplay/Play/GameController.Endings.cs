@@ -24,10 +24,15 @@ public partial class GameController
         stageVideos.Pause();
         ReportSongFail();
         Device.Current.Vibrate(Vibration.Failure);
-        if (PreGameOverController.Instance is { } panel)
-            this.After(Time.Delta, c => panel.PreGameOver(c.ContinueGameOver));   // a frame later, since the missed note has yet to report to the panel
-        else
+        if (PreGameOverController.Instance is not { } panel)
+        {
             ContinueGameOver();
+            return;
+        }
+
+        // Mistakes are reported after they have cost health. If none follows, something else was the reason, not an earlier mistake.
+        panel.gameOverReason = GameOverReason.NONE;
+        this.After(Time.Delta, c => panel.PreGameOver(c.ContinueGameOver));
     }
 
     /// <summary>Plays the stage's animations for a loss, once the last mistake has been shown.</summary>

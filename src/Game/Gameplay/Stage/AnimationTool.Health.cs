@@ -19,9 +19,9 @@ public sealed partial class AnimationTool
     public void ChangePlayerHealthPercentHasMinHp(float share) => ChangeHealthByShare(share, StageFloor);
 
     /// <summary>Changes the player's health, whichever side is played.</summary>
-    public void ChangeMainPlayerHealth(int change) => ChangeOwnHealth(change < 0 ? (int)(DamageRatio * change) : change);
+    public void ChangeMainPlayerHealth(int change) => Heal(change < 0 ? (int)(DamageRatio * change) : change, NoFloor);
 
-    public void ChangeMainPlayerHealth(float change) => ChangeOwnHealth(change < 0 ? DamageRatio * change : change);
+    public void ChangeMainPlayerHealth(float change) => Heal(change < 0 ? DamageRatio * change : change, NoFloor);
 
     /// <param name="share">0.5 leaves half of the current health.</param>
     public void ChangeMainPlayerHealthPercent(float share) => Bar?.SetPlayerHealth(Bar.currentHealth * share);
@@ -82,19 +82,9 @@ public sealed partial class AnimationTool
             Heal(bar.currentHealth * share * (IsSwapped ? -1 : 1), floor);
     }
 
-    private static void ChangeOwnHealth(float change)
-    {
-        if (IsAllowed)
-            Play?.DecreaseHP(-change, NoFloor);
-    }
-
-    /// <summary>Changes the health. If this ends the play, no earlier mistake of the player is shown as the reason.</summary>
     private static void Heal(float amount, int floor)
     {
-        if (!IsAllowed || Play is not { } play)
-            return;
-        play.DecreaseHP(-amount, floor);
-        if (PreGameOverController.Instance is { } panel)
-            panel.gameOverReason = GameOverReason.NONE;
+        if (IsAllowed)
+            Play?.DecreaseHP(-amount, floor);
     }
 }
