@@ -118,6 +118,22 @@ public class StageLoadingTests
     }
 
     [Fact]
+    public void AStageReactsToChangesOfTheHealthAndNotToItsStart()
+    {
+        play.Reload();
+        var controller = play.Controller;
+        play.Load(() => controller.mapData is not null);
+        var heard = new List<float>();
+        foreach (var range in controller.mapData!.Object.Find<GameHealthChangeEventHandler>()!.listEvents)
+            range.trigger.Add(() => heard.Add(range.min));
+
+        play.Load(() => controller.isLevelLoaded);
+        Assert.Empty(heard);
+        controller.healthBar.SetPlayerHealth(0.1f);
+        Assert.Equal([0], heard);
+    }
+
+    [Fact]
     public void SkippingStopsAtWhatHasToBeSeen()
     {
         var controller = play.Controller;

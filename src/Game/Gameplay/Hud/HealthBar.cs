@@ -8,8 +8,9 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public partial class HealthBar : Component, IHealingSkillObject
 {
+    // Half full like at the start of a play, since stages read the health before the bar is prepared.
     public float currentHealth = 30;
-    public float MAX_HEALTH;
+    public float MAX_HEALTH = 60;
 
     /// <summary>Factor on everything that heals.</summary>
     public float healthIncreaseRatio = 1;
