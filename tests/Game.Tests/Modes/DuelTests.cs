@@ -101,6 +101,17 @@ public class DuelTests
         Assert.Equal(8, play.Controller.fingers.heldNotes.Count);
     }
 
+    [Fact]
+    public void PerfectHoldsGoOnSparklingOnBothSides()
+    {
+        var play = Play((0, 2, 3, true), (1, 2, 3, false));
+        play.Press(Key.A, isDown: true, 2);
+        play.Press(Key.K, isDown: true, 2);
+        play.Until(() => play.Music.HeardTime > 4.5f, 10);
+
+        Assert.Equal(2, play.Controller.fieldNotes.Count(static note => note.lastRepeatEffectLength > 0));
+    }
+
     /// <summary>A player who does nothing has missed all notes. Without notes, nobody wins.</summary>
     [Fact]
     public void WhoDoesNothingWinsNothing()

@@ -108,7 +108,7 @@ public sealed class TwoDornelGameController : GameController
         foreach (var other in fieldNotes)
             CheckMissed(other, ago);
 
-        var grade = JudgeNote(note, ago);
+        var grade = note.grade = JudgeNote(note, ago);
         if (note.isOpponent)
             duelBalance.AddToSideB(note.TotalTouchedNotes(), grade);
         else
