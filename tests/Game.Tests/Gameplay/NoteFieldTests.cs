@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Tools;
 using Xunit;
@@ -131,6 +132,27 @@ public class NoteFieldTests
         play.Scene.Move(TouchPhase.Began, new(100, 700));
 
         Assert.Equal([(false, 0), (true, 0), (true, 1), (false, 1)], hits);
+    }
+
+    /// <summary>An operator can change the size of notes. Their times must stay those of the song.</summary>
+    [Fact]
+    public void SmallerNotesAreHeldForAsLong()
+    {
+        GameConfig.NOTE_SCALE_RATIO = 0.8f;
+        try
+        {
+            var play = new TestPlay(chart: TestPlay.Notes((0, 2, 2), (1, 9, 0)));
+            play.Until(() => play.Controller.noteMaker.lastCreatedNote is not null, 9);
+            var note = play.Controller.noteMaker.lastCreatedNote!;
+
+            Assert.Equal(0.8f, note.Object.LocalScale.X);
+            Assert.Equal(2 * play.Controller.boxSpeed, note.sizeY, 1e-3f);
+            Assert.Equal(note.sizeY, note.line!.size.Y * note.Object.LocalScale.Y, 1e-3f);
+        }
+        finally
+        {
+            GameConfig.NOTE_SCALE_RATIO = 1;
+        }
     }
 
     [Theory]

@@ -36,7 +36,7 @@ public sealed partial class BoxBase
     /// <summary>Length from start to end, in units.</summary>
     public float sizeY { get; private set; }
 
-    private float Smallness => side.noteScale;
+    private float Scale => side.noteScale * GameConfig.NOTE_SCALE_RATIO;
 
     // Direction from the start of a hold to its end: 1 is up.
     private float Direction => isNoteDownToUp ? -1 : 1;
@@ -47,8 +47,7 @@ public sealed partial class BoxBase
             SetScaleBoxForLongNote(size);
         else
             sizeY = size;
-        float scale = GameConfig.NOTE_SCALE_RATIO * Smallness;
-        Object.LocalScale = new(scale, scale, 1);
+        Object.LocalScale = new(Scale, Scale, 1);
     }
 
     public void SetScaleBoxForLongNote(float size)
@@ -106,7 +105,7 @@ public sealed partial class BoxBase
     {
         if (line is null)
             return;
-        (from, length) = (from / Smallness, length / Smallness);   // the length of a hold must not depend on the scale of notes
+        (from, length) = (from / Scale, length / Scale);   // the length of a hold must not depend on the scale of notes
         line.visible = isShowNote && length > 0;
         line.size.Y = length;
         line.Object.LocalPosition.Y = from * Direction;

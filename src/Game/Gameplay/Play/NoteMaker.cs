@@ -119,7 +119,7 @@ public sealed class NoteMaker(GameController play)
         var place = note.side.lanes[chartNote.note_id % 4].LocalPosition with { Y = play.GetNoteY(note.side, chartNote.start_time) };
         note.initBox(chartNote, ++generatedNoteCount, shown, isHold ? chartNote.length : 0, place);
         float size = looks is { isShortNoteOnly: true } ? ShortNoteSize : Math.Max(GameConfig.DEFAULT_BOX_SIZE, chartNote.length * play.boxSpeed);
-        note.setScaleBox(size * GameConfig.NOTE_SCALE_RATIO);
+        note.setScaleBox(size);
         return lastCreatedNote = note;
     }
 
@@ -134,7 +134,7 @@ public sealed class NoteMaker(GameController play)
     private void MakeRoom(BoxBaseData note)
     {
         if (laneLastNote[note.note_id % 4] is ({ IsLongNote: true } last, var id) && last.boxID == id && note.IsLongNote && note.start_time < last.noteStartTime + last.lengthNote)
-            last.SetScaleBoxForLongNote((note.start_time - last.noteStartTime) * play.boxSpeed * GameConfig.NOTE_SCALE_RATIO);
+            last.SetScaleBoxForLongNote((note.start_time - last.noteStartTime) * play.boxSpeed);
         lastOwnNoteEnd = note.end_time;
     }
 
