@@ -80,6 +80,20 @@ public sealed class HouseBannerTests : OnlineWorld
         Assert.Equal("night-shift", FreePlayTabState.Of(GameMode.FreePlay).tabId);
     }
 
+    /// <summary>Some banners name no songs, others a pack that only a newer catalogue has.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("winter-ferry")]
+    public void ABannerWithoutSongsLeavesTheListAsItWas(string songs)
+    {
+        Begin();
+        ServeBanners($$"""{ "id": "n", "adsId": "home-banner", "text": "Play", "url": "https://s.example/?id=com.lanternbeat.game", "screenId": "{{songs}}" }""");
+        EnterHome().Object.Find<Button>()!.Click();
+
+        Scene.WaitFor(static () => ModeSelectController.ins is not null && Scenes.Root.Find<FreePlayController>() is { Object.ActiveInScene: true });
+        Assert.Equal((ListSongController.ALL_SONGS, ""), (FreePlayTabState.Of(GameMode.FreePlay).tab, FreePlayTabState.Of(GameMode.FreePlay).tabId));
+    }
+
     [Fact]
     public void CountersAreSentOnceADayAndOnlyLeaveWhenTheServerHasThem()
     {

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 
@@ -90,14 +91,14 @@ public sealed class FreePlayController : Component
             SongPreview.Instance.Play(line.Song);
     }
 
-    /// <summary>Shows the songs of a week if a banner has led here.</summary>
+    /// <summary>Shows the songs that a banner has led to. If it names none, the list is as the player left it.</summary>
     private void OpenWeekThatWasAskedFor()
     {
         var levels = LevelController.ins;
         if (levels.screenName != gameMode.ToString())
             return;
         levels.screenName = "";
-        if (levels.GetWeekSong(levels.currentWeek) is [var first, ..])
-            (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, first.ModOrWeekId, 0);
+        if (SongCatalogue.Current.FindFirst(levels.screenId) is { } wanted && levels.GetSong(wanted.id) is not null)
+            (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, wanted.ModOrWeekId, 0);
     }
 }
