@@ -53,6 +53,24 @@ public sealed class WardrobeTests
     }
 
     [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void LockedSingersDanceIfPlayersCanDownloadSingers(int canDownload, bool isDancing)
+    {
+        GameConfig.ENABLE_DOWNLOAD_CHARACTER_BUTTON = canDownload;
+        try
+        {
+            Choose(1);
+            scene.WaitFor(static () => List.tCharacterShow!.Children.Count == 1 || List.imgCharacterAvatar!.Object.IsActive);
+            Assert.Equal((false, isDancing), (PlayerProgressStore.IsCharacterUnlocked("", List.chosenId), List.tCharacterShow!.Children.Count == 1));
+        }
+        finally
+        {
+            GameConfig.ENABLE_DOWNLOAD_CHARACTER_BUTTON = 0;
+        }
+    }
+
+    [Theory]
     [InlineData(199, false, 199)]
     [InlineData(200, true, 0)]
     [InlineData(500, true, 300)]   // enough for two, but it is bought only once

@@ -60,6 +60,10 @@ public sealed class CharacterResourceCollectionController : CharacterSelect
         return base.LoadPreviewRoutine(item);
     }
 
+    /// <summary>If players can download characters, they can also see locked ones that are here.</summary>
+    protected override bool IsSeenAlive(SelectItem item) =>
+        base.IsSeenAlive(item) || GameConfig.ENABLE_DOWNLOAD_CHARACTER_BUTTON >= 1 && item.IsPresent;
+
     protected override void OnPreviewCreated(SceneObject preview) => preview.Get<Character>()?.SetPosition(preview.Parent!.Position);
 
     private static void ShowSkillInfo(ISkill skill) => CommonPopup.ins.Show(skill.Name, skill.Information, "", null, closeWhenTouchOut: true);

@@ -43,7 +43,7 @@ public partial class CharacterSelect
     /// <summary>Loads the preview of an item. The routine yields it as a copy inside <see cref="tCharacterShow"/>, or shows the icon instead.</summary>
     protected virtual IEnumerator LoadPreviewRoutine(SelectItem item)
     {
-        if (item.Resource is { } resource && (!isShowAvatarWhenLocked || IsUnlocked(item)))
+        if (item.Resource is { } resource && IsSeenAlive(item))
         {
             foreach (object? value in resource.Load(this))
             {
@@ -61,6 +61,9 @@ public partial class CharacterSelect
 
         ShowAvatar(item);
     }
+
+    /// <summary>Whether the item has a live preview now. Otherwise its icon is shown.</summary>
+    protected virtual bool IsSeenAlive(SelectItem item) => !isShowAvatarWhenLocked || IsUnlocked(item);
 
     protected void ShowAvatar(SelectItem item)
     {
