@@ -1,3 +1,4 @@
+using Engine;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
@@ -21,7 +22,11 @@ public static class RewardFilm
 
         AdsManager.Instance.ShowRewardedAd(
             onWatched,
-            () => Miss(TextTranslator.Translate("No ads or network is not available, please try again later")),
+            () =>
+            {
+                Log.Info("No ads avaiable now");
+                Miss(TextTranslator.Translate("No ads or network is not available, please try again later"));
+            },
             () => Miss(TextTranslator.Translate("This ad is skipped")),
             isHideLoading: true);
 

@@ -36,6 +36,7 @@ public sealed partial class LevelController
         if (songData is not null)
             SongCatalogue.Current = new(songData);
         UpdateListSong();
+        DebugLogger.Log($"Prepare list song done  new songs {SongCatalogue.NewestOf(listSong).Count}");
     }
 
     public void UpdateSongDataAds(SongData data)

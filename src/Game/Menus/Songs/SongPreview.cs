@@ -75,6 +75,7 @@ public sealed class SongPreview : Singleton<SongPreview>
 
     private IEnumerator Load(Song song)
     {
+        DebugLogger.Log($"Start play streaming audio: {song.MusicPreviewAssetUrl}");
         Sound? found = null;
         yield return SoundFetch.Load(song.MusicPreviewAssetUrl, sound => found = sound);
         if (found?.Clip is not { } clip)

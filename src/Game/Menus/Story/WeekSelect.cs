@@ -219,6 +219,7 @@ public sealed class WeekSelect : Component
     {
         if (BannerAds.listWeekBanner.ElementAtOrDefault(Levels.GetWeekBannerIndex()) is not { } banner)
             return;
+        DebugLogger.Log($"Show banner {GameUtils.ToPrettyJson(banner)}");
         currentWeek.content = banner.week.ToUpper(CultureInfo.CurrentCulture);
         picture.picture = usual;
         picture.tint = Dark;
