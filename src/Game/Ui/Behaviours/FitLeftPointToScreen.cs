@@ -14,7 +14,6 @@ public sealed class FitLeftPointToScreen : Component
     protected override void OnStart()
     {
         float halfHeight = Scenes.Find<Camera>()?.HalfHeight ?? Screen.Layout.Y / 2 / Screen.UnitPixels;
-        float ratio = CanvasHelper.isLandscape ? 1 / Camera.Aspect : Camera.Aspect;
-        Object.LocalScale *= halfHeight * ratio / (padding + MathF.Abs(leftPoint.Position.X));
+        Object.LocalScale *= halfHeight * Camera.Aspect / (padding + MathF.Abs(leftPoint.Position.X));
     }
 }

@@ -1,0 +1,27 @@
+using Engine;
+using Xunit;
+
+namespace LanternBeat.Ui;
+
+public sealed class ScreenShapeTests
+{
+    /// <summary>What is laid out decides, not the mode that is played: a duel in a wide window is wide, too.</summary>
+    [Theory]
+    [InlineData("portrait", "Upright")]
+    [InlineData("landscape", "Wide")]
+    public void PiecesOfStagesFollowTheLayout(string layout, string shown)
+    {
+        var scene = new TestScene(("Scenes/Stage.xml", $"""
+            <scene layout="{layout}">
+              <object name="Row"><FitLeftPointToScreen leftPoint="#Mark"/><object name="Mark" at="-3 0"/></object>
+              <object name="Upright"><ObjectEnableByScreenOrientation screenOrientationAvaiables="Portrait"/><ObjectEnableManager objectEnables="#Upright"/></object>
+              <object name="Wide"><ObjectEnableByScreenOrientation screenOrientationAvaiables="LandscapeLeft"/><ObjectEnableManager objectEnables="#Wide"/></object>
+            </scene>
+            """));
+        scene.Enter("Stage");
+        scene.Step();
+
+        Assert.Equal([shown], new[] { "Upright", "Wide" }.Where(static name => Scenes.Root.FindDescendant(name)!.IsActive));
+        Assert.Equal(-Screen.Layout.X / 2 / Screen.UnitPixels, Scenes.Root.FindDescendant("Mark")!.Position.X, 3);
+    }
+}
