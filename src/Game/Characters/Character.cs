@@ -336,7 +336,8 @@ public class Character : StageFigure, IBeatTickable
         base.OnCreate();
         if (spriteRenderer is null)
             return;
-        spriteRenderer.visible = GameConfig.IS_SHOW_CHARACTER > 0;
+        if (GameConfig.IS_SHOW_CHARACTER < 1)
+            spriteRenderers.ForEach(static r => r.visible = false);   // also the shadow on the ground
         ReadSuffix();
         danceIdle = HasAnimation(danceLeft) && HasAnimation(danceRight);
         PrepareCharacterIcon();

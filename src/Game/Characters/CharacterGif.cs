@@ -228,7 +228,7 @@ public sealed class CharacterGif : Character
             LocalPosition = new(animation.xOffset, animation.yOffset, 0),
             LocalScale = new(animation.scale, animation.scale, 1),
         };
-        return o.Add<FilmSprite>(f => (f.film, f.speed) = (film, animation.speed * characterData.speed));
+        return o.Add<FilmSprite>(f => (f.film, f.speed, f.visible) = (film, animation.speed * characterData.speed, GameConfig.IS_SHOW_CHARACTER > 0));
     }
 
     private static Colour ToColour(int[] parts) => new((parts[0] & 255) / 255f, (parts[1] & 255) / 255f, (parts[2] & 255) / 255f);

@@ -38,6 +38,22 @@ public sealed class CharacterGifTests : IDisposable
         Assert.Equal("dot_Idle", Shown(dot));
     }
 
+    /// <summary>Operators can hide singers. Then no shadow without a singer may stay on the ground.</summary>
+    [Fact]
+    public void HiddenSingersLeaveNothingBehind()
+    {
+        GameConfig.IS_SHOW_CHARACTER = 0;
+        Character[] singers = [Load(Resources.Load<CharacterGifData>("Characters/gif/dot")!), scene.Add("Characters/stage/default-player").Need<Character>()];
+        GameConfig.IS_SHOW_CHARACTER = 1;
+
+        foreach (var singer in singers)
+        {
+            singer.LoadSpriteRenderer();
+            singer.Sing(1);
+            Assert.DoesNotContain(singer.spriteRenderers, static r => r.visible);
+        }
+    }
+
     /// <summary>The stage needs them before the pictures are loaded.</summary>
     [Fact]
     public void ItsSizeAndSideAreKnownAtOnce()
