@@ -42,6 +42,15 @@ public sealed class DebugListTests : IDisposable
         Run("dct yesterday");
         Assert.Equal(TimeSpan.Zero, PlayerProgressStore.GetDebugOffsetTime());
 
+        var heard = new List<string>();
+        var write = Log.Write;
+        Log.Write = heard.Add;
+        Run("help");
+        Run("sysinfo");
+        Log.Write = write;
+        Assert.Equal(DebugCommands.All.Count() + 1, heard.Count);
+        Assert.Contains(Application.Version, heard[^1], StringComparison.Ordinal);
+
         float before = play.Music.HeardTime;
         console.Object.Find<InGameDebugController>()!.DebugSkipTime(10);
         Assert.True(play.Music.HeardTime > before + 9);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
@@ -29,6 +30,8 @@ public static class DebugList
             ("dgpp", "Debug Get PrefStore", nameof(DebugGetPrefStoreInfo)),
             ("duac", "Debug Unlock All Character", nameof(DebugUnlockAllCharacter)),
             ("dgvi", "Debug Log Volume Info", nameof(DebugLogVolumeInfo)),
+            ("help", "Prints all commands", nameof(PrintCommands)),
+            ("sysinfo", "Prints system information", nameof(PrintSystem)),
         ];
         foreach (var (key, label, handler) in commands)
             DebugCommands.Register(key, label, handler, typeof(DebugList));
@@ -114,6 +117,15 @@ public static class DebugList
     }
 
     public static void DebugLogVolumeInfo() => Log.Info(string.Create(CultureInfo.InvariantCulture, $"gameVolume = {SettingController.CurrentVolume}"));
+
+    public static void PrintCommands()
+    {
+        foreach (var command in DebugCommands.All)
+            Log.Info($"{command.Key}: {command.Label}");
+    }
+
+    public static void PrintSystem() => Log.Info(
+        $"{Application.ProductName} {Application.Version} on {RuntimeInformation.OSDescription} ({Application.DeviceModel}), {Environment.ProcessorCount} processors, {Screen.RefreshRate} Hz");
 
     private static IEnumerable<string> IdsOf(CharacterResourceCollection? singers) => (singers?.characterResources ?? []).Select(static singer => singer.Id);
 
