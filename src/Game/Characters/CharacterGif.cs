@@ -146,7 +146,11 @@ public sealed class CharacterGif : Character
         if (tempo == idleSpeedBpm || !isLoaded || tempo <= 0)
             return;
         if (films.TryGetValue(IdleAnimation, out var idle) && idle.film is { Seconds: > 0 and var seconds })
+        {
             idle.speed = (float)(seconds * tempo / 60 / Math.Max(1, danceEveryNumBeats));
+            DebugLogger.Log($"Set speed for {idle.Object.Name} to {idle.speed} time : {seconds} bpm : {tempo} timePerBeat : {60f / tempo}");
+        }
+
         idleSpeedBpm = tempo;
     }
 

@@ -34,6 +34,10 @@ public sealed class SelectedNoteResource : SelectedCosmetic<SelectedNoteResource
         DebugLogger.Log($"Use {kind}: {InUseId}, {record?.cloudAssetUrl}");
         var loading = string.IsNullOrEmpty(record?.cloudAssetUrl) ? new ResourcesSourceLoader($"{Folder}/{InUseId}").LoadObject() : record.Load(this);
         foreach (object? value in loading)
+        {
+            if (value is ResourceLoadResult { LoadedObject: { } loaded })
+                DebugLogger.Log($"LOAD CUSTOM NOTE: {loaded.GetType().Name}");
             yield return value;
+        }
     }
 }
