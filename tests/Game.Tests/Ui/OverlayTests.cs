@@ -96,16 +96,18 @@ public class OverlayTests
         Assert.False(cover.content.IsActive);
     }
 
+    /// <summary>The icon belongs to one message only.</summary>
     [Fact]
-    public void ThePopupKeepsWhatACallDoesntChange()
+    public void ThePopupKeepsButtonsThatACallDoesntChange()
     {
         var done = new List<string>();
         var popup = CommonPopup.ins;
         popup.ShowWithIcon("Error", "Both", popup.iconNoWifi, "Yes", () => done.Add("yes"), "No", () => done.Add("no"), closeWhenTouchOut: false);
+        Assert.True(popup.icon.Object.IsActive);
         popup.Show("", "One", "OK", () => done.Add("ok"), closeWhenTouchOut: false);
         popup.Show("", "The same again", closeWhenTouchOut: true);
         scene.Run(0.5f);
-        Assert.Equal((true, true, false), (popup.icon.Object.IsActive, popup.button1.Object.IsActive, popup.button2.Object.IsActive));
+        Assert.Equal((false, true, false), (popup.icon.Object.IsActive, popup.button1.Object.IsActive, popup.button2.Object.IsActive));
 
         scene.Tap(popup.button1.Object);
         popup.OnClickButton1();

@@ -12,6 +12,7 @@ public sealed partial class CommonPopup
         ribbon.SetActive(title.Length > 0);
         gap.SetActive(title.Length > 0);
         messageText.Set(message);
+        SetIcon(null);   // it belonged to another message
         this.closeWhenTouchOut = closeWhenTouchOut;
         Open();
     }
@@ -43,7 +44,6 @@ public sealed partial class CommonPopup
         Show(title, message, closeWhenTouchOut);
     }
 
-    /// <summary>The icon stays for later calls of <c>Show</c>. Pass null to remove it.</summary>
     public void ShowWithIcon(string title, string message, Picture? icon, bool closeWhenTouchOut)
     {
         Show(title, message, closeWhenTouchOut);
