@@ -19,6 +19,7 @@ public sealed class HouseBannerTests : OnlineWorld
     public override void Dispose()
     {
         (Application.Version, Application.PackageId) = (version, package);
+        GameConfig.Restore(nameof(GameConfig.LOCAL_ADS_BANNER_ENABLE));
         base.Dispose();
     }
 
@@ -155,6 +156,20 @@ public sealed class HouseBannerTests : OnlineWorld
         Scene.Run(0.2f);
         Assert.True(Scenes.Root.Find<FreePlayController>()!.Object.ActiveInScene);
         Assert.Equal("night-shift", FreePlayTabState.Of(GameMode.FreePlay).tabId);
+    }
+
+    [Fact]
+    public void AnEventIsAnnouncedEvenIfRecommendationsAreSwitchedOff()
+    {
+        GameConfig.CONTENT_HOST = "";
+        Begin();
+        LevelController.ins.songData!.localAdsBanners = [new() { adsId = "local", id = "s", text = "Songs", screenName = "FreePlay" }];
+        GameConfig.LOCAL_ADS_BANNER_ENABLE = 0;
+        Scene.Enter(SceneController.SCENE_MODE_SELECT);
+        Scene.Run(0.2f);
+
+        var card = Scenes.Root.Find<LocalAdsBannerItemController>()!;
+        Assert.Equal((true, "Paper Boat Week", false), (card.Object.IsActive, card.content.content, card.btnNext!.Object.IsActive));
     }
 
     private void ServeBanners(string banners) => Serve("banners.json", Encoding.UTF8.GetBytes($$"""{ "banners": [{{banners}}] }"""));

@@ -35,12 +35,13 @@ public sealed class LocalAdsBannerController : Component
 
     private void Refresh()
     {
-        List<CloudAdsBanner> banners = GameConfig.LOCAL_ADS_BANNER_ENABLE == 0 ? [] :
-        [
-            .. SongCatalogue.Current.RunningEvents.Select(Announce),
-            .. new CloudAdsBannerCollection { banners = SongCatalogue.Current.Data.localAdsBanners ?? [] }.All()
-                .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true),
-        ];
+        List<CloudAdsBanner> banners = [.. SongCatalogue.Current.RunningEvents.Select(Announce)];   // always, as this card is the way to an event
+        if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
+        {
+            banners.AddRange(new CloudAdsBannerCollection { banners = SongCatalogue.Current.Data.localAdsBanners ?? [] }.All()
+                .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true));
+        }
+
         if (banners.Count > 0)
             adsBanner.Show(banners);
         else
