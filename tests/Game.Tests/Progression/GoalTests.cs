@@ -73,6 +73,15 @@ public sealed class GoalTests : Player
         Assert.True(IsSpotless("badger-drum", 0, true));
     }
 
+    [Fact]
+    public void AModeIsAnnouncedAfterTheWeekThatUnlocksItNow()
+    {
+        static int Week() => All.Find(static a => a.Id == "ChallengeAchievement")!.Filters.OfType<StoryModeWeekFilter>().Single().weekFilter.Week;
+        int before = Week();
+        GameConfig.CHALLENGE_UNLOCK_WEEK = before + 2;   // a remote value arrives
+        Assert.Equal(before + 2, Week());
+    }
+
     /// <summary>The count may pass its target while another condition isn't met. It must still count as reached later.</summary>
     [Fact]
     public void ACountThatWentOnStaysGood()

@@ -11,9 +11,6 @@ public sealed class AchievementCollection
 
     public BaseAchievement[] allAchievements = [];
 
-    // Created only once, because they are needed during plays.
-    private BaseAchievement[]? ofModes;
-
     [JsonIgnore]
     public BaseAchievement[] BaseAchievementsData
     {
@@ -23,15 +20,7 @@ public sealed class AchievementCollection
 
     /// <summary>All goals except those for weeks that the catalogue doesn't have.</summary>
     [JsonIgnore]
-    public List<BaseAchievement> AllAchievements =>
-    [
-        .. (ofModes ??=
-        [
-            .. Of(GameMode.TwoDornel, GeneralAchievement.TwoDornelModeAchievement), .. Of(GameMode.FreePlayShottingGame, GeneralAchievement.ShottingModeAchievement),
-            .. Of(GameMode.PlinkrowFreePlay, GeneralAchievement.PlinkrowModeAchievement), .. Of(GameMode.Challenge, GeneralAchievement.ChallengeAchievement),
-            .. Of(GameMode.FreePlayNoteUp, GeneralAchievement.NodeUpModeAchievement),
-        ]).Concat(allAchievements).Where(IsAvailable),
-    ];
+    public List<BaseAchievement> AllAchievements => [.. OfModes().Concat(allAchievements).Where(IsAvailable)];
 
     [JsonIgnore]
     public List<BaseAchievement> UncollectedAchievements => AllAchievements.FindAll(a => !a.Collected);
@@ -49,6 +38,14 @@ public sealed class AchievementCollection
             return false;
         }
     });
+
+    /// <summary>Creates the goals that announce modes. Their weeks depend on settings and catalogue, which may have arrived only now.</summary>
+    private static IEnumerable<BaseAchievement> OfModes() =>
+    [
+        .. Of(GameMode.TwoDornel, GeneralAchievement.TwoDornelModeAchievement), .. Of(GameMode.FreePlayShottingGame, GeneralAchievement.ShottingModeAchievement),
+        .. Of(GameMode.PlinkrowFreePlay, GeneralAchievement.PlinkrowModeAchievement), .. Of(GameMode.Challenge, GeneralAchievement.ChallengeAchievement),
+        .. Of(GameMode.FreePlayNoteUp, GeneralAchievement.NodeUpModeAchievement),
+    ];
 
     /// <summary>Returns the goal that announces a mode, or nothing if the mode isn't offered.</summary>
     private static BaseAchievement[] Of(GameMode mode, BaseAchievement tellsOfIt) => ModeInfo.Of(mode).IsOffered ? [tellsOfIt] : [];
