@@ -18,7 +18,7 @@ public sealed class GachaRewardItemUI : Component
     {
         rewardId = prize.reward.id;
         icon.picture = prize.Icon;
-        numText.Set(prize.reward.num < 1 || prize.reward.RewardType is not (RewardType.GET_COIN or RewardType.GET_ITEM) ? "" : $"x{prize.reward.num}");
+        numText.Set(RewardLook.Count(prize.reward.rewardType, prize.reward.num));
         backgroundImg.picture = prize.customBgIcon ?? backgroundImg.picture;
         backgroundImg.tint = prize.customColor;
         selected.Alpha = 0;

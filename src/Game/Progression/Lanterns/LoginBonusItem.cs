@@ -42,7 +42,7 @@ public sealed class LoginBonusItem : Component
             iconSecond.picture = rewards[^1].Icon;
         }
 
-        txtNum.Set(first.rewardType is RewardType.GET_COIN or RewardType.GET_ITEM ? $"x{first.num}" : "");
+        txtNum.Set(RewardLook.Count(first.rewardType, first.num));
         ShowState();
     }
 

@@ -22,6 +22,9 @@ internal static class RewardLook
         _ => "Progression/rewards/mystery-box",
     });
 
+    /// <summary>Returns the amount to show on an icon. A reward that unlocks a single thing shows none.</summary>
+    public static string Count(RewardType type, int num) => num > 1 || num == 1 && type is (RewardType.GET_COIN or RewardType.GET_ITEM) ? $"x{num}" : "";
+
     public static string Describe(RewardType type, int num) => type switch
     {
         RewardType.GET_COIN => TextTranslator.Translate("{0} coins", num),
