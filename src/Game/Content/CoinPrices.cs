@@ -9,6 +9,10 @@ internal static class CoinPrices
 
     public static void Set(List<Song> songs)
     {
+        // The same songs may have been priced under other settings. Without coins, nothing could unlock those that still cost some.
+        foreach (var song in songs.Where(static s => s.NumCoinUnlockRuntime > 0))
+            (song.unlockType, song.NumCoinUnlockRuntime) = (SongUnlockType.BY_ADS, 0);
+
         int step = GameConfig.NUM_SONG_BEFORE_SONG_MUST_UNLOCK_BY_COIN;
         if (GameConfig.IS_COIN_SYSTEM_ENABLED <= 0 || step <= 0)
             return;

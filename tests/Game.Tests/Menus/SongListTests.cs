@@ -12,7 +12,7 @@ public sealed class SongListTests : IDisposable
 
     public void Dispose()
     {
-        GameConfig.LIST_MOD_ID_SORTED = "";
+        (GameConfig.LIST_MOD_ID_SORTED, GameConfig.IS_COIN_SYSTEM_ENABLED) = ("", 1);
         SetPrices(Prices);
     }
 
@@ -72,6 +72,22 @@ public sealed class SongListTests : IDisposable
         GameConfig.LIST_MOD_ID_SORTED = order;
 
         Assert.Equal(expected, new Catalogue("a1 b1 m1 a2").Listed);
+    }
+
+    /// <summary>The remote values may switch off the coins when songs have their prices already.</summary>
+    [Fact]
+    public void WithoutCoinsNoSongStaysLocked()
+    {
+        SetPrices((2, 40, 10));
+        var catalogue = new Catalogue("a1 a2 a3 a4 a5");
+        Assert.Equal("a3 a5", Locked());
+
+        GameConfig.IS_COIN_SYSTEM_ENABLED = 0;
+        catalogue.State.PrepareListSong();
+
+        Assert.Equal("", Locked());
+
+        string Locked() => string.Join(' ', catalogue.State.listSong.Where(static s => !SongLock.Of(s, GameMode.FreePlay).IsOpen).Select(static s => s.id));
     }
 
     [Fact]
