@@ -154,6 +154,29 @@ public sealed class ResultTests : FreshStores
         }
     }
 
+    /// <summary>Otherwise players would pay for a song that they could have elsewhere.</summary>
+    [Fact]
+    public void ANewerVersionOfTheNextSongIsOfferedBeforeItIsSold()
+    {
+        Open(new("goldfish"), isWon: true);
+        PlayerProgressStore.SetCoin(1000);
+        var before = (GameConfig.WEEK_ID_HAS_NEW_VERSION, GameConfig.NEW_VERSION_GAME_URL);
+        (GameConfig.WEEK_ID_HAS_NEW_VERSION, GameConfig.NEW_VERSION_GAME_URL) = (LevelController.ins.GetNextSong()!.weekId, "https://store.example/");
+        try
+        {
+            Scenes.Find<QELGameResult>()!.OnClickButtonUnlockByCoinAndNext();
+            CommonPopup.ins.OnClickButton2();   // stays with this version
+            Assert.Equal(1000, PlayerProgressStore.GetCoin());
+            CommonPopup.ins.OnClickButton1();   // buys the song
+        }
+        finally
+        {
+            (GameConfig.WEEK_ID_HAS_NEW_VERSION, GameConfig.NEW_VERSION_GAME_URL) = before;
+        }
+
+        Assert.True(PlayerProgressStore.GetCoin() < 1000);
+    }
+
     [Fact]
     public void TwoPressesBuyASongOnce()
     {

@@ -71,19 +71,20 @@ public class QELGameResult : Component
     public virtual void OnClickBtnUnlockAndNext()
     {
         if (!Flow.isLeaving && Levels.GetNextSong() is { } song)
-            PlayGate.Watch(song, PlaySetup.Current.Mode, Flow.NextLevel);
+            OfferNewVersion(song, () => PlayGate.Watch(song, PlaySetup.Current.Mode, Flow.NextLevel));
     }
 
     public void OnClickBtnUnlockAndReplay()
     {
+        var song = Levels.GetCurrentSong();
         if (!Flow.isLeaving)
-            PlayGate.Watch(Levels.GetCurrentSong(), PlaySetup.Current.Mode, Flow.OnBtnReplayClick);
+            OfferNewVersion(song, () => PlayGate.Watch(song, PlaySetup.Current.Mode, Flow.OnBtnReplayClick));
     }
 
     public virtual void OnClickButtonUnlockByCoinAndNext()
     {
         if (!Flow.isLeaving && Levels.GetNextSong() is { } song)
-            PlayGate.Offer(song, PlaySetup.Current.Mode, Flow.NextLevel);
+            OfferNewVersion(song, () => PlayGate.Offer(song, PlaySetup.Current.Mode, Flow.NextLevel));
     }
 
     public void OpenLeaderboard() => SongLeaderboardController.Open(Levels.GetCurrentSong());
