@@ -41,6 +41,12 @@ public sealed class SongCatalogue
     /// <summary>Ids of the weeks that belong to running events. Ordinary lists leave them out.</summary>
     public HashSet<string> EventWeeks => [.. RunningEvents.SelectMany(static e => e.eventWeeksData).Select(static w => w.weekId)];
 
+    /// <summary>Songs whose stages players can choose for other songs.</summary>
+    public IEnumerable<Song> StageChoices => Show(SongSet.All).Where(static s => s.isSelectBackground);
+
+    /// <summary>Songs whose music players can choose for other songs.</summary>
+    public IEnumerable<Song> MusicChoices => Show(SongSet.All).Where(static s => s.id != Song.TutorialId);
+
     internal WeekMap WeekMap { get; }
 
     public Song? Find(string id) => index.Find(id) is >= 0 and var place ? Songs[place] : null;

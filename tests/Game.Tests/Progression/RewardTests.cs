@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using Xunit;
 
@@ -39,6 +40,18 @@ public sealed class RewardTests : Player
         Assert.False(PlayerProgressStore.IsCharacterUnlocked("OP-", "frog"));
         Assert.Equal(7, PlayerProgressStore.GetGachaItemCount("wheel-token"));
         Assert.False(RewardSystem.ins.IsAnnouncing);
+    }
+
+    /// <summary>The lists of music and stages have neither the lesson nor the songs of a running event.</summary>
+    [Fact]
+    public void OnlySongsThatPlayersCanChooseAreDrawn()
+    {
+        RewardSystem.ins.Grant(new RewardData("x", RewardType.UNLOCK_MUSIC_SONG, OfEachKind));
+
+        Assert.True(Has("goldfish"));
+        Assert.False(Has(Song.TutorialId) || Has("paper-boat_goldfish"));
+
+        static bool Has(string song) => PlayerProgressStore.IsCharacterUnlocked("SONG-", song);
     }
 
     /// <summary>Every fifth ad brings a reward, at most seven times a day. On any other day, counting starts again.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Content;
-using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -14,8 +13,7 @@ public sealed class ListSongSelectController : SongBasedSelect
     protected override string Guide => TextTranslator.Translate("Use custom song will not submit score to leaderboard");
 
     protected override List<SelectItem> FindItems() => Offer(
-        TextTranslator.Translate("Default Song"), TextTranslator.Translate("Use default song!"),
-        SongCatalogue.Current.Show(SongSet.All).Where(static s => s.id != Song.TutorialId));
+        TextTranslator.Translate("Default Song"), TextTranslator.Translate("Use default song!"), SongCatalogue.Current.MusicChoices);
 
     protected override string Origin(Song song) => TextTranslator.Translate("Week {0}", song.week + 1);
 

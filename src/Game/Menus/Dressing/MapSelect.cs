@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Content;
-using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
@@ -33,7 +32,7 @@ public sealed class MapSelect : SongBasedSelect
     }
 
     protected override List<SelectItem> FindItems() =>
-        Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), SongCatalogue.Current.Show(SongSet.All).Where(static s => s.isSelectBackground));
+        Offer(TextTranslator.Translate("Default Map"), TextTranslator.Translate("Every song has its own stage."), SongCatalogue.Current.StageChoices);
 
     protected override string Origin(Song song) => song.singer;
 

@@ -38,13 +38,20 @@ internal sealed record Prize(string Id, bool IsOwned, Action Unlock, Func<Receiv
     private static IEnumerable<Prize> Resources(RewardType kind, string prefix, string logText, IEnumerable<CharacterResource> all) => all.Select(r => new Prize(
         r.Id, Has(prefix, r.Id), () => Open(prefix, r.Id, logText), () => new(kind, r.Icon, amountText: r.name, description: RewardLook.Describe(kind, 1)), r.CanUnlockByAds));
 
-    private static IEnumerable<Prize> Backgrounds() => SongCatalogue.Current.Songs.Where(s => s.isSelectBackground).Select(s => new Prize(
-        s.id, Has("MAP-", s.id), () => Open("MAP-", s.id, "Background :: "),
-        () => Tell(RewardType.UNLOCK_BACKGROUND, TextTranslator.Translate("You are unlocked the background of song: {0}", s.songName))));
+    private static IEnumerable<Prize> Backgrounds() => OfSongs(
+        SongCatalogue.Current.Songs.Where(static s => s.isSelectBackground), SongCatalogue.Current.StageChoices, "MAP-", "Background :: ",
+        static s => Tell(RewardType.UNLOCK_BACKGROUND, TextTranslator.Translate("You are unlocked the background of song: {0}", s.songName)));
 
-    private static IEnumerable<Prize> SongMusic() => SongCatalogue.Current.Songs.Select(s => new Prize(
-        s.id, Has("SONG-", s.id), () => Open("SONG-", s.id, "Music Song :: "),
-        () => Tell(RewardType.UNLOCK_MUSIC_SONG, TextTranslator.Translate("You are unlocked the custom music of song: {0}", s.songName))));
+    private static IEnumerable<Prize> SongMusic() => OfSongs(
+        SongCatalogue.Current.Songs, SongCatalogue.Current.MusicChoices, "SONG-", "Music Song :: ",
+        static s => Tell(RewardType.UNLOCK_MUSIC_SONG, TextTranslator.Translate("You are unlocked the custom music of song: {0}", s.songName)));
+
+    /// <param name="listed">Songs from which players can choose now. Others, such as those of a running event, aren't drawn.</param>
+    private static IEnumerable<Prize> OfSongs(IEnumerable<Song> all, IEnumerable<Song> listed, string prefix, string logText, Func<Song, ReceivedReward> tell)
+    {
+        var drawn = listed.ToHashSet();
+        return all.Select(s => new Prize(s.id, Has(prefix, s.id), () => Open(prefix, s.id, logText), () => tell(s), drawn.Contains(s)));
+    }
 
     private static IEnumerable<Prize> Weeks() => SongCatalogue.Current.Weeks.Select(w => new Prize(
         w.weekId, LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, w.week),
