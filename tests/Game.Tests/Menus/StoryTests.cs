@@ -47,6 +47,17 @@ public sealed class StoryTests : IDisposable
         Assert.Null(state.NextSong());
     }
 
+    /// <summary>Testers can start any song of the story, whichever week is chosen.</summary>
+    [Fact]
+    public void ASongEndsItsOwnWeek()
+    {
+        var state = new Catalogue("a1 b1 c1").State;
+        state.StartGame(GameMode.StoryMode, "b1", false);
+
+        Assert.Equal(1, state.ClearWeek().Week);
+        Assert.Equal([false, true], ((int[])[0, 1]).Select(week => state.IsWeekCompleted(GameMode.StoryMode, week)));
+    }
+
     [Theory]
     [InlineData("a b", true)]
     [InlineData("b", false)]   // the first week was skipped by watching a film
@@ -58,7 +69,6 @@ public sealed class StoryTests : IDisposable
         foreach (string week in cleared.Split(' '))
         {
             state.StartGame(GameMode.StoryMode, week + "1", false);
-            state.currentWeek = state.GetCurrentSong().week;
             isStoryOver = state.ClearWeek().IsStoryOver;
         }
 

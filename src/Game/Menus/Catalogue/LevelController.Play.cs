@@ -79,6 +79,8 @@ public sealed partial class LevelController
 
         // Weeks of an event may share songs, so the week is compared too.
         Choose(song, next.Mode == GameMode.EventMode ? listSong.FindIndex(s => s.id == song && s.week == currentWeek) : index.Find(song));
+        if (IsStoryMode())
+            currentWeek = GetCurrentSong().week;   // testers can start any song, and its own week must end with it
         if (!next.IsContinued)
             (currentScore, weekScore, weekScoreWeek) = (0, 0, -1);
         return GetSceneGameName();
