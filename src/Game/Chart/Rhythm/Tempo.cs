@@ -6,7 +6,8 @@ namespace LanternBeat.Chart.Rhythm;
 internal readonly record struct Tempo(double Beat, double First)
 {
     private const int Slowest = 75;
-    private const int Fastest = 165;
+    private const int Fastest = 190;
+    private const int FastestBeat = 165;   // of faster music, every other beat counts
     private const double Window = 12;   // seconds in which a roughly guessed tempo doesn't drift off the beat
     private const double Near = 0.03;   // seconds around a beat in which an onset belongs to it
 
@@ -15,7 +16,7 @@ internal readonly record struct Tempo(double Beat, double First)
     {
         double guess = Enumerable.Range(Slowest * 4, (Fastest - Slowest) * 4).Select(static i => i / 4.0).MaxBy(bpm => Fit(data, bpm, Window));
         double exact = Enumerable.Range(-40, 81).Select(i => guess + (i / 100.0)).MaxBy(bpm => Fit(data, bpm, double.PositiveInfinity));
-        double beat = 60 / exact;
+        double beat = 60 / (exact > FastestBeat ? exact / 2 : exact);
         double first = Enumerable.Range(0, (int)(beat * 1000)).Select(static i => i / 1000.0).MaxBy(time => OnBeats(data, new(beat, time)));
         return new(beat, first);
     }

@@ -33,20 +33,24 @@ public class RhythmTests
         Assert.All([0.49f, 0.5f, 0.51f], heard => Assert.Equal(0.5f, Attack.Find(clip, heard), 0.001f));
     }
 
-    /// <summary>Cymbals halfway between the drums are as strong as these.</summary>
-    [Fact]
-    public void DrumsGiveTheBeat()
+    /// <summary>Cymbals halfway between the drums are as strong as these. In very fast music, every other drum is on a beat.</summary>
+    [Theory]
+    [InlineData(120, 120)]
+    [InlineData(168, 84)]
+    [InlineData(186, 93)]
+    public void DrumsGiveTheBeat(double played, double expected)
     {
         var heard = new RhythmData();
         for (int i = 0; i < 200; i++)
         {
-            heard.onsets.Add(0.4f + (i * 0.25f));
+            heard.onsets.Add((float)(0.3 + (i * 30 / played)));
             heard.sounds.Add((10, i % 2 == 0 ? 4 : 8));
         }
 
         var tempo = Tempo.Of(heard);
 
-        Assert.Equal((120, 0.4), (Math.Round(60 / tempo.Beat, 2), Math.Round(tempo.First, 2)));
+        Assert.Equal(expected, 60 / tempo.Beat, 0.02);
+        Assert.Equal(0, Math.IEEERemainder(tempo.First - 0.3, 60 / played), 0.01);
     }
 
     /// <summary>The melody is on the beats, with quieter sounds between them. Notes must be on the beat, in lanes by their pitch, and as dense as the difficulty allows.</summary>
