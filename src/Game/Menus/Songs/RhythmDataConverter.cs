@@ -25,11 +25,7 @@ public sealed class RhythmDataConverter : Component
     public void Choose() => PlayersFile.Ask();
 
     /// <summary>Analyses a sound, lets the player choose the singers, and then offers a play to it.</summary>
-    public void AnalyzeAudioClip(Sound clip)
-    {
-        if (!isListening)
-            StartRoutine(Analyze(clip));
-    }
+    public void AnalyzeAudioClip(Sound clip) => StartRoutine(Analyze(clip));
 
     /// <summary>Only Free Play can use any music.</summary>
     protected override void OnStart() => SetActive(PlaySetup.Current.Mode == GameMode.FreePlay);
@@ -46,7 +42,7 @@ public sealed class RhythmDataConverter : Component
     {
         if (path.Length == 0)
             ToastManager.Instance.showToast(TextTranslator.Translate("Drop an MP3 or OGG file on this window"));
-        else
+        else if (!isListening)   // of several files that are dropped together, only the first is opened
             AnalyzeAudioClip(Sound.Open(path));
     }
 
