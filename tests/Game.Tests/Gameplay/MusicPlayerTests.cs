@@ -94,6 +94,21 @@ public sealed class MusicPlayerTests : IDisposable
     }
 
     [Fact]
+    public void AVideoBeforeTheSongIsHeardOnceItCanBeSeen()
+    {
+        string file = Path.Combine(folder, "video.mp4");
+        if (!TestVideo.Make(file))
+            return;
+        var video = scene.Add<Video>(v => v.source = file);
+        var shown = video.Object.Add<VideoSiteVideoPlayer>(p => p.startTime = 1);
+
+        shown.StartRoutine(shown.PlayOnce(static () => false));
+        scene.WaitFor(() => shown.IsPlaying, 0.001f);
+
+        Assert.Equal((true, 1), (video.IsPrepared, Math.Round(video.Seconds, 1)));
+    }
+
+    [Fact]
     public void MusicOfThePlayersOwnIsReadyAtOnce()
     {
         var song = new Song { id = "any", hasVocal = true };

@@ -38,16 +38,17 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
     /// <summary>Begins to load a part of a video for <see cref="PlayOnce"/>.</summary>
     internal void Preload(string source, int start, int end)
     {
-        var video = Object.Need<Video>();
-        (video.source, startTime, endTime) = (source, start, end);
-        OpenSound();
-        video.Prepare(start);
+        (Object.Need<Video>().source, startTime, endTime) = (source, start, end);
+        Preload();
     }
 
     /// <summary>Plays it once. A routine.</summary>
     /// <param name="isPaused">Whether it has to wait.</param>
     internal IEnumerator PlayOnce(Func<bool> isPaused)
     {
+        if (!IsPreloaded)
+            Preload();
+        yield return Wait.Until(() => IsPreloaded);   // else the sound would begin before the pictures
         bool isLoaded = false;
         onLoadMusicCompleted += () => isLoaded = true;
         onLoadMusicError += () => isLoaded = true;
@@ -75,5 +76,11 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         var video = engineVideoPlayer = Object.Need<Video>();
         video.timeout = GameConfig.TIME_WAIT_VIDEO_SITE_LOAD;
         video.onError.Add(_ => gLoadingError?.SetActive(true));
+    }
+
+    private void Preload()
+    {
+        OpenSound();
+        Object.Need<Video>().Prepare(startTime);
     }
 }
