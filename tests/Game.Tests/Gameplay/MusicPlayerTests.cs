@@ -109,6 +109,17 @@ public sealed class MusicPlayerTests : IDisposable
     }
 
     [Fact]
+    public void AVideoBeforeTheSongIsSkippedIfItHasOnlySound()
+    {
+        var shown = scene.Add<Video>(static v => v.source = Path.Combine(Assets.Folder, "Songs/parasol.preview.ogg")).Object.Add<VideoSiteVideoPlayer>();
+
+        var showing = shown.StartRoutine(shown.PlayOnce(static () => false));
+        scene.WaitFor(() => showing.IsDone || shown.IsPlaying);
+
+        Assert.False(shown.IsPlaying);
+    }
+
+    [Fact]
     public void MusicOfThePlayersOwnIsReadyAtOnce()
     {
         var song = new Song { id = "any", hasVocal = true };

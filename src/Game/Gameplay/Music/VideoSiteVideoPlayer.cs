@@ -42,13 +42,15 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
         Preload();
     }
 
-    /// <summary>Plays it once. A routine.</summary>
+    /// <summary>Plays it once, or not at all if it can't be shown. A routine.</summary>
     /// <param name="isPaused">Whether it has to wait.</param>
     internal IEnumerator PlayOnce(Func<bool> isPaused)
     {
         if (!IsPreloaded)
             Preload();
         yield return Wait.Until(() => IsPreloaded);   // else the sound would begin before the pictures
+        if (engineVideoPlayer is { Problem: not null })
+            yield break;
         bool isLoaded = false;
         onLoadMusicCompleted += () => isLoaded = true;
         onLoadMusicError += () => isLoaded = true;
