@@ -44,6 +44,19 @@ public sealed class BannerAdsTests : OnlineWorld
         Assert.Equal(["Ann"], BannerAds.listWeekBanner.Select(static b => b.week));
     }
 
+    /// <summary>A week that only a newer version has is announced with the page of this game. No browser opens here, since the address is no web page.</summary>
+    [Fact]
+    public void AnAnnouncedWeekLeadsToThePageOfTheGameAndNotToItsSongs()
+    {
+        var place = Scene.Add("Menus/Banners/Band").Need<CloudAdsBannerItemController>();
+        Scene.Add<BannerAds>(b => b.place = place).SetData(new() { week = "Ann", text = "Soon", url = $"store://page?id={Application.PackageId}" });
+
+        place.OnClick();
+        Scene.Run(0.5f);
+
+        Assert.Null(ModeSelectController.ins);
+    }
+
     [Theory]
     [InlineData("{}")]
     [InlineData("No have function")]

@@ -57,6 +57,16 @@ public sealed class HouseBannerTests : OnlineWorld
         Assert.Equal(expected, update.IsApplicable);
     }
 
+    [Theory]
+    [InlineData("home-banner", "https://store.example/?id=com.lanternbeat.game", "night-shift", false)]
+    [InlineData("home-banner", "https://store.example/?id=com.other.game", "night-shift", true)]
+    [InlineData("force-update", "https://store.example/?id=com.lanternbeat.game", "", true)]
+    [InlineData("local", "https://news.example/", "", true)]
+    [InlineData("local", "https://news.example/", "night-shift", false)]
+    [InlineData("local", "", "", false)]
+    public void ABannerOpensItsLinkOrSomethingInsideTheGame(string place, string url, string songs, bool expected) =>
+        Assert.Equal(expected, new RawCloudAdsBanner { adsId = place, url = url, screenId = songs }.ToBanner().OpensLink);
+
     /// <summary>The banners have pictures that can't be shown: one is missing, one isn't a picture, and one is on the player's own disk.</summary>
     [Fact]
     public void ABannerOfTheFirstScreenLeadsToItsSongs()

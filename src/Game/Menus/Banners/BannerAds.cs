@@ -43,7 +43,7 @@ public sealed class BannerAds : Component
     /// <summary>Shows this banner, whatever is configured.</summary>
     public void SetData(BannerData banner) => place.Show(
     [
-        new HomeBanner { Id = id, AdsId = id, Content = banner.text ?? "", GameUrl = banner.url ?? "", IconUrl = banner.imageUrl ?? "", BackgroundUrl = banner.bgUrl ?? "" },
+        new ConfiguredBanner { Id = id, AdsId = id, Content = banner.text ?? "", GameUrl = banner.url ?? "", IconUrl = banner.imageUrl ?? "", BackgroundUrl = banner.bgUrl ?? "" },
     ]);
 
     protected override void OnStart() => place.onClicked.Add(() => Coroutiner.StartRoutine(CountClick()));   // the click may lead to another scene

@@ -34,6 +34,9 @@ public abstract class CloudAdsBanner
 
     public bool IsTargetThisApp => TargetPackageId == Application.PackageId;
 
+    /// <summary>Whether a click opens the link. Otherwise the banner leads to something inside the game.</summary>
+    public virtual bool OpensLink => !IsTargetThisApp;
+
     public virtual void OnClick() => DataStores.Instance.BannerCounterStore.MarkBannerClicked(Id);
 }
 
@@ -47,7 +50,16 @@ public sealed class FullscreenBanner : CloudAdsBanner;
 public sealed class SupportBanner : CloudAdsBanner;
 
 /// <summary>Shown on the event card of mode select.</summary>
-public sealed class LocalAdsBanner : CloudAdsBanner;
+public sealed class LocalAdsBanner : CloudAdsBanner
+{
+    public override bool OpensLink => screenId.Length == 0 && Application.IsLink(GameUrl);
+}
+
+/// <summary>Comes from the configuration, and can only open a link. This may be the page of this game, for example if a newer version has another week.</summary>
+public sealed class ConfiguredBanner : CloudAdsBanner
+{
+    public override bool OpensLink => true;
+}
 
 /// <summary>A banner of a kind that this version doesn't know.</summary>
 public sealed class EmptyBanner : CloudAdsBanner;
@@ -65,6 +77,9 @@ public sealed class ForceUpdateBanner : CloudAdsBanner
     /// <summary>Whether the banner means this game, offers a newer version and has a link to it. Otherwise nobody would get past it.</summary>
     public bool IsApplicable =>
         packageId == Application.PackageId && Application.IsLink(GameUrl) && Read(Application.Version) is { } own && Read(gameVersion) is { } offered && own < offered;
+
+    /// <summary>True, since the banner is about this game but another version.</summary>
+    public override bool OpensLink => true;
 
     /// <summary>Sends a backup of the progress to the server. The player can also go on with this version.</summary>
     public override void OnClick()

@@ -37,16 +37,18 @@ public class CloudAdsBannerItemController : Component
         Show(banners[0]);
     }
 
-    /// <summary>Opens songs of this game if the banner is about it, otherwise the web page.</summary>
-    public virtual void OnClick()
+    /// <summary>Opens the web page, or what the banner is about inside the game.</summary>
+    public void OnClick()
     {
         if (Current is not { } banner)
             return;
-        Report(banner);
-        if (banner.IsTargetThisApp)
-            LookAt(banner.screenId);
-        else
+        banner.OnClick();
+        EventReporterHub.Instance.Banner.ReportClick(banner.AdsId);
+        onClicked.Invoke();
+        if (banner.OpensLink)
             Application.OpenLink(banner.GameUrl);
+        else
+            LookInside(banner);
     }
 
     protected virtual void Show(CloudAdsBanner banner)
@@ -68,16 +70,10 @@ public class CloudAdsBannerItemController : Component
         btnPrev?.onClick.Add(() => Step(-1));
     }
 
-    protected void Report(CloudAdsBanner banner)
+    /// <summary>Opens the songs that the banner names.</summary>
+    protected virtual void LookInside(CloudAdsBanner banner)
     {
-        banner.OnClick();
-        EventReporterHub.Instance.Banner.ReportClick(banner.AdsId);
-        onClicked.Invoke();
-    }
-
-    private static void LookAt(string songs)
-    {
-        LevelController.ins.LookFor(nameof(ModeSelectScreen.FreePlay), songs);
+        LevelController.ins.LookFor(nameof(ModeSelectScreen.FreePlay), banner.screenId);
         if (Scenes.Find<HomeController>() is { } home)
         {
             home.OpenScreen(nameof(ModeSelectScreen.FreePlay));

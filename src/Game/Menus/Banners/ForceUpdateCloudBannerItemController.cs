@@ -14,15 +14,6 @@ public sealed class ForceUpdateCloudBannerItemController : CloudAdsBannerItemCon
         ToastManager.Instance.showToast(TextTranslator.Translate("Copied to clipboard!"), mark: ToastMark.Success);
     }
 
-    /// <summary>Always opens the web page, since the banner is about this game but another version.</summary>
-    public override void OnClick()
-    {
-        if (Current is not { } banner)
-            return;
-        Report(banner);
-        Application.OpenLink(banner.GameUrl);
-    }
-
     protected override void Show(CloudAdsBanner banner)
     {
         if (banner is not ForceUpdateBanner { IsApplicable: true } update)

@@ -39,7 +39,7 @@ public sealed class LocalAdsBannerController : Component
         if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
         {
             banners.AddRange(new CloudAdsBannerCollection { banners = SongCatalogue.Current.Data.localAdsBanners ?? [] }.All()
-                .Where(static banner => banner is LocalAdsBanner && ModeSelectController.ins?.CanOpen(banner.screenType) == true));
+                .Where(static banner => banner is LocalAdsBanner && (banner.OpensLink || ModeSelectController.ins?.CanOpen(banner.screenType) == true)));
         }
 
         if (banners.Count > 0)

@@ -10,11 +10,10 @@ public sealed class LocalAdsBannerItemController : CloudAdsBannerItemController
     /// <summary>Pictures for banners that aren't about songs. Each is named after its screen.</summary>
     public SceneObject signs;
 
-    public override void OnClick()
+    protected override void LookInside(CloudAdsBanner banner)
     {
-        if (Current is not { } banner || ModeSelectController.ins is not { } menu)
+        if (ModeSelectController.ins is not { } menu)
             return;
-        Report(banner);
         if (banner.screenType == EventService.GetEventTypeKey(EventType.REGULAR))
         {
             LevelController.ins.eventService.SelectEvent(banner.screenId);
