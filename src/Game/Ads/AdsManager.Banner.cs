@@ -30,8 +30,8 @@ public sealed partial class AdsManager
             return;
         if (checkPlayScene && Scenes.ActiveName == PlaySetup.Current.Scene && (GameConfig.IS_SHOW_BANNER_IN_GAME < 1 || !HasPlayedEnough))
             DebugLogger.Log("Skip show banner ads in game because of config");
-        else if (!IsUseBannerNoRefreshInGame || !TryShow(steadyBanner, "BannerViewNoRefresh"))
-            TryShow(banner, "BannerView");
+        else if (!IsUseBannerNoRefreshInGame || !TryShow(steadyBanner, "bannerViewNoRefresh"))
+            TryShow(banner, "bannerView");
     }
 
     /// <param name="force">Whether to hide it even if the configuration lets it stay during plays.</param>
@@ -51,11 +51,12 @@ public sealed partial class AdsManager
     protected override void OnUpdate() => Screen.Foot = BannerArea.ins is null ? GetBannerHeight() : 0;
 
     /// <summary>Shows a banner and returns true. If there is none, requests one for the next time and returns false.</summary>
-    private bool TryShow(HeldAd wanted, string name)
+    /// <param name="missing">Name of the banner in analytics events if there is none. Its other events begin with a capital letter.</param>
+    private bool TryShow(HeldAd wanted, string missing)
     {
         if (!wanted.IsReady)
         {
-            Report($"FailedShow:{name}");
+            Report($"FailedShow:{missing}");
             wanted.RequestIfStale();
             return false;
         }
@@ -64,7 +65,7 @@ public sealed partial class AdsManager
         {
             if (what != AdEvent.Clicked)
                 return;
-            Report($"OnAdClicked:{name}");
+            Report($"OnAdClicked:{wanted.Name}");
             BannerClicked.Invoke();
         });
         return true;

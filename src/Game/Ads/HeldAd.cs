@@ -26,6 +26,8 @@ internal sealed class HeldAd(AdKind kind, Func<string> unit, string name, int? h
 
     public string Unit => unit();
 
+    public string Name => name;
+
     private bool IsBanner => kind is AdKind.Banner or AdKind.SteadyBanner;
 
     private TimeSpan Life => hours is { } known ? TimeSpan.FromHours(known) : TimeSpan.FromMinutes(GameConfig.MAIN_AD_NETWORK_ADS_EXPIRED_MINUTES);
