@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -44,19 +45,25 @@ public class TouchTests
     }
 
     /// <summary>Whoever pauses just before a note has to press it as soon as the song goes on, and may be a little early.</summary>
-    [Fact]
-    public void APressJustBeforeTheSongGoesOnCounts()
+    /// <param name="pause">When the song is paused. The note is due at 2 s.</param>
+    /// <param name="firstFrame">Seconds of the first frame after the pause.</param>
+    [Theory]
+    [InlineData(1.97, 0.016f, 1, 0)]
+    [InlineData(1.97, 0.16f, 1, 0)]
+    [InlineData(2.33, 0.016f, 0, 1)]   // it was missed before the pause
+    public void APressJustBeforeTheSongGoesOnCounts(double pause, float firstFrame, int hits, int misses)
     {
-        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 0), (3, 9, 0)));
-        play.Until(() => play.Music.HeardTime > 1.97, 10);
+        var play = new TestPlay(difficulty: GameDifficultMode.hell, chart: TestPlay.Notes((0, 2, 0), (3, 9, 0)));
+        play.Until(() => play.Music.HeardTime > pause, 10);
         play.Controller.PauseGame();
         play.Scene.Run(0.5f);
         play.Controller.ResumeGame();
         while (!play.Controller.isPlaying())
             play.Scene.Strike(Key.D);
+        play.Scene.Step(firstFrame);
         play.Scene.Run(0.5f);
 
-        Assert.Equal((1, 0), (play.Controller.combo, play.Controller.missCount));
+        Assert.Equal((hits, misses), (play.Controller.combo, play.Controller.missCount));
     }
 
     [Fact]

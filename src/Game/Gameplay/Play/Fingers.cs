@@ -16,6 +16,7 @@ public sealed class Fingers(GameController play)
 
     /// <summary>Touches since the last pause, before the song went on.</summary>
     private readonly List<Touch> early = [];
+    private float goesOnAt;   // song position
 
     // Colliders that keep touches away from the notes behind them.
     private readonly List<BoxCollider> preventTouchDownColliders = [];
@@ -60,6 +61,7 @@ public sealed class Fingers(GameController play)
     /// <summary>Called instead of <see cref="Update"/> before the song goes on. Its first note may be due at once, so somebody may press a moment too early.</summary>
     internal void Wait()
     {
+        goesOnAt = play.musicController.GetCurrentTimePlay();
         var touches = Input.Touches;
         for (int i = 0; i < touches.Count; i++)
             if (touches[i].Phase == TouchPhase.Began)
@@ -95,9 +97,14 @@ public sealed class Fingers(GameController play)
 
     private void PutDownEarly()
     {
+        float since = play.musicController.GetCurrentTimePlay() - goesOnAt;   // the first frame may be a long one
         for (int i = 0; i < early.Count; i++)
-            if (ToPress(early[i]) is { Ago: < EarlySeconds } press && notes.FindNotesAtTouch(press, holdsOnly: false).Count > 0)
+        {
+            var press = ToPress(early[i]);
+            if (press.Ago - since < EarlySeconds && notes.FindNotesAtTouch(press, holdsOnly: false) is [{ isTriggerMissed: false }, ..])
                 PutDown(press);
+        }
+
         early.Clear();
     }
 
