@@ -36,6 +36,18 @@ public sealed class SongDataLoaderTests : ContentWorld
         Assert.Equal(requests + 1, Server.Requests);   // one request more, for the advertised songs; there are none
     }
 
+    [Fact]
+    public void TestersCanStayWithThePackedCatalogue()
+    {
+        Serve("catalogue/SongData", Bundle(("SongData.json", Good)));
+        PlayerProgressStore.SetEnableRemoteConfigLoadSongData(false);
+        PlayerProgressStore.IsDebugMode = true;
+        Assert.Equal(0, StartAndLoad(Server.Address));
+
+        PlayerProgressStore.IsDebugMode = false;
+        Assert.Equal(1, StartAndLoad(Server.Address));
+    }
+
     [Theory]
     [InlineData("/cut")]
     [InlineData("/damaged")]

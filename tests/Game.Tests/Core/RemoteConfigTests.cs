@@ -67,23 +67,22 @@ public sealed class RemoteConfigTests : FreshStores
     [Fact]
     public void TestersMayKeepValuesAway()
     {
-        (values["CONTENTHOST"], values["CHACU"], values["ETLSD"]) = ("https://content.example", "https://singers.example", "0");
+        (values["CONTENTHOST"], values["CHACU"]) = ("https://content.example", "https://singers.example");
         PlayerProgressStore.SetEnableRemoteConfigCharacterCloudUrl(false);
-        PlayerProgressStore.SetEnableRemoteConfigLoadSongData(false);
         Start();
-        Assert.Equal(("https://singers.example", 0), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.ENABLE_TO_LOAD_SONG_DATA));
+        Assert.Equal("https://singers.example", GameConfig.CHARACTER_CLOUD_URL);
 
         PlayerProgressStore.IsDebugMode = true;
         RemoteConfig.LoadNewConfig();
-        Assert.Equal(("", 1, "https://content.example"), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.ENABLE_TO_LOAD_SONG_DATA, GameConfig.CONTENT_HOST));
+        Assert.Equal(("", "https://content.example"), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.CONTENT_HOST));
 
         PlayerProgressStore.SetEnableRemoteConfig(false);
         RemoteConfig.LoadNewConfig();
-        Assert.Equal(("", "", -1), (GameConfig.CONTENT_HOST, GameConfig.NOTE_CLOUD_URL, RemoteConfig.GetRemoteInt("ETLSD", -1)));
+        Assert.Equal(("", "", "none"), (GameConfig.CONTENT_HOST, GameConfig.NOTE_CLOUD_URL, RemoteConfig.GetRemoteString("CHACU", "none")));
 
         PlayerProgressStore.IsDebugMode = false;
         RemoteConfig.LoadNewConfig();
-        Assert.Equal(("https://singers.example", 0), (GameConfig.CHARACTER_CLOUD_URL, GameConfig.ENABLE_TO_LOAD_SONG_DATA));
+        Assert.Equal("https://singers.example", GameConfig.CHARACTER_CLOUD_URL);
         Assert.NotEqual("", GameConfig.NOTE_CLOUD_URL);
     }
 

@@ -97,8 +97,6 @@ public sealed class RemoteConfig : Component
 
         if (!PlayerProgressStore.IsEnableRemoteConfigCharacterCloudUrl())
             GameConfig.Restore(nameof(GameConfig.CHARACTER_CLOUD_URL));
-        if (!PlayerProgressStore.IsEnableRemoteConfigLoadSongData())
-            GameConfig.Restore(nameof(GameConfig.ENABLE_TO_LOAD_SONG_DATA));
     }
 
     /// <summary>Writes the settings and raises <see cref="onRemoteConfigLoad"/>.</summary>

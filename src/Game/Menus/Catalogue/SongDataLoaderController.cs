@@ -54,7 +54,8 @@ public sealed class SongDataLoaderController : Component
     {
         if (isDownloadedSongData && isDownloadedSongDataAds || RemoteConfig.ins?.isLoad != true)
             return;
-        isDownloadedSongData |= GameConfig.IS_CALL_API_REQUEST < 1 || GameConfig.ENABLE_TO_LOAD_SONG_DATA < 1 || Url.Length == 0;
+        isDownloadedSongData |= GameConfig.IS_CALL_API_REQUEST < 1 || GameConfig.ENABLE_TO_LOAD_SONG_DATA < 1 || Url.Length == 0
+            || !PlayerProgressStore.IsEnableRemoteConfigLoadSongData();
         isDownloadedSongDataAds |= GameConfig.IS_CALL_API_REQUEST < 1 || GameConfig.ENABLE_TO_LOAD_SONG_DATA_ADS < 1 || AdsUrl.Length == 0;
 
         if (!isDownloadedSongData && !isStartDownloadSongData)
