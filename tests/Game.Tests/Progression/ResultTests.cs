@@ -50,9 +50,14 @@ public sealed class ResultTests : FreshStores
         Flow.OnBtnNextClick();
         play.Scene.Run(6);
         Assert.Equal((true, $"{coins + earned}"), (Flow.gWeekClear!.IsActive, Counted()));
+        List<string> messages = [];
+        var write = Log.Write;
+        Log.Write = messages.Add;
         Flow.OnBtnNextClick();
         Flow.OnBtnNextClick();   // pressed twice at once
+        Log.Write = write;
 
+        Assert.Single(messages, $"Event Complete:StoryMode_song_index_2 = {Played.matchRecorder!.Score}");
         Assert.Equal("parasol", LevelController.ins.GetCurrentSong().id);
         Assert.Equal(coins + earned, PlayerProgressStore.GetCoin());
         play.Load(() => GameController.THIS is not null, 1 / 60f);

@@ -104,7 +104,7 @@ public partial class GameController
     {
         if (isLeaving)
             return;
-        ReportSongComplete();
+        ReportSongComplete(score);
         PlaySong(LevelController.ins.NextSong());
     }
 

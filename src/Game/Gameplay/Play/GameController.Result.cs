@@ -99,7 +99,8 @@ public partial class GameController
 
     public void ReportSongStart() => Reporter.ReportProgressionStart(ProgressionId);
 
-    public void ReportSongComplete() => Reporter.ReportProgressionComplete(ProgressionId, score);
+    /// <summary>Must be called before the next song is chosen.</summary>
+    public static void ReportSongComplete(int score) => Reporter.ReportProgressionComplete(ProgressionId, score);
 
     public void ReportSongFail() => Reporter.ReportProgressionFail(ProgressionId, score);
 

@@ -85,7 +85,7 @@ public sealed class CharacterTestSimulatorGameController : SoundCheckController
     /// <summary>Leaves the play, so that another singer can be chosen. There is no next song.</summary>
     public override void NextLevel()
     {
-        ReportSongComplete();
+        ReportSongComplete(score);
         GoToHome();
     }
 

@@ -63,6 +63,8 @@ public class GameResultSceneController : SceneController
     {
         if (isLeaving)
             return;
+        if (Played is { gameResult: PlayOutcome.WIN, matchRecorder: { } record })
+            GameController.ReportSongComplete(record.Score);
         AudioManager2.Instance.PlaySFX("confirmMenu");
         if (PlaySetup.Current.Rules.CanFail && LevelController.ins.NextSong() is { } song)
             Play(LevelController.ins.GoOnWith(song));
