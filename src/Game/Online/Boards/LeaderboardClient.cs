@@ -30,10 +30,14 @@ public sealed class LeaderboardClient(Component host) : ApiClientBase(host)
     public void PostSongScore(PostSongScoreRequest request, Action<PostSongScoreResponse> onSuccess, Action? onFailed) =>
         PostKeyed(HasSongs, nameof(PostSongScore), request, onSuccess, onFailed);
 
-    public void GetTotalPPLeaderboard(GetTotalPPLeaderboardRequest request, Action<GetTotalPPLeaderboardResponse> onSuccess, Action? onFailed) =>
+    public void GetTotalPPLeaderboard(GetTotalPPLeaderboardRequest request, Action<GetTotalPPLeaderboardResponse> onSuccess, Action? onFailed)
+    {
+        DebugLogger.Log("GetTotalPPLeaderboard :: request param :: "
+            + $"leaderboardKey = {request.leaderboardKey} deviceId = {request.deviceId} top = {request.top} before = {request.before}");
         GetKeyed(HasPP,
             new() { ["leaderboardKey"] = request.leaderboardKey, ["deviceId"] = request.deviceId, ["top"] = Text(request.top), ["before"] = Text(request.before) },
             onSuccess, onFailed);
+    }
 
     public void PostTotalPP(PostTotalPPRequest request, Action<PostTotalPPResponse> onSuccess, Action? onFailed) =>
         PostKeyed(HasPP, nameof(PostTotalPP), request, onSuccess, onFailed);
