@@ -32,7 +32,7 @@ public sealed class LeaderboardClient(Component host) : ApiClientBase(host)
 
     public void GetTotalPPLeaderboard(GetTotalPPLeaderboardRequest request, Action<GetTotalPPLeaderboardResponse> onSuccess, Action? onFailed)
     {
-        DebugLogger.Log("GetTotalPPLeaderboard :: request param :: "
+        DebugLogger.Log($"GetTotalPPLeaderboard :: request param :: "
             + $"leaderboardKey = {request.leaderboardKey} deviceId = {request.deviceId} top = {request.top} before = {request.before}");
         GetKeyed(HasPP,
             new() { ["leaderboardKey"] = request.leaderboardKey, ["deviceId"] = request.deviceId, ["top"] = Text(request.top), ["before"] = Text(request.before) },
