@@ -167,6 +167,14 @@ public class DuelTests
         Assert.Equal(stage.CurrentOpPlayer, focus.Singer);
     }
 
+    [Fact]
+    public void TheCameraStaysWithASingerWhoPauses()
+    {
+        var play = Play((0, 2, 0, true), (1, 6, 0, true));
+        play.Until(() => play.Music.HeardTime > 4.5, 10);
+        Assert.Equal(play.Controller.mapData!.CurrentMyPlayer, play.Controller.stageFocus.Singer);
+    }
+
     /// <summary>Players with keys or a mouse sit in front of a screen. Only a touch screen may lie between them on a table.</summary>
     [Theory]
     [InlineData(true, "GameTwoDornel")]

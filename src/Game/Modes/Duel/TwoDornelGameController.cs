@@ -16,7 +16,7 @@ namespace LanternBeat.Modes;
 public sealed class TwoDornelGameController : GameController
 {
     // Half the width of the stage between players who sit side by side, in units. A little more than is visible, so that the camera has room to turn.
-    private const float StageHalfWidth = 2.35f;
+    private const float StageHalfWidth = 2.15f;
 
     private const float LightSeconds = 0.3f;
 
@@ -73,8 +73,7 @@ public sealed class TwoDornelGameController : GameController
         Rope.UpdateBar(duelBalance);
         Stand(own, IsFirstOwn ? firstPlace : secondPlace);
         Stand(other, IsFirstOwn ? secondPlace : firstPlace);
-        if (IsOnTable)
-            stageFocus.SwitchSeconds = 0;   // notes alone decide who is in the light
+        stageFocus.SwitchSeconds = 0;   // notes alone decide whose turn it is
     }
 
     /// <summary>Loads nobody, as there is only room for the two singers.</summary>
