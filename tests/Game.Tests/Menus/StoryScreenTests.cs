@@ -52,14 +52,18 @@ public sealed class StoryScreenTests
     }
 
     [Fact]
-    public void SingersDanceOnThePictureOfAnOpenWeek()
+    public void SingersDanceOnThePictureOfAnOpenWeekWhileItsSongPlays()
     {
-        scene.WaitFor(static () => Scenes.Root.Find<WeekSelectItem>() is not null);
+        scene.WaitFor(static () => Scenes.Root.Find<WeekSelectItem>() is not null && SongPreview.Instance.IsPlaying);
         var frog = Scenes.Root.Find<WeekSelectItem>()!.Object.Find<Animator>()!;
         HashSet<string> poses = [];
         for (int i = 0; i < 120; i++, scene.Step())
             poses.Add(frog.StateName);
         Assert.Equal(2, poses.Count(static pose => pose is "danceLeft" or "danceRight"));
+
+        SongPreview.Instance.Seek(SongPreview.Instance.Length);
+        scene.Run(1);
+        Assert.Equal("idle_stop", frog.StateName);
 
         scene.Strike(Key.Right);
         scene.Run(2);

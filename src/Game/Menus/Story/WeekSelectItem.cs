@@ -2,13 +2,17 @@ using Engine;
 
 namespace LanternBeat.Menus;
 
-/// <summary>Takes the place of a week's picture on the story screen. The singers on it dance to the preview of the week's first song.</summary>
+/// <summary>
+/// Takes the place of a week's picture on the story screen. The singers on it dance while the preview of the week's first song plays.
+/// Before and after that they stand still, so that a screen at rest needn't be drawn.
+/// </summary>
 public sealed class WeekSelectItem : Component
 {
     private const float Fade = 0.4f;
+    private const int Resting = -1;
 
     private readonly List<Animator> dancers = [];
-    private int beat = -1;
+    private int beat = Resting;
 
     /// <summary>Beats per minute of the song.</summary>
     public float Tempo { get; set; }
@@ -26,12 +30,13 @@ public sealed class WeekSelectItem : Component
         float scale = Object.Parent!.Size.X / Object.Size.X;   // the picture is smaller in a wide window
         Object.LocalScale = new(scale, scale, 1);
 
-        double seconds = SongPreview.Instance.IsPlaying ? SongPreview.Instance.Time : Time.SinceStart;
-        int now = (int)(seconds * Tempo / 60);
+        var preview = SongPreview.Instance;
+        int now = preview.IsPlaying ? (int)(preview.Time * Tempo / 60) : Resting;
         if (now == beat)
             return;
         beat = now;
+        string move = beat == Resting ? "Idle" : beat % 2 == 0 ? "danceLeft" : "danceRight";
         foreach (var dancer in dancers)
-            dancer.SetTrigger(beat % 2 == 0 ? "danceLeft" : "danceRight");
+            dancer.SetTrigger(move);
     }
 }
