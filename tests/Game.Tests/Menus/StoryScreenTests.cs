@@ -63,7 +63,7 @@ public sealed class StoryScreenTests
 
         SongPreview.Instance.Seek(SongPreview.Instance.Length);
         scene.Run(1);
-        Assert.Equal("idle_stop", frog.StateName);
+        Assert.False(frog.Object.ActiveInScene);
 
         scene.Strike(Key.Right);
         scene.Run(2);

@@ -3,16 +3,15 @@ using Engine;
 namespace LanternBeat.Menus;
 
 /// <summary>
-/// Takes the place of a week's picture on the story screen. The singers on it dance while the preview of the week's first song plays.
-/// Before and after that they stand still, so that a screen at rest needn't be drawn.
+/// Covers a week's picture on the story screen with one on which the singers dance to the preview of the week's first song.
+/// It goes when the preview ends, since a screen on which nothing moves costs hardly any processor time.
 /// </summary>
 public sealed class WeekSelectItem : Component
 {
     private const float Fade = 0.4f;
-    private const int Resting = -1;
 
     private readonly List<Animator> dancers = [];
-    private int beat = Resting;
+    private int beat = -1;   // before the preview begins
 
     /// <summary>Beats per minute of the song.</summary>
     public float Tempo { get; set; }
@@ -31,12 +30,18 @@ public sealed class WeekSelectItem : Component
         Object.LocalScale = new(scale, scale, 1);
 
         var preview = SongPreview.Instance;
-        int now = preview.IsPlaying ? (int)(preview.Time * Tempo / 60) : Resting;
+        if (!preview.IsPlaying)
+        {
+            if (beat >= 0)
+                Object.Dissolve(Fade);
+            return;
+        }
+
+        int now = (int)(preview.Time * Tempo / 60);
         if (now == beat)
             return;
         beat = now;
-        string move = beat == Resting ? "Idle" : beat % 2 == 0 ? "danceLeft" : "danceRight";
         foreach (var dancer in dancers)
-            dancer.SetTrigger(move);
+            dancer.SetTrigger(beat % 2 == 0 ? "danceLeft" : "danceRight");
     }
 }
