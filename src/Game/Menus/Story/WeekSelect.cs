@@ -161,6 +161,7 @@ public sealed class WeekSelect : Component
         yield return template;
         if (template.Result is null)
             yield break;
+        yield return Wait.Until(static () => SongPreview.Instance.IsPlaying);
         currentWeekItem = template.Result.Clone(picture.Object);
         currentWeekItem.Tempo = first.bpm;
     }

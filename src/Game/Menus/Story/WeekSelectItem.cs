@@ -11,7 +11,7 @@ public sealed class WeekSelectItem : Component
     private const float Fade = 0.4f;
 
     private readonly List<Animator> dancers = [];
-    private int beat = -1;   // before the preview begins
+    private int beat = -1;
 
     /// <summary>Beats per minute of the song.</summary>
     public float Tempo { get; set; }
@@ -32,8 +32,7 @@ public sealed class WeekSelectItem : Component
         var preview = SongPreview.Instance;
         if (!preview.IsPlaying)
         {
-            if (beat >= 0)
-                Object.Dissolve(Fade);
+            Object.Dissolve(Fade);
             return;
         }
 
