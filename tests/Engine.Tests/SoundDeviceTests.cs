@@ -31,6 +31,18 @@ public sealed class SoundDeviceTests : IDisposable
         Assert.True(Becomes(() => !device.IsLost));
     }
 
+    /// <summary>While a busy machine silences the device for a second, players aren't told that it has changed.</summary>
+    [Fact]
+    public unsafe void AHitchIsNoOtherDevice()
+    {
+        SDL3.SDL_PauseAudioStreamDevice(device.Stream);
+        Assert.True(Becomes(() => device.HasChanged() || device.IsLost));
+        Assert.False(device.HasChanged());
+        SDL3.SDL_ResumeAudioStreamDevice(device.Stream);
+        Assert.True(Becomes(() => !device.IsLost));
+        Assert.False(device.HasChanged());
+    }
+
     /// <summary>The game was started before any headphones were plugged in.</summary>
     [Fact]
     public void AFirstDeviceIsHeardWithoutARestart()
