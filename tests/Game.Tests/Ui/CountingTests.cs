@@ -48,6 +48,20 @@ public class CountingTests
         Assert.Equal([100, 130, 85, 40], seen.Select(static number => (int)Math.Round(number / 5.0) * 5));
     }
 
+    /// <summary>A song was bought while the counter was hidden.</summary>
+    [Theory]
+    [InlineData(316, 276)]
+    [InlineData(276, 316)]
+    public void WithoutTimeToCountTheNumberIsThereAtOnce(int from, int to)
+    {
+        var text = scene.Add<Text>();
+        text.CountTo(from, 0);
+        text.CountTo(to, 0);
+        Assert.Equal(to, Shown(text));
+        scene.Run(0.1f);
+        Assert.Equal(to, Shown(text));
+    }
+
     [Theory]
     [InlineData(20, 2.3f, 1, 20)]
     [InlineData(20, 0.25f, 1, 0)]

@@ -34,11 +34,11 @@ public sealed class NumberRunning : Component
     private int lastSoundValue;
     private Action? onDone;
 
-    /// <param name="duration">In seconds.</param>
+    /// <param name="duration">In seconds; 0 goes to the end at once.</param>
     /// <param name="onDone">Called once at the end; at once if there is nothing to count.</param>
     public void startRun(double from, double to, float duration, Action? onDone = null)
     {
-        (numFrom, numTo, isSlowingDown, isRunning, isKnown, shown) = (from, to, isSlowDownAtEnd, true, true, null);
+        (numFrom, numTo, isSlowingDown, isRunning, isKnown, shown) = (duration > 0 ? from : to, to, isSlowDownAtEnd, true, true, null);
         ratePerSecond = duration > 0 ? (to - from) / duration : 0;
         DebugLogger.Log($"NumberRunning: {from} to {to} in {duration} s, {ratePerSecond} a second, frame {Time.Delta} s");
         if (ratePerSecond == 0)
