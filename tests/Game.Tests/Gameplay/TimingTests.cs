@@ -147,6 +147,17 @@ public class TimingTests
         Assert.Equal((7, 0, 1), (play.Controller.perfectCount, play.Controller.badCount, play.Controller.missCount));
     }
 
+    /// <summary>Where the line is close to the edge of the field, fast notes leave it while they could still be hit.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlayNoteUp)]
+    [InlineData(GameMode.FreePlayShottingGame)]
+    public void FastNotesCanBeMissedToo(GameMode mode)
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { Mode = mode, Boosts = Boosts.SpeedUp }, chart: TestPlay.Notes((1, 2, 0), (2, 3, 1), (3, 9, 0)));
+        play.Until(() => play.Music.HeardTime > 6, 20);
+        Assert.Equal((2, 2), (play.Controller.missCount, play.Controller.passedOwnNoteCount));
+    }
+
     private static void RunWatched(TestPlay play, float seconds)
     {
         for (float passed = 0; passed < seconds; passed += play.Frame)

@@ -210,7 +210,7 @@ public partial class GameController : SceneController, IAutoPlaySkillObject
     {
         note.FadeRest();
         CheckMissed(note);
-        if (!note.isExitedBottom && isTriggerExitBottom1(note))
+        if (!note.isExitedBottom && note.isTriggerMissed && isTriggerExitBottom1(note))   // a fast note is out of sight before it is missed
         {
             TakeOff(note);
             return;
