@@ -71,6 +71,21 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal(15, Stall.healthBar.currentHealth);
     }
 
+    /// <summary>Nobody would see or hear them here.</summary>
+    [Fact]
+    public void ChosenStageAndMusicWaitForTheNextPlay()
+    {
+        Open(static songs => songs);
+        string[] choices = ["MAP-InUseCharacter", "SONG-InUseCharacter"];
+        foreach (string choice in choices)
+            Preferences.SetString(choice, "stone-lion");
+
+        Play(0);
+
+        Assert.All(choices, static choice => Assert.True(Preferences.Has(choice)));
+        Assert.NotEqual(0, PlayerProgressStore.GetHighScore(GameMode.Food, PlayerProgressStore.RunScoreId));
+    }
+
     [Fact]
     public void OneSongIsEnough()
     {

@@ -23,7 +23,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.PlinkrowFreePlay, "Lantern Hop")
         {
             Switch = FeatureToggle.PLINKROW_MODE, FilmLabel = "PlinkrowFreePlay", Scene = "PlinkrowGame", ChallengeScene = "GameChallengePlinkrow",
-            IsFreePlay = true, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, HasStars = true,
+            IsFreePlay = true, TakesOtherStage = false, HasLesson = false, HasOwnHealth = true, HasGhostTap = false, HasLuckyStar = false, HasStars = true,
         },
         new(GameMode.FreePlayShottingGame, "Sparkler Range")
         {
@@ -34,7 +34,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.CharacterTest, "Sound Check")
         {
             Switch = FeatureToggle.CHARACTER_TEST_MODE, PlayLabel = "CharacterTestFreePlay", FilmLabel = "CharacterTest",
-            Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, HasOwnHealth = true,
+            Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, TakesOtherStage = false, HasOwnHealth = true,
         },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
@@ -54,12 +54,12 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.Food, "Snack Stall")
         {
             Switch = FeatureToggle.FOOD_MODE, ResultScene = "GameResultFood",
-            HasOwnDifficulty = true, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false,
+            HasOwnDifficulty = true, TakesOtherStage = false, HasOwnHealth = true, HasBannerReward = false, HasCompanions = false, AdvisesOnLatency = false,
         },
         new(GameMode.CharacterTestV2, "Sound Check")
         {
             Switch = FeatureToggle.CHARACTER_TEST_MODE2, PlayLabel = "CharacterTestFreePlay", FilmLabel = "CharacterTest",
-            Scene = "GameCharTestSimulatorV2", CanFail = false, HasOwnHealth = true,
+            Scene = "GameCharTestSimulatorV2", CanFail = false, TakesOtherStage = false, HasOwnHealth = true,
         },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
@@ -150,8 +150,11 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>Whether the word game can appear. The player puts letters in order there, and needs moments without notes for it.</summary>
     public bool HasWords { get; init; }
 
-    /// <summary>Whether the player can have other music on the stage of a song.</summary>
-    public bool TakesOtherMusic => !IsStory && Mode is not GameMode.Challenge;
+    /// <summary>Whether the player can choose another stage for a song. In other modes, the chosen stage waits for the next play.</summary>
+    public bool TakesOtherStage { get; init; } = true;
+
+    /// <summary>Whether the player can choose other music for a song.</summary>
+    public bool TakesOtherMusic => !IsStory && Mode is not (GameMode.Challenge or GameMode.CharacterTest or GameMode.Food);
 
     /// <summary>Whether the result suggests songs to play next.</summary>
     public bool RecommendsSongs { get; init; }

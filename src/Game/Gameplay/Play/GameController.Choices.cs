@@ -52,7 +52,7 @@ public partial class GameController
 
     private IEnumerator LoadCustomStage()
     {
-        if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !mapData!.isAllowChangeCharacter)
+        if (!IsAllowed(GameConfig.CUSTOM_MAP_ENABLE) || !PlaySetup.Current.PlayedRules.TakesOtherStage || !mapData!.isAllowChangeCharacter)
             yield break;
         if (PlaySetup.Current.StageId.Length == 0)
             PlaySetup.Current = PlaySetup.Current with { StageId = TakeChoice("MAP-", PlayerStorage.DefaultMap) };
