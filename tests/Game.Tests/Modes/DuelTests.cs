@@ -124,6 +124,20 @@ public class DuelTests
         Assert.Equal((DuelResult.Draw, 2, 0f), (result.Leader, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
     }
 
+    /// <summary>They help only one player, who has watched a film for them.</summary>
+    [Fact]
+    public void BoostsWaitUntilAfterTheDuel()
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.TwoDornel, IsWide = true, Boosts = Boosts.SpeedUp | Boosts.Health });
+        Assert.Equal(GameConfig.DEFAULT_BOX_SPEED, play.Controller.boxSpeed);
+
+        play.Controller.GoToHome();
+        play.Load(static () => Scenes.ActiveName == SceneNames.ModeSelect, 1 / 60f);
+        LevelController.ins.Begin(new("goldfish"));
+
+        Assert.True(GameSessionFlags.SpeedUp && GameSessionFlags.Health);
+    }
+
     /// <summary>Misses and hits of the same frame count in the order of their moments. So the frame rate can't decide a duel.</summary>
     [Fact]
     public void FramesDontChangeAScore()

@@ -34,7 +34,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.CharacterTest, "Sound Check")
         {
             Switch = FeatureToggle.CHARACTER_TEST_MODE, PlayLabel = "CharacterTestFreePlay", FilmLabel = "CharacterTest",
-            Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, TakesOtherStage = false, HasOwnHealth = true,
+            Scene = "GameCharTestSimulator", Songs = SongSet.CharacterTest, CanFail = false, TakesOtherStage = false, HasOwnHealth = true, HasBoosts = false,
         },
         new(GameMode.FreePlayNoteUp, "Rising Notes")
         {
@@ -59,7 +59,7 @@ public sealed record ModeInfo(GameMode Mode, string Title)
         new(GameMode.CharacterTestV2, "Sound Check")
         {
             Switch = FeatureToggle.CHARACTER_TEST_MODE2, PlayLabel = "CharacterTestFreePlay", FilmLabel = "CharacterTest",
-            Scene = "GameCharTestSimulatorV2", CanFail = false, TakesOtherStage = false, HasOwnHealth = true,
+            Scene = "GameCharTestSimulatorV2", CanFail = false, TakesOtherStage = false, HasOwnHealth = true, HasBoosts = false,
         },
         new(GameMode.FreePlayLandscape, "Wide Stage")
         {
