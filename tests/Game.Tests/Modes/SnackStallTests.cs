@@ -87,6 +87,16 @@ public sealed class SnackStallTests : IDisposable
     }
 
     [Fact]
+    public void AfterADuelSideBySideAnUprightWindowHasTheUprightStall()
+    {
+        Open(static songs => songs);
+        PlaySetup.Current = new("goldfish") { Mode = GameMode.TwoDornel, IsWide = true };
+        scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OnClickFoodMode();
+        Assert.Equal("GameFood", PlaySetup.Current.Scene);
+    }
+
+    [Fact]
     public void OneSongIsEnough()
     {
         Open(static songs => songs.FindAll(static song => song.id == "goldfish"));

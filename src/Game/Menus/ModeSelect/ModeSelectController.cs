@@ -73,8 +73,8 @@ public sealed class ModeSelectController : SceneController
         if (isMenuBusy)
             return;
         AudioManager2.Instance.StopBGM();
-        var chosen = PlaySetup.Current.ForSong(LevelController.ins.GetCurrentSong().id);
-        Leave(LevelController.ins.Begin(chosen with { Mode = GameMode.Food }), "Food Mode");
+        var setup = new PlaySetup(LevelController.ins.GetCurrentSong().id) { Mode = GameMode.Food, Difficulty = PlaySetup.Current.Difficulty };
+        Leave(LevelController.ins.Begin(setup), "Food Mode");
     }
 
     public void OnClickRegularEvent() => Leave(SCENE_EVENT_REGULAR, "OnClickEvent_" + SCENE_EVENT_REGULAR);
