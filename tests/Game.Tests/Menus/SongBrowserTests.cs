@@ -217,6 +217,24 @@ public sealed class SongBrowserTests
         }
     }
 
+    [Fact]
+    public void OptionsThatCostAFilmCostItOnEveryWay()
+    {
+        GameConfig.UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 0;
+        try
+        {
+            var options = SongOptionPopup.ins!;
+            options.Show(List.Lines[1], List);
+            Assert.True(options.buttonPlay.IsActive && options.boostsButton.IsActive);
+            options.botPlay.IsOn = true;
+            Assert.False(options.buttonPlay.IsActive || options.boostsButton.IsActive);
+        }
+        finally
+        {
+            GameConfig.UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 1;
+        }
+    }
+
     [Theory]
     [InlineData(GameMode.FreePlay, SongUnlockType.ALL, 3, 1, "films 2 coins 50")]
     [InlineData(GameMode.FreePlay, SongUnlockType.BY_ADS, 3, 1, "films 2 coins 0")]

@@ -58,7 +58,6 @@ public sealed class SongOptionPopup : Component
         downloadButton.Show(SongDownload.IsOffered(Song) ? [Song] : []);
         storyButton.SetActive(!Song.isFreePlayOnly);
         lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
-        boostsButton.SetActive(ModeInfo.Of(list.gameMode).HasBoosts);
         listenButton.SetActive(line.HasPreview && !Screen.IsLandscape);
         OnResetAll();
         characters.Init(Song, line.IsSwapped);
@@ -88,6 +87,7 @@ public sealed class SongOptionPopup : Component
         buttonPlay.SetActive(isFree);
         buttonPlayByAds.SetActive(!isFree);
         guideText.SetActive(!isFree);
+        boostsButton.SetActive(isFree && ModeInfo.Of(list.gameMode).HasBoosts);   // it leads to a play, too
     }
 
     public void Play() => PlayGate.Play(Song, Setup);
