@@ -74,5 +74,10 @@ public class SoundCheckTests
         play.Scene.Drag(new System.Numerics.Vector2(0, 300));
         Assert.Equal((GameState.PLAYING, 1), (play.Controller.gameState, play.Controller.combo));
         Assert.NotNull(play.Scene.Root.Find<TextScoreBonusEffect>());   // here the timing of touches is graded
+
+        play.Controller.PauseGame();
+        play.Controller.TakeSettings();
+        play.Controller.ResumeGame();
+        Assert.Equal(0, play.Music.musicPlayer.Singing);
     }
 }

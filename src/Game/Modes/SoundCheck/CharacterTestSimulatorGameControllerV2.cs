@@ -45,6 +45,13 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
         SetVoice(0);
     }
 
+    /// <summary>Continues in silence, as the settings may have made the music audible during the pause.</summary>
+    public override void ResumeGame()
+    {
+        SetVoice(0);
+        base.ResumeGame();
+    }
+
     /// <summary>Lets the singer be heard as long as the player hits notes.</summary>
     public override void HandleTouchSuccessNote(BoxBase note, float ago)
     {
