@@ -217,6 +217,22 @@ public sealed class SongBrowserTests
         }
     }
 
+    [Theory]
+    [InlineData(nameof(ModeSelectScreen.FreePlay), GameMode.FreePlayNoteUp)]
+    [InlineData(nameof(ModeSelectScreen.PracticeFreePlay), GameMode.PracticeFreePlay)]   // nobody can lose there
+    public void NotesRiseInTheModeInWhichThatWasChosen(string screen, GameMode expected)
+    {
+        ModeSelectController.ins!.OpenSubScreen(screen);
+        scene.Run(0.5f);
+        var list = SongOptionPopup.ins!.Object.Parent!.Parent!.Find<ListSongController>()!;
+        SongOptionPopup.ins.Show(list.Lines.First(static l => l.Song.id == "first-lantern"), list);
+        SongOptionPopup.ins.directions.OnNoteUpUnlocked();
+        SongOptionPopup.ins.Play();
+        scene.WaitFor(static () => GameController.THIS is { isLevelLoaded: true }, 1 / 60f);
+
+        Assert.Equal((expected, true), (PlaySetup.Current.Mode, GameController.THIS!.isNoteDownToUp));
+    }
+
     [Fact]
     public void OptionsThatCostAFilmCostItOnEveryWay()
     {

@@ -50,6 +50,9 @@ public sealed record PlaySetup(string SongId)
     /// <summary>Whether the landscape layout is used, whatever the window.</summary>
     public bool IsWide { get; init; }
 
+    /// <summary>Whether notes rise, whatever the settings.</summary>
+    public bool IsRising { get; init; }
+
     /// <summary>Song whose stage is shown; empty for the song's own stage.</summary>
     public string StageId { get; init; } = "";
 
@@ -89,5 +92,6 @@ public sealed record PlaySetup(string SongId)
         SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode).RisingMode : mode;
 
     /// <summary>The tutorial always has falling notes, because its texts describe them.</summary>
-    private ModeInfo Turned(GameMode mode) => ModeInfo.Of(SongId == Song.TutorialId ? mode : InWantedDirection(mode));
+    private ModeInfo Turned(GameMode mode) =>
+        ModeInfo.Of(SongId == Song.TutorialId ? mode : IsRising ? ModeInfo.Of(mode).RisingMode : InWantedDirection(mode));
 }

@@ -45,7 +45,8 @@ public sealed class SongOptionPopup : Component
 
     private PlaySetup Setup => new(Song.id)
     {
-        Mode = IsRising ? RisingMode : list.gameMode, Difficulty = PlaySetup.Current.Difficulty, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
+        Mode = IsRising && ModeInfo.Of(list.gameMode).KeepsScores ? RisingMode : list.gameMode,   // practice stays practice
+        IsRising = IsRising, Difficulty = PlaySetup.Current.Difficulty, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
         Start = SecondsIn(startTime), End = SecondsIn(endTime), Boosts = PlaySetup.Current.Boosts,
     };
 
