@@ -106,6 +106,13 @@ public sealed class ResultTests : FreshStores
         Assert.Same(own, PlaySetup.Current.Own);
     }
 
+    [Fact]
+    public void TheResultNamesTheSongThatWasHeard()
+    {
+        Open(new PlaySetup("goldfish") { MusicId = "parasol" }, isWon: true, static () => Played.hasCustomSong = true).Step();
+        Assert.Equal(LevelController.ins.GetSong("parasol")!.songName, Scenes.Find<ResultCard>()!.txtSongName.Written);
+    }
+
     /// <summary>Players who still press keys at the end of the song must not choose anything by accident.</summary>
     [Fact]
     public void APressSkipsAheadButNeverPastAChoice()

@@ -44,6 +44,10 @@ public class QELGameResult : Component
 
     private static LevelController Levels => LevelController.ins;
 
+    /// <summary>The song whose music was played. Players can choose other music for a song.</summary>
+    private static Song Heard => PlaySetup.Current.Own?.Song
+        ?? (Played.hasCustomSong ? SongCatalogue.Current.Find(PlaySetup.Current.MusicId) : null) ?? Levels.GetCurrentSong();
+
     /// <summary>Whether the play was lost in the last fifth of the song. A song that was finished can still be lost by the conditions of a challenge.</summary>
     private static bool IsNearlyWon => Played.matchRecorder is { IsWin: false } record && record.SungSeconds > 0.8f * record.SongSeconds;
 
@@ -105,7 +109,7 @@ public class QELGameResult : Component
     protected override void OnEnable()
     {
         ShowOutcome();
-        card?.Prepare(PlaySetup.Current.Own?.Song ?? Levels.GetCurrentSong());
+        card?.Prepare(Heard);
         ShowCoins();
         LayoutButtons();
         next?.SetActive(PlaySetup.Current.Rules.ResultScene is null);   // already now, so that its room is kept until it is filled
