@@ -87,6 +87,21 @@ public sealed class SnackStallTests : IDisposable
     }
 
     [Fact]
+    public void EverySongHasTheChosenCountdown()
+    {
+        Open(static songs => songs);
+        Preferences.SetString("countdown-InUseCharacter", "boats");
+        foreach (int plate in new[] { 0, 1 })
+        {
+            Stall.disks[plate].OnClick();
+            Until(static () => Stall.isPlaying());
+            Assert.NotNull(Stall.mapData!.introAsset);
+            Stall.AutoPlay();
+            Until(() => Stall.disks[plate].hasFood);
+        }
+    }
+
+    [Fact]
     public void AfterADuelSideBySideAnUprightWindowHasTheUprightStall()
     {
         Open(static songs => songs);

@@ -81,6 +81,7 @@ public partial class GameController
         stage.Object.DestroyNow();
         musicController.Dispose();
         (mapData, gameState, isGameStarted, startAnimations) = (null, GameState.PREPARING, false, []);
+        isUseCustomMap = isCustomSong = isCountdownLoaded = false;
     }
 
     public virtual void OnMapLoaded(MapData stage) { }
