@@ -103,6 +103,17 @@ public class SparklerRangeTests
     }
 
     [Fact]
+    public void InAWideWindowAChosenCountdownIsOverTheRange()
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.FreePlayShottingGame, IsWide = true });
+        Preferences.SetString("countdown-InUseCharacter", "boats");
+        play.Reload();
+        play.Load(() => play.Controller.gameUI.introData is not null, play.Frame);
+        Assert.Equal(play.Controller.mapData!.introAsset, play.Controller.gameUI.introData);
+        Assert.InRange(play.Controller.gameUI.introData!.Object.Position.X, 3, 6);
+    }
+
+    [Fact]
     public void WhoLetsGoInAPauseHasLetGo()
     {
         var play = Range(TestPlay.Notes((1, 6, 0), (0, 60, 0)));

@@ -43,6 +43,8 @@ public partial class GameUI
             stage.introAsset = own = own.Object.Clone(stage.Object).Need<IntroData>();
         own.SetActive(true);
         own.Object.Position = Play.StageMiddle;
+        if (gStartGameCountDown is { Object: var usual })
+            own.Object.Position = own.Object.Position with { X = usual.Position.X / Screen.UnitPixels };   // in wide windows, not every mode counts in the middle
         own.Object.LocalScale = own.originScale / stage.Object.LocalScale.X;
         (own.Object.Layer, own.Object.Order) = (Layers.Effects, AboveNotes);
         return own;

@@ -146,6 +146,13 @@ public sealed class TwoDornelGameController : GameController
         DataTransaction.Instance.twoDornelGamePlay = duelBalance;
     }
 
+    /// <summary>Loads nothing on a table, as the numbers of both players would cover the countdown that was chosen.</summary>
+    public override IEnumerator LoadCountdownCosmetic(MapData stage)
+    {
+        if (!IsOnTable)
+            yield return base.LoadCountdownCosmetic(stage);
+    }
+
     // A duel has no use for the stage's own health bar and time bar, nor for the combo text of a turn, since both players sing at the same time.
     public override IEnumerator LoadHealthBarCosmetic(MapData stage) { yield break; }
 
