@@ -233,6 +233,17 @@ public sealed class SongBrowserTests
         Assert.Equal((expected, true), (PlaySetup.Current.Mode, GameController.THIS!.isNoteDownToUp));
     }
 
+    [Theory]
+    [InlineData(nameof(ModeSelectScreen.FreePlay), true)]
+    [InlineData(nameof(ModeSelectScreen.PlinkrowFreePlay), false)]   // played on a canal
+    public void StagesAreOfferedWhereTheyAreSeen(string screen, bool expected)
+    {
+        scene.Resize(1920, 1080);
+        ModeSelectController.ins!.OpenSubScreen(screen);
+        scene.Run(0.5f);
+        Assert.Equal(expected, SongOptionPopup.ins!.Object.Parent!.Parent!.Find<BoostItemUI>()!.stages.ActiveInScene);
+    }
+
     [Fact]
     public void OptionsThatCostAFilmCostItOnEveryWay()
     {
