@@ -53,6 +53,19 @@ public class LanternHopTests
         Assert.True(hand.IsDestroyed);
     }
 
+    /// <summary>Ghost taps aren't offered for the hop. With one from another song, nobody could fall.</summary>
+    [Fact]
+    public void AGhostTapWaitsForAnotherMode()
+    {
+        var play = new TestPlay(new PlaySetup("first-lantern") { Mode = GameMode.PlinkrowFreePlay, Boosts = Boosts.GhostTap | Boosts.SpeedUp });
+        Assert.Equal((false, true), (GameSessionFlags.GhostTap, GameSessionFlags.SpeedUp));
+
+        play.Until(static () => Progression.DataTransaction.Instance.gameResult == PlayOutcome.LOSE, 60);
+        play.Controller.GoToHome();
+        play.Load(static () => Scenes.ActiveName == SceneNames.ModeSelect, 1 / 60f);
+        Assert.Equal(Boosts.GhostTap, PlaySetup.Current.Boosts);
+    }
+
     [Fact]
     public void MouseFingerAndKeysSteer()
     {

@@ -2,7 +2,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
-/// <summary>Boosts of the running play or, between plays, of the next one. They end when the play is left. In modes without boosts they don't work, and wait for the next play.</summary>
+/// <summary>Boosts of the running play or, between plays, of the next one. They end when the play is left. Those that a mode doesn't have wait for the next play.</summary>
 public static class GameSessionFlags
 {
     public static bool Health { get => Has(Boosts.Health); set => Set(Boosts.Health, value); }
@@ -20,7 +20,18 @@ public static class GameSessionFlags
 
     public static float GetHealthRate() => Health ? GameConfig.BOOST_HEALTH_RATE : 1;
 
-    public static bool Has(Boosts boost) => PlaySetup.Current.Rules.HasBoosts && (PlaySetup.Current.Boosts & boost) != 0;
+    /// <summary>Boosts that work in the current mode.</summary>
+    private static Boosts Offered
+    {
+        get
+        {
+            var rules = PlaySetup.Current.PlayedRules;
+            var all = rules.HasBoosts ? Boosts.Health | Boosts.SpeedDown | Boosts.SpeedUp | Boosts.GhostTap | Boosts.LuckyStar : Boosts.None;
+            return all & ~(rules.HasGhostTap ? 0 : Boosts.GhostTap) & ~(rules.HasLuckyStar ? 0 : Boosts.LuckyStar);
+        }
+    }
+
+    public static bool Has(Boosts boost) => (PlaySetup.Current.Boosts & Offered & boost) != 0;
 
     public static void Set(Boosts boost, bool on)
     {
@@ -28,9 +39,5 @@ public static class GameSessionFlags
         PlaySetup.Current = setup with { Boosts = on ? setup.Boosts | boost : setup.Boosts & ~boost };
     }
 
-    public static void Reset()
-    {
-        if (PlaySetup.Current.Rules.HasBoosts)
-            Set((Boosts)~0, false);
-    }
+    public static void Reset() => Set(Offered, false);
 }

@@ -117,7 +117,7 @@ public partial class PlinkrowGameController : GameController
     public override void MissPressButton(int lane, FieldSide on)
     {
         PlayMistakeSound();
-        if (!GameSessionFlags.GhostTap && LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() != true)
+        if (LuckyItemManager.ins?.IsNotLoseHpWhenTouchWrong() != true)
             ApplyMiss(lane, (int)damageReceivedWhenMissNote, missedTag);
     }
 
