@@ -32,13 +32,13 @@ internal static class Previews
         Console.WriteLine(FormattableString.Invariant($"{id}: from {start:F1} s, {Mastering.Loudness(cut):F1} LUFS"));
     }
 
-    /// <summary>Returns the start of the passage that begins with singing and has the most notes in the next half minute.</summary>
+    /// <summary>Returns the start of the passage that begins with singing and has the most notes in the next half minute, or 0 for short songs.</summary>
     private static double FindRefrain(JsonElement song)
     {
         double end = song.GetProperty("length").GetDouble();
         var sung = song.GetProperty("notes").EnumerateArray().Select(static n => n.GetProperty("time").GetDouble()).ToList();
         var passages = song.GetProperty("passages").EnumerateArray().Select(static p => (Time: p.GetProperty("time").GetDouble(), Energy: p.GetProperty("energy").GetDouble())).ToList();
         return passages.Where(p => p.Time + Length < end && sung.Exists(time => Math.Abs(time - p.Time) < 0.5))
-            .MaxBy(p => Enumerable.Range(0, (int)Length).Sum(second => passages.FindLast(other => other.Time <= p.Time + second).Energy)).Time;
+            .DefaultIfEmpty().MaxBy(p => Enumerable.Range(0, (int)Length).Sum(second => passages.FindLast(other => other.Time <= p.Time + second).Energy)).Time;
     }
 }
