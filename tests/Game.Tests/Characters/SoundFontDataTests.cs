@@ -56,7 +56,7 @@ public class SoundFontDataTests
     {
         _ = new TestScene(Assets.Folder);
         var characters = Resources.LoadAll<SceneObject>("Characters/stage").ConvertAll(o => o.Need<Character>());
-        Assert.Equal(10, characters.Select(c => c.SoundFontClip!.Path).Distinct().Count());
+        Assert.Equal(characters.Count, characters.Select(c => c.SoundFontClip!.Path).Distinct().Count());
         foreach (var character in characters)
         {
             Assert.True(SpinWait.SpinUntil(() => character.SoundFontClip!.IsReady, TimeSpan.FromSeconds(20)));

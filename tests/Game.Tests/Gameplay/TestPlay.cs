@@ -20,6 +20,7 @@ internal sealed class TestPlay
     public TestPlay(PlaySetup setup, int framesPerSecond = 60, Action<LevelData>? chart = null, int control = 1)
     {
         Preferences.Close();
+        AutoPlaySkill.TRIGGERED_AUTO_PLAY = false;   // a test that failed may have left it on
         Frame = 1f / framesPerSecond;
         Scene = new TestScene(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();

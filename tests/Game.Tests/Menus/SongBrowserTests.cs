@@ -27,7 +27,7 @@ public sealed class SongBrowserTests
     private static string Shown => string.Join(' ', List.Lines.Select(static l => l.Song.id));
 
     [Theory]
-    [InlineData("MOON", "paper-moon")]
+    [InlineData("PARADE", "paper-moon")]
     [InlineData("  máskéd ", "noodle-singer")]
     [InlineData("firefly-gl", "firefly-glade")]
     [InlineData("nothing like it", "")]

@@ -109,7 +109,7 @@ public sealed class WardrobeTests
     {
         PlayerProgressStore.SetCharacterUnlock("MAP-", "parasol", 1);
         Wardrobe.OpenKind(2);
-        Choose(2);
+        Choose(List.Items.FindIndex(static item => item.Id == "parasol"));
         var curtain = ((MapSelect)List).previewContainer;
         Assert.True(curtain.IsActive);
         ((MapSelect)List).PreviewMap();

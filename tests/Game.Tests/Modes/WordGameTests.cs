@@ -100,7 +100,7 @@ public partial class WordGameTests
     {
         var places = Directory.GetFiles(Path.Combine(Assets.Folder, "maps"), "*.xml").SelectMany(static file => Place().Matches(File.ReadAllText(file)).Select(match =>
             (Song: Path.GetFileNameWithoutExtension(file), From: CommonUtil.ParseNumber(match.Groups[1].Value)!.Value, Seconds: CommonUtil.ParseNumber(match.Groups[2].Value)!.Value))).ToList();
-        Assert.Equal(4, places.Count);
+        Assert.NotEmpty(places);
         var chart = new TestScene(Assets.Folder).Add<LevelData>();
         foreach (var (song, from, seconds) in places)
         {

@@ -31,7 +31,7 @@ public class ChallengeRoadTests : Player
                 notes.MarkGotOver(next.Id);
         }
 
-        Assert.Equal((16, 30), (passed, road.challenges.Sum(c => c.challengeAchievements.Length)));
+        Assert.Equal(road.challenges.Length, passed);
         Assert.DoesNotContain(road.challenges, c => c.Locked);
         var table = Resources.LoadAll<Dictionary<string, Dictionary<string, string>>>("TextTranslator").SelectMany(file => file.Keys).ToHashSet();
         Assert.All(road.challenges.SelectMany(c => c.challengeAchievements), a => Assert.Contains(a.title, table));

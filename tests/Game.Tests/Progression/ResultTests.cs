@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
@@ -29,8 +30,10 @@ public sealed class ResultTests : FreshStores
     [Fact]
     public void TheLastSongOfAWeekStoresAllBeforeAnythingIsShownAndOnlyOnce()
     {
-        var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.StoryMode }, chart: TestPlay.Notes((0, 2, 0), (1, 3, 0)));
-        int coins = PlayerProgressStore.GetCoin();
+        _ = new TestScene(Assets.Folder);
+        string last = Resources.Load<SongData>("SongData")!.listSong.Last(static s => s.weekId == "canal-bridge").id;
+        var play = new TestPlay(new PlaySetup(last) { Mode = GameMode.StoryMode }, chart: TestPlay.Notes((0, 2, 0), (1, 3, 0)));
+        int coins = PlayerProgressStore.GetCoin(), number = LevelController.ins.currentSongId;
         Assert.False(LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, 2));
 
         play.Controller.AutoPlay();
@@ -57,7 +60,7 @@ public sealed class ResultTests : FreshStores
         Flow.OnBtnNextClick();   // pressed twice at once
         Log.Write = write;
 
-        Assert.Single(messages, $"Event Complete:StoryMode_song_index_2 = {Played.matchRecorder!.Score}");
+        Assert.Single(messages, $"Event Complete:StoryMode_song_index_{number} = {Played.matchRecorder!.Score}");
         Assert.Equal("parasol", LevelController.ins.GetCurrentSong().id);
         Assert.Equal(coins + earned, PlayerProgressStore.GetCoin());
         play.Load(() => GameController.THIS is not null, 1 / 60f);
