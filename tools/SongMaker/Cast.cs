@@ -1,6 +1,6 @@
 namespace SongMaker;
 
-/// <summary>The voices of all characters. A longer mouth has lower formants, a narrow one sharper ones.</summary>
+/// <summary>The voices of all characters. Their syllables begin with b, d, w or y. A longer mouth has lower formants, a narrow one sharper ones.</summary>
 internal static class Cast
 {
     public static IEnumerable<Member> All =>
