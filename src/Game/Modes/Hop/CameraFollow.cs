@@ -37,16 +37,6 @@ public sealed class CameraFollow : Component
         lastZ = ball.Z;
         if (carried >= 0)
             place.Z += carried;
-        place = Approach(place, new(ball.X * Lean, ball.Y * Lean, ball.Z));
-    }
-
-    /// <summary>A critically damped spring, exact for any frame time.</summary>
-    private Vector3 Approach(Vector3 from, Vector3 to)
-    {
-        float pull = 2 / smoothDamp, fade = MathF.Exp(-pull * Time.Delta);
-        var way = from - to;
-        var push = (followVelocity + way * pull) * Time.Delta;
-        followVelocity = (followVelocity - push * pull) * fade;
-        return to + (way + push) * fade;
+        place = place.Towards(new(ball.X * Lean, ball.Y * Lean, ball.Z), ref followVelocity, smoothDamp);
     }
 }
