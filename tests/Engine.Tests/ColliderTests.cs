@@ -30,11 +30,8 @@ public class ColliderTests
     }
 
     [Fact]
-    public void RaysAndBallsFindBoxesWithDepth()
+    public void BallsFindBoxesWithDepth()
     {
-        Assert.Equal("Tile", Colliders.Ray(new(0.5f, 0, 0), Vector3.UnitZ, 100, out var hit, Layers.Map)?.Object.Name);
-        Assert.Equal(new Vector3(0.5f, 0, 8.5f), hit);
-        Assert.Null(Colliders.Ray(new(0.5f, 0, 0), Vector3.UnitZ, 8, out _, Layers.Map));
         Assert.Equal((true, false), (Colliders.Ball(new(0, 1.4f, 9), 0.5f, Layers.Map) is not null, Colliders.Ball(new(0, 1.6f, 9), 0.5f, Layers.Map) is not null));
     }
 

@@ -18,8 +18,6 @@ public static class Dice
 
     public static float Range(float from, float to) => float.Lerp(from, to, random.NextSingle());
 
-    public static bool Chance(float share) => random.NextSingle() < share;
-
     public static T Pick<T>(IReadOnlyList<T> items) => items[random.Next(items.Count)];
 
     /// <summary>Returns up to this many of the items in random order.</summary>

@@ -40,9 +40,6 @@ public sealed class RoadView : Renderer
         return seen.Z > 0 ? new Vector2(seen.X, seen.Y) / seen.Z * Zoom : null;
     }
 
-    /// <summary>Returns the direction from the eye to a point of the view, for <see cref="Colliders.Ray"/>.</summary>
-    public Vector3 DirectionTo(Vector2 point) => Vector3.Normalize(eye.ToWorld(new(point / Zoom, 1)) - eye.Position);
-
     protected override void OnCreate() => Object.Box.IsWorld = true;
 
     internal override void Draw(Painter painter)

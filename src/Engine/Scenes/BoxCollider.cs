@@ -42,28 +42,6 @@ public sealed class BoxCollider : Component
         return Inside.Contains(inside);
     }
 
-    /// <summary>Returns where on the way from one point to another the box is entered, from 0 to 1; null if it isn't.</summary>
-    internal float? Enter(Vector3 from, Vector3 to)
-    {
-        var (start, way) = (Object.ToLocal(from), Object.ToLocal(to) - Object.ToLocal(from));
-        float first = 0, last = 1;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            var (low, high) = axis == 2 ? (-depth / 2, depth / 2) : (Inside.Min[axis], Inside.Max[axis]);
-            if (way[axis] == 0)
-            {
-                if (start[axis] < low || start[axis] > high)
-                    return null;
-                continue;
-            }
-
-            float a = (low - start[axis]) / way[axis], b = (high - start[axis]) / way[axis];
-            (first, last) = (MathF.Max(first, MathF.Min(a, b)), MathF.Min(last, MathF.Max(a, b)));
-        }
-
-        return first <= last ? first : null;
-    }
-
     /// <summary>Whether the boxes overlap. If neither has depth, the distance along the Z axis doesn't count.</summary>
     internal bool Overlaps(BoxCollider other)
     {

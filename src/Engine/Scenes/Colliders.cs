@@ -21,19 +21,6 @@ public static class Colliders
         }
     }
 
-    /// <summary>Returns the first collider that a ray meets. If there is none, it returns null, and <paramref name="hit"/> is the end of the ray.</summary>
-    public static BoxCollider? Ray(Vector3 from, Vector3 direction, float length, out Vector3 hit, string? layer = null)
-    {
-        BoxCollider? nearest = null;
-        float least = float.MaxValue;
-        var way = Vector3.Normalize(direction) * length;
-        foreach (var box in Scenes.Runner.Colliders)
-            if (IsIn(box, layer) && box.Enter(from, from + way) is { } share && share < least)
-                (nearest, least) = (box, share);
-        hit = nearest is null ? from + way : from + way * least;
-        return nearest;
-    }
-
     /// <summary>Returns a collider that a ball touches, or null.</summary>
     public static BoxCollider? Ball(Vector3 middle, float radius, string? layer = null)
     {
