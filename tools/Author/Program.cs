@@ -9,7 +9,7 @@ const string Usage = """
       events CHART RULES OUT          writes out the short-hand events of a chart
       atlas PICTURE XML OUT [WORDS]   cuts a sheet into a film for each movement, and writes a character that uses them
       colours VIDEO                   tells the colours of a video and their times, for a light that follows it
-      beats SONG OUT                  writes the times of a song's beats
+      beats SONG.ogg OUT              writes the times of a song's beats
       icons ASSETS OUT                takes a picture of every health bar
 
     """;
