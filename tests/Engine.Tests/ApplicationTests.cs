@@ -30,6 +30,21 @@ public class ApplicationTests
     }
 
     [Fact]
+    public void ALogThatCantBeWrittenEndsNothing()
+    {
+        var console = Console.Error;
+        Console.SetError(new FullDisk());
+        try
+        {
+            Log.Error("The disk is full.");
+        }
+        finally
+        {
+            Console.SetError(console);
+        }
+    }
+
+    [Fact]
     public void AFileIsReplacedAsAWholeAndItsForerunnerKept()
     {
         string path = DataFiles.PathOf($"{Guid.NewGuid()}/file")!, spare = path + ".old";
@@ -40,5 +55,10 @@ public class ApplicationTests
 
         Assert.Equal(("second", "first"), (File.ReadAllText(path), File.ReadAllText(spare)));
         Assert.Equal(2, Directory.GetFiles(Path.GetDirectoryName(path)!).Length);
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 }

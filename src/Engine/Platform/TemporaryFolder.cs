@@ -8,8 +8,15 @@ internal static class TemporaryFolder
         string folder = Directory.CreateTempSubdirectory(prefix).FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
-            if (Directory.Exists(folder))
-                Directory.Delete(folder, recursive: true);
+            try
+            {
+                if (Directory.Exists(folder))
+                    Directory.Delete(folder, recursive: true);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"A temporary folder is left: {e.Message}");   // on Windows, a video decoder that was just ended may still hold its file
+            }
         };
         return folder;
     }
