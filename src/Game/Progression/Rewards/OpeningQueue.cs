@@ -48,6 +48,7 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
 
     protected override void OnUpdate()
     {
+        waiting.RemoveAll(static e => e.Owner.IsDestroyed);   // at once, or a scene would stay in memory for as long as nothing can open
         if (waiting.Count == 0)
             return;
         if (!IsFree || shown.Alive()?.ActiveInScene == true || RewardSystem.ins.IsAnnouncing)
@@ -59,7 +60,6 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
         if ((rest -= Time.Real) > 0)
             return;
         rest = RestSeconds;
-        waiting.RemoveAll(static e => e.Owner.IsDestroyed);
         if (waiting.MinBy(static e => e.What) is not { } next)
             return;
         waiting.Remove(next);
