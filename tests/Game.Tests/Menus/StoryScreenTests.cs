@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Menus;
@@ -68,6 +69,24 @@ public sealed class StoryScreenTests
         scene.Strike(Key.Right);
         scene.Run(2);
         Assert.Null(Scenes.Root.Find<WeekSelectItem>());
+    }
+
+    /// <summary>Each week's stage is loaded in advance, with its music.</summary>
+    [Fact]
+    public void WeeksThatWereOnlyLookedAtKeepNoMusicInMemory()
+    {
+        var music = Music();
+        WeekSelect.ins!.NextWeek();
+        scene.WaitFor(static () => LevelController.ins.mapPreloadId == "parasol");
+        GC.Collect();
+
+        Assert.False(music.IsAlive);
+
+        WeakReference Music()
+        {
+            scene.WaitFor(static () => LevelController.ins.mapPreload?.Get<MapData>()?.musicInst is { IsReady: true });
+            return new(LevelController.ins.mapPreload!.Get<MapData>()!.musicInst!.Clip);
+        }
     }
 
     [Fact]

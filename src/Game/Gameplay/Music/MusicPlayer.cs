@@ -103,6 +103,14 @@ public class MusicPlayer : Component
         track = null;
     }
 
+    /// <summary>Frees the music of a stage that was loaded, unless it is that of the last song.</summary>
+    internal static void Free(MapData? stage)
+    {
+        foreach (var sound in (ReadOnlySpan<Sound?>)[stage?.musicInst, stage?.musicVoice])
+            if (!Decoded.Contains(sound))
+                sound?.Unload();
+    }
+
     protected override void OnUpdate()
     {
         float level = Level * (PlaySetup.Current.Own?.Level ?? 1) * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel;

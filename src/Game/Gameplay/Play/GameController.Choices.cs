@@ -68,6 +68,7 @@ public partial class GameController
         mapData = template.Object.Clone(background).Need<MapData>();
         mapData.TakeSong(characterSource);
         mapData.TakeStory(characterSource);
+        MusicPlayer.Free(template);
         isUseCustomMap = true;
     }
 

@@ -11,8 +11,17 @@ public sealed partial class LevelController
 {
     private Routine? mapPreloadRoutine;
 
-    /// <summary>Template of the preloaded stage.</summary>
-    public SceneObject? mapPreload { get; set; }
+    /// <summary>Template of the preloaded stage. Its music is freed when another one takes its place, or the player would fill the memory by looking through the weeks.</summary>
+    public SceneObject? mapPreload
+    {
+        get;
+        set
+        {
+            if (field != value)
+                Gameplay.MusicPlayer.Free(field?.Get<MapData>());
+            field = value;
+        }
+    }
 
     /// <summary>Id of the song whose stage is preloaded.</summary>
     public string mapPreloadId { get; set; } = "";

@@ -65,6 +65,7 @@ public sealed class MapSelect : SongBasedSelect
         }
 
         var stage = template.Clone(tCharacterShow, active: false);
+        Gameplay.MusicPlayer.Free(template.Get<MapData>());   // only the stage is needed
         HideSingers(stage.Need<MapData>());
         stage.Order += PreviewOrder;
         stage.SetActive(true);
