@@ -117,6 +117,7 @@ public sealed class SnackStallTests : IDisposable
         Open(static songs => songs.FindAll(static song => song.id == "goldfish"));
         Assert.All(Stall.disks, static disk => Assert.Equal("goldfish", disk.song!.id));
         Play(0);
+        Assert.Equal("", Stall.timeBar!.txtTimeLeft!.Written);   // the next song doesn't begin with the time of this one
         Play(3);
         Assert.Equal(2, Stall.platesWon);
     }

@@ -49,6 +49,29 @@ public sealed class TextRoomTests : FreshStores
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
+    [Fact]
+    public void ManyGoalsTogetherFitTheirNoticeInEveryLanguage()
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        scene.Enter("Support");
+        var tooLong = new List<string>();
+        foreach (var goals in Resources.Load<AchievementCollection>(AchievementCollection.Path)!.AllAchievements.Chunk(4))
+        {
+            SceneObject? notice = null;
+            InEveryLanguage(scene, tooLong, () =>
+            {
+                notice?.DestroyNow();
+                notice = scene.Add("Progression/WonGoal");
+                foreach (var goal in goals)
+                    notice.Need<AchievementNotificationItemController>().Add(goal);
+            });
+            notice!.DestroyNow();
+        }
+
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+    }
+
     private static void Check(string name, List<string> tooLong, string part = "")
     {
         var scene = new TestScene(Assets.Folder);

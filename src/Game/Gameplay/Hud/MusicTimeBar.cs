@@ -33,11 +33,19 @@ public class MusicTimeBar : Component
             music.SetTimePlayMusic(music.GetCurrentTimePlay() + timeSkip);
     }
 
+    /// <summary>Forgets the last song. The time that is left appears again when the next one plays.</summary>
+    public void Clear()
+    {
+        ShowShare(0);
+        secondsLeft = -1;
+        txtTimeLeft?.Set("");
+    }
+
     protected override void OnStart()
     {
         txtTime?.Object.SetActive(PlayerProgressStore.IsDebugMode);
         buttonSkipTime?.SetActive(false);
-        ShowShare(0);
+        Clear();
     }
 
     protected override void OnUpdate()

@@ -53,6 +53,7 @@ public sealed class FoodGameUI : GameUI
         if (!isFree)
             return;
         ApplyHudVisibility();
+        Play.timeBar?.Clear();
         Play.timeBar?.SetActive(false);
         songTitle?.Set(TextTranslator.Translate("Snack Stall"));
         textInfo?.Set("");

@@ -6,6 +6,7 @@ namespace LanternBeat.Progression;
 /// <summary>A notice about one or several goals that were just reached. It disappears after a few seconds.</summary>
 public sealed class AchievementNotificationItemController : Component
 {
+    private const int MostTitles = 3;   // more don't fit
     private const float SeenSeconds = 2.5f;
     private const float ReadSeconds = 1;
     private const float ShrinkSeconds = 0.5f;
@@ -24,7 +25,7 @@ public sealed class AchievementNotificationItemController : Component
     /// <summary>Whether it has been shown long enough to be read.</summary>
     public bool IsRead => seen >= ReadSeconds;
 
-    /// <summary>Adds a goal. If there are several, the notice shows their number and their titles.</summary>
+    /// <summary>Adds a goal. If there are several, the notice shows their number and the first titles.</summary>
     public void Add(IAchievement achievement)
     {
         titles.Add(achievement.Title);
@@ -35,7 +36,7 @@ public sealed class AchievementNotificationItemController : Component
         }
 
         txtTitle.Set(TextTranslator.Translate("{0} goals reached", titles.Count));
-        txtContent.Set(string.Join(", ", titles));
+        txtContent.Set(string.Join(", ", titles.Take(MostTitles)) + (titles.Count > MostTitles ? "..." : ""));
     }
 
     public void Show(IAchievement achievement)
