@@ -59,6 +59,16 @@ public sealed class CalibrationTests : IDisposable
         Assert.DoesNotContain(screen.Notes, static note => note.isTouched);
     }
 
+    [Fact]
+    public void ADelayThatIsOnlySetByHandCanBeSavedWithoutTheSong()
+    {
+        Open();
+        Assert.False(screen.earlySave.IsActive);
+        screen.offsetTimeSlider.Value = 25;
+        scene.Tap(screen.earlySave);
+        Assert.Equal(25, SettingController.GetTimeNoteDelay(""));
+    }
+
     private void Open()
     {
         var canvas = scene.Add<Canvas>();

@@ -39,7 +39,7 @@ public sealed class SettingMusicDelayController : Component
     /// <summary>Each is shown in one state.</summary>
     public SceneObject ready, playing, finished;
 
-    /// <summary>Lets players save before the song is over.</summary>
+    /// <summary>Lets players save before the song is over: what they have tapped, or moved the slider to.</summary>
     public SceneObject earlySave;
 
     private readonly List<MusicNoteUI> noteWidgets = [];
@@ -105,7 +105,7 @@ public sealed class SettingMusicDelayController : Component
         tapOffsets.Add(late);
         nearest.OnTouchedNote(Whole(late));
         ShowAverage();
-        earlySave.SetActive(tapOffsets.Count >= EnoughTaps);
+        ShowEarlySave();
     }
 
     public void ApplyOffsetTimeToSlider()
@@ -247,7 +247,7 @@ public sealed class SettingMusicDelayController : Component
         ready.SetActive(next == GameState.PREPARING);
         playing.SetActive(next == GameState.PLAYING);
         finished.SetActive(next == GameState.PAUSE);
-        earlySave.SetActive(false);
+        ShowEarlySave();
         timeLine.Enabled = next == GameState.PAUSE;
     }
 
@@ -257,5 +257,9 @@ public sealed class SettingMusicDelayController : Component
     {
         offsetTimeSlider.Show(Math.Clamp(milliseconds, -offsetRange, offsetRange));
         currentOffsetTimeSliderText.Set($"{Whole(offsetTime)}ms");
+        ShowEarlySave();
     }
+
+    private void ShowEarlySave() =>
+        earlySave.SetActive(state != GameState.PAUSE && (tapOffsets.Count >= EnoughTaps || Whole(offsetTime) != SettingController.GetTimeNoteDelay(Device)));
 }
