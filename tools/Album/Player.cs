@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Progression;
 
@@ -21,6 +22,7 @@ internal static class Player
             Preferences.Delete(key);
         Preferences.SetInt("CurrentLanguage", language);
         PlayerProgressStore.IsFirstHomeVisit = PlayerProgressStore.IsLoginBonusShown = true;
+        LevelController.ins?.BeginAnew();
         if (isNew)
             return;
 
