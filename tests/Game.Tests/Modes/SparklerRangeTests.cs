@@ -102,6 +102,41 @@ public class SparklerRangeTests
         Assert.True(play.Controller.perfectCount > 10);
     }
 
+    /// <summary>Keys that are rolled over the lanes, or pressed together, meet every target without aiming at any.</summary>
+    [Theory]
+    [InlineData(0.05f, 0.2f)]
+    [InlineData(0.15f, 0.6f)]
+    [InlineData(0.01f, 0.44f)]   // together, to the beat
+    public void WhoOnlySweepsOverTheLanesLoses(float betweenKeys, float round)
+    {
+        var play = Range("parasol", GameDifficultMode.normal, framesPerSecond: 60);
+        for (int i = 0; play.Controller.isPlaying(); play.Scene.Step(play.Frame))
+        {
+            for (; Due(i) <= play.Frame; i++)
+            {
+                play.Scene.Press(TestPlay.Keys[i % 4], isDown: false, Time.SinceStart + Due(i));
+                play.Scene.Press(TestPlay.Keys[i % 4], isDown: true, Time.SinceStart + Due(i));
+            }
+        }
+
+        Assert.Equal(GameState.GAME_OVER, play.Controller.gameState);
+
+        float Due(int press) => press / 4 * round + press % 4 * betweenKeys - play.Music.HeardTime;
+    }
+
+    /// <summary>A wrong key on the way doesn't make the sight a sweeping one, nor does dragging it from one side to the other.</summary>
+    [Fact]
+    public void WhoAimsMayBeLateAfterAWrongLane()
+    {
+        var play = Range(TestPlay.Notes((0, 2, 0), (3, 2.2f, 0), (1, 2.4f, 0), (0, 60, 0)));
+        play.Tap(Key.D, 2.05);
+        play.Tap(Key.J, 2.16);
+        play.Tap(Key.K, 2.25);
+        play.Tap(Key.F, 2.45);
+        play.Until(() => play.Music.HeardTime > 3, 10);
+        Assert.Equal((3, 0), (play.Controller.perfectCount, play.Controller.missCount));
+    }
+
     [Fact]
     public void InAWideWindowAChosenCountdownIsOverTheRange()
     {

@@ -19,6 +19,7 @@ public partial class ShottingGameController
     public SceneObject laneLight;
 
     private readonly List<BoxBase> targets = [];
+    private readonly Sweep sweep = new();
     private int finger = Nobody;
     private bool isDragging;
     private float songTime;   // song time of this frame, in seconds
@@ -119,6 +120,7 @@ public partial class ShottingGameController
                     gun.Grip(touch.Position.X);
                 else
                     gun.Aim(ToRange(touch.Position.X));
+                sweep.Visit(Lane, songTime - ago, isPress: true);
                 break;
             case TouchPhase.Moved when touch.Finger == finger:
                 LightUntil(ago);
@@ -126,6 +128,7 @@ public partial class ShottingGameController
                     gun.Drag(touch.Position.X);
                 else
                     gun.Aim(ToRange(touch.Position.X));
+                sweep.Visit(Lane, songTime - ago, isPress: false);
                 break;
             case TouchPhase.Ended or TouchPhase.Cancelled when touch.Finger == finger:
                 LightUntil(ago, EarlySeconds);
@@ -146,7 +149,8 @@ public partial class ShottingGameController
 
     /// <summary>
     /// Lights the targets that were at the sight up to a moment of this frame: those that have reached the rope, and those that were
-    /// there before the sight. Must be called before the aim changes, so that each part of a frame counts with its own aim.
+    /// there before the sight. A sight that only sweeps lights no others than those that reach the rope right there. Must be called
+    /// before the aim changes, so that each part of a frame counts with its own aim.
     /// </summary>
     /// <param name="ago">How many seconds ago that moment was.</param>
     /// <param name="early">Also lights targets that still need this many seconds to the rope.</param>
@@ -159,8 +163,10 @@ public partial class ShottingGameController
             if (target.isTouched || crossed < ago - early || !IsSightOnNote(target))
                 continue;
             float lit = Math.Clamp(crossed, ago, aimedFor);
-            if ((crossed - lit) * boxSpeed <= Math.Max(Reach * GetMultiTouchArea(), target.sizeY - Reach))
-                Hit(target, lit);
+            if (sweep.IsOn ? crossed != lit : (crossed - lit) * boxSpeed > Math.Max(Reach * GetMultiTouchArea(), target.sizeY - Reach))
+                continue;
+            Hit(target, lit);
+            sweep.Light();
         }
 
         aimedFor = ago;
