@@ -59,6 +59,19 @@ public class ScoreTests : FreshStores
         static bool Record(string song, int pp) => PPRankingService.RecordSongPP(song, pp, pp, GameDifficultMode.normal, speed: 1);
     }
 
+    /// <summary>Otherwise its easiest seconds would bring as many points as all of it.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(1, 0)]
+    public void APartOfASongBringsNoPoints(int start, int end)
+    {
+        var play = new TestPlay(part: (start, end), chart: TestPlay.Notes((0, 2, 0)));
+        play.Tap(Key.D, 2);
+        play.Controller.FillDataTransaction(PlayOutcome.WIN);
+        Assert.Equal(1, play.Controller.perfectCount);
+        Assert.Empty(PPRankingService.LoadSongPPList().listPlayerPP);
+    }
+
     /// <summary>The boards also need the difficulty and the speed of the play.</summary>
     [Fact]
     public void APerfectPlayBringsAllItsPoints()

@@ -62,7 +62,7 @@ public partial class GameController
         result.PushActivity();
     }
 
-    private bool CountsForPoints => PPRankingService.IsEnabled && PlaySetup.Current.Rules.IsRanked && !KeepsNoScore
+    private bool CountsForPoints => PPRankingService.IsEnabled && PlaySetup.Current.Rules.IsRanked && PlaySetup.Current.IsInEarnest
         && songID != Song.TutorialId && !isCustomSong && GetTopPercent() <= GameConfig.TOP_PERCENT_PLAYER_CAN_SUBMIT_PP;
 
     public virtual void GrantCoins(PlayOutcome outcome)
