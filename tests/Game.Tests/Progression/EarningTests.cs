@@ -34,4 +34,14 @@ public sealed class EarningTests : IDisposable
         play.Scene.Run(1);
         Assert.Equal((before + coins, tokens), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("wheel-token")));
     }
+
+    /// <summary>Otherwise the goal of a hard song could be won with the music of an easy one.</summary>
+    [Fact]
+    public void TheGoalOfASongNeedsItsMusic()
+    {
+        var play = new TestPlay(new PlaySetup("patchwork-dragon") { MusicId = "first-lantern" });
+        Assert.Equal((false, true), (Counts("patchwork-dragon"), Counts("first-lantern")));
+
+        bool Counts(string song) => new SongFilter { songId = song }.Check(new FinishedSongActivity(play.Controller.resultRecord).CreateContext());
+    }
 }

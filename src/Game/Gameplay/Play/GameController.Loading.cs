@@ -44,6 +44,7 @@ public partial class GameController
 
         var played = song;
         yield return LoadCustomSong(mapData, found => played = found);
+        (resultRecord.SongId, resultRecord.Week, resultRecord.WeekId) = (played.id, played.week, played.weekId);   // goals ask for the music that was played
         yield return LoadMyPlayer(characterSource);
         yield return LoadCompanionPlayer(characterSource);
         yield return LoadOPPlayer(characterSource);
