@@ -108,10 +108,16 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.Equal((true, 1), (video.IsPrepared, Math.Round(video.Seconds, 1)));
     }
 
-    [Fact]
-    public void AVideoBeforeTheSongIsSkippedIfItHasOnlySound()
+    /// <summary>The second video has neither sound nor a length. If one of these were waited for, the song would never begin.</summary>
+    [Theory]
+    [InlineData("Songs/parasol.preview.ogg")]
+    [InlineData("pictures.mjpeg")]
+    public void AVideoBeforeTheSongIsSkippedIfAPartOfItCantBePlayed(string name)
     {
-        var shown = scene.Add<Video>(static v => v.source = Path.Combine(Assets.Folder, "Songs/parasol.preview.ogg")).Object.Add<VideoSiteVideoPlayer>();
+        string file = Path.Combine(Assets.Folder, name);
+        if (!File.Exists(file) && !TestVideo.Make(file = Path.Combine(folder, name)))
+            return;
+        var shown = scene.Add<Video>(v => v.source = file).Object.Add<VideoSiteVideoPlayer>();
 
         var showing = shown.StartRoutine(shown.PlayOnce(static () => false));
         scene.WaitFor(() => showing.IsDone || shown.IsPlaying);

@@ -22,8 +22,10 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
     /// <summary>Shown if the video can't be played.</summary>
     public SceneObject? gLoadingError;
 
+    private Sound? preloaded;
+
     /// <summary>Whether <see cref="PlayOnce"/> can begin without a wait, or the video can't be played.</summary>
-    internal bool IsPreloaded => engineVideoPlayer is { Problem: not null } || engineVideoPlayer is { IsPrepared: true } && OpenSound().IsReady;
+    internal bool IsPreloaded => engineVideoPlayer is { Problem: not null } || engineVideoPlayer is { IsPrepared: true } && preloaded?.IsReady == true;
 
     protected override double VideoStart => startTime;
 
@@ -82,7 +84,7 @@ public sealed class VideoSiteVideoPlayer : MusicVideoPlayer
 
     private void Preload()
     {
-        OpenSound();
+        preloaded = OpenSound();
         Object.Need<Video>().Prepare(startTime);
     }
 }
