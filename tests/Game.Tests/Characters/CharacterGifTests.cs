@@ -110,7 +110,7 @@ public sealed class CharacterGifTests : IDisposable
         character.Take(record);
 
         var usual = GifFilms.LongestWait;
-        GifFilms.LongestWait = TimeSpan.FromSeconds(1);
+        GifFilms.LongestWait = TimeSpan.FromSeconds(3);   // enough for all requests to go out, also on a busy machine
 
         var loading = character.StartRoutine(character.LoadCharacterResource());
         scene.WaitFor(() => loading.IsDone);

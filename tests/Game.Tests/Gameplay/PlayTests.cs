@@ -97,6 +97,7 @@ public class PlayTests
             play.Load(() => intro.IsPrepared);
             bool isOver = false;
             controller.StartRoutine(Show());
+            play.Load(() => intro.IsPrepared && !Sound.IsAnyPending);
             play.Load(() => intro.Seconds > 0, Hair);
 
             controller.PauseGame();

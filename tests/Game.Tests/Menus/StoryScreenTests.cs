@@ -75,6 +75,7 @@ public sealed class StoryScreenTests
     [Fact]
     public void WeeksThatWereOnlyLookedAtKeepNoMusicInMemory()
     {
+        scene.Add<Gameplay.MusicPlayer>().LoadSongAudio(new Song { id = "other" }, new Sound("other", new([0], 1, Mixer.Rate)));   // the song played last stays in memory
         var music = Music();
         WeekSelect.ins!.NextWeek();
         scene.WaitFor(static () => LevelController.ins.mapPreloadId == "parasol");
