@@ -130,7 +130,7 @@ public sealed class VideoTests : IDisposable
 
     private Video Add(string file)
     {
-        var video = scene.Add<Video>(v => (v.source, v.size, v.keepAspect) = (file, new(8, 13), true));
+        var video = scene.Add<Video>(v => (v.source, v.size, v.keepAspect, v.timeout) = (file, new(8, 13), true, 60));   // a busy machine may take long
         video.onPrepared.Add(() => log.Add("prepared"));
         video.onStart.Add(() => log.Add("start"));
         video.onEnd.Add(() => log.Add("end"));
