@@ -85,6 +85,16 @@ public sealed class ResultTests : FreshStores
     }
 
     [Theory]
+    [InlineData("first-lantern", "Next song")]
+    [InlineData("ferry-folk_last-ferry", "Next")]   // the last of the list
+    public void ANextSongIsOnlyPromisedWhileThereIsOne(string song, string expected)
+    {
+        Open(new(song), isWon: true);
+
+        Assert.Equal(expected, Scenes.Find<ResultButtons>()!.txtNext.Written);
+    }
+
+    [Theory]
     [InlineData(GameMode.FreePlay, true)]
     [InlineData(GameMode.CharacterTest, false)]   // nobody can fail there
     public void OnlyWhoCouldHaveFailedGetsAMedal(GameMode mode, bool expected)

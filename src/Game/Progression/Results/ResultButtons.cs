@@ -26,7 +26,8 @@ public sealed class ResultButtons : Component
         bool isFree = PlaySetup.Current.Rules.IsFreePlay, isPractice = !PlaySetup.Current.Rules.KeepsScores;
         bool isBorrowed = PlaySetup.Current.Own is not null;   // only the stage belongs to the song
         var own = isBorrowed ? SongLock.Open : SongLock.Of(song, PlaySetup.Current.Mode);
-        var coming = Levels.GetNextSong() is { } following ? SongLock.Of(following, PlaySetup.Current.Mode) : SongLock.Open;
+        var next = Levels.GetNextSong();
+        var coming = next is null ? SongLock.Open : SongLock.Of(next, PlaySetup.Current.Mode);
 
         // Only locked songs are offered for unlocking, and never in place of a next song that is open.
         bool hasNext = isFree ? isPractice || isWon && !PlaySetup.Current.IsCustom : isWon && PlaySetup.Current.Rules.CanFail;
@@ -35,8 +36,8 @@ public sealed class ResultButtons : Component
 
         btnHome.SetActive(true);
         btnNext.SetActive(isNextOpen);
-        if (DataTransaction.Instance.weekEnd is not null || PlaySetup.Current.Mode == GameMode.EventMode && Levels.GetNextSong()?.week != song.week)
-            txtNext.content = TextTranslator.Translate("Next");   // the result of the week, or the event, comes before the next song
+        if (next is null || DataTransaction.Instance.weekEnd is not null || PlaySetup.Current.Mode == GameMode.EventMode && next.week != song.week)
+            txtNext.content = TextTranslator.Translate("Next");   // the result of the week, the event or the menu comes before the next song
         btnReplay.SetActive(mayReplay && !hasNext);
         btnReplaySmall.SetActive(mayReplay && hasNext);
         btnUnlockAndReplay.SetActive(isFree && !mayReplay);
