@@ -104,6 +104,30 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(100, Preferences.GetInt("coins"));
     }
 
+    /// <summary>A virus scanner or a backup may hold the file while the game starts. The spare would be older.</summary>
+    [Fact]
+    public void AFileThatIsHeldForAMomentIsWaitedFor()
+    {
+        Preferences.Open(folder);
+        Preferences.SetInt("coins", 100);
+        Reopen();
+        Preferences.SetInt("coins", 107);
+        Preferences.Close();
+        var write = Log.Write;
+        using var held = new FileStream(Newest, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Log.Write = _ => held.Dispose();
+        try
+        {
+            Preferences.Open(folder);
+        }
+        finally
+        {
+            Log.Write = write;
+        }
+
+        Assert.Equal(107, Preferences.GetInt("coins"));
+    }
+
     [Fact]
     public void AFileWrittenByHandNeedsNoSum()
     {

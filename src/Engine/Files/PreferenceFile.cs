@@ -3,6 +3,10 @@ namespace Engine;
 /// <summary>The file of the preferences, with the one before it as a spare.</summary>
 internal sealed class PreferenceFile(string folder)
 {
+    // Backups and virus scanners may hold a file for a moment, so reading and writing are tried again.
+    public const int MostTries = 3;
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.4);
+
     private readonly string newest = Path.Combine(folder, "preferences.json");
     private readonly string spare = Path.Combine(folder, "preferences-before.json");
     private readonly string damaged = Path.Combine(folder, "preferences-damaged.json");
@@ -53,6 +57,9 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
+    /// <summary>Blocks until another try makes sense. Only for the start and the end of the program.</summary>
+    public static void Wait() => SpinWait.SpinUntil(static () => false, Pause);
+
     /// <summary>Deletes files that were left unfinished when the program was killed.</summary>
     private void ClearDrafts()
     {
@@ -66,8 +73,24 @@ internal sealed class PreferenceFile(string folder)
         Dictionary<string, Preference>? values = null;
         others.Clear();
         if (File.Exists(path))
-            Try(() => values = PreferenceText.Read(File.ReadAllBytes(path), others));
+            Try(() => values = PreferenceText.Read(ReadBytes(path), others));
         return values;
+    }
+
+    private static byte[] ReadBytes(string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException held) when (tries < MostTries)
+            {
+                Log.Warning($"Preferences: {held.Message}");
+                Wait();
+            }
+        }
     }
 
     private static bool Try(Action work, bool isTold = true)

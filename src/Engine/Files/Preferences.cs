@@ -9,10 +9,6 @@ public static class Preferences
     // Seconds from a change to its writing. Even a crash then loses less than a second.
     private const float Delay = 0.8f;
 
-    // Backups and virus scanners may lock a file for a moment, so writing is tried again.
-    private const int MostTries = 3;
-    private static readonly TimeSpan LastPause = TimeSpan.FromSeconds(0.4);
-
     private static Dictionary<string, Preference> values = [];
     private static PreferenceFile? file;
     private static bool isChanged;
@@ -38,8 +34,8 @@ public static class Preferences
         if (file is not null && (isChanged || !file.IsCurrent))
         {
             long number = file.NextNumber();
-            for (int tries = 1; !file.Write(values, number) && tries < MostTries; tries++)
-                SpinWait.SpinUntil(static () => false, LastPause);
+            for (int tries = 1; !file.Write(values, number) && tries < PreferenceFile.MostTries; tries++)
+                PreferenceFile.Wait();
         }
 
         file = null;
@@ -92,7 +88,7 @@ public static class Preferences
     {
         if (file is { Failures: > 0 } && !file.IsCurrent && !isChanged)
             MarkChanged();
-        bool fails = file?.Failures >= MostTries;
+        bool fails = file?.Failures >= PreferenceFile.MostTries;
         if (fails && !hasFailed)
             SavingFailed();
         hasFailed = fails;
