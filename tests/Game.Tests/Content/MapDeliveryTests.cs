@@ -71,6 +71,25 @@ public sealed class MapDeliveryTests : ContentWorld
     }
 
     [Fact]
+    public void ASlowDownloadCanBeSkippedForAnotherSong()
+    {
+        GameConfig.CONTENT_HOST = Server.Address + "/slow";
+        Serve("bundles/ferry-folk_goldfish", Bundle(("maps/ferry-folk_goldfish.xml", "<object name='Slow'/>")));
+        Scene.Add<SceneController>();
+        var before = PlaySetup.Current;
+        PlayGate.Start(new(far.id), hasAd: false);
+        Scene.WaitFor(() => SceneLoading.Instance.btnSkip!.IsActive);
+
+        SceneLoading.Instance.OnClickSkip();
+        Scene.WaitFor(() => !SceneLoading.IsShown);
+
+        Assert.Equal((before, false, false), (PlaySetup.Current, maps.IsLoaded(far), CommonPopup.ins.IsShown));
+        PlayGate.Start(new("stone-lion"), hasAd: false);
+        Scene.WaitFor(() => GameController.THIS is not null);
+        Assert.Equal(("stone-lion", false), (PlaySetup.Current.SongId, SceneLoading.Instance.btnSkip!.IsActive));
+    }
+
+    [Fact]
     public void ASongThatWasMendedOnTheServerCanBePlayedAtTheNextTry()
     {
         GameConfig.CONTENT_HOST = Server.Address;

@@ -125,10 +125,11 @@ public static class PlayGate
     private static IEnumerator FetchRoutine(Song song, Action then)
     {
         isBusy = true;
+        bool isSkipped = false;
         try
         {
             SceneLoading.Instance.StartLoading();
-            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true);
+            yield return Download(song, () => isSkipped = true);
             SceneLoading.Instance.EndLoading();
         }
         finally
@@ -136,10 +137,30 @@ public static class PlayGate
             isBusy = false;
         }
 
+        if (isSkipped)
+            yield break;
         if (AssetDeliveryDownload.Instance.IsLoaded(song))
             then();
         else
             SceneController.DownloadSongFailPopup(song);
+    }
+
+    /// <summary>Downloads a song behind the cover. Players can skip this, because a slow connection would keep them from all other songs.</summary>
+    private static IEnumerator Download(Song song, Action onSkip)
+    {
+        var cover = SceneLoading.Instance;
+        var download = Screen.StartRoutine(AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true));
+        if (!AssetDeliveryDownload.Instance.IsDownloaded(song))
+        {
+            cover.ShowCustomLoadingTextWithSkipButton(TextTranslator.Translate("Downloading data"), () =>
+            {
+                download.Stop();
+                onSkip();
+            }, hideOnSkip: false);
+        }
+
+        yield return download;
+        cover.btnSkip?.SetActive(false);
     }
 
     private static IEnumerator LoadRoutine(SceneController screen, PlaySetup setup, bool hasAd)
@@ -151,11 +172,18 @@ public static class PlayGate
         var before = PlaySetup.Current;
         PlaySetup.Current = before with { Difficulty = setup.Difficulty };   // the difficulty decides what is downloaded
         var song = levels.GetSong(setup);
-        bool isAdOver = !hasAd;
+        bool isAdOver = !hasAd, isSkipped = false;
         if (hasAd)
             ShowAdBefore(song, () => isAdOver = true);
         if (!song.isIncludeInBuild)
-            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true);
+            yield return Download(song, () => isSkipped = true);
+        if (isSkipped)
+        {
+            PlaySetup.Current = before;
+            screen.Uncover();
+            yield break;
+        }
+
         if (!song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
         {
             PlaySetup.Current = before;
