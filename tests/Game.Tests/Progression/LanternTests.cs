@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
@@ -163,6 +164,31 @@ public sealed class LanternTests : Player
             Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
             Assert.Equal((coins + 40, 0), (PlayerProgressStore.GetCoin(), catalogue.currentWeek));
         }
+    }
+
+    [Fact]
+    public void AnEventThatHasEndedGivesWayToTheNextOne()
+    {
+        var levels = LevelController.ins;
+        var week = SongCatalogue.Current.RunningEvents[0].eventWeeksData[0];
+        levels.PrepareListSong(new SongData
+        {
+            listSong = SongCatalogue.Current.Data.listSong,
+            eventDataMasters =
+            [
+                new() { eventId = "old-year", endTime = "2027-01-01", eventWeeksData = [week] },
+                new() { eventId = "new-year", startTime = "2027-01-01", eventWeeksData = [week] },
+            ],
+        });
+        Today("2026-12-31 23:50");
+        Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+        Today("2027-01-01 00:10");
+        Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+        Assert.Equal("old-year", levels.eventId);   // the player comes back from a song
+
+        levels.QuitEventMode();
+        Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+        Assert.Equal("new-year", levels.eventId);
     }
 
     [Fact]

@@ -72,7 +72,8 @@ public sealed class EventController : SceneController
     {
         base.OnStart();
         var events = LevelController.ins.eventService;
-        if (events.SelectedEvent is null && events.GetActiveEventByType(EventType.REGULAR) is { } running)
+        bool isBack = EventId.Length > 0;   // players who come back from a song stay in their event, even if it has ended meanwhile
+        if (!isBack && (events.GetActiveEventById(events.SelectedEvent?.eventId ?? "") ?? events.GetActiveEventByType(EventType.REGULAR)) is { } running)
             events.SelectEvent(running.eventId);
         if (events.SelectedEvent is not { } selected)
         {
