@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Menus;
@@ -192,6 +193,19 @@ public sealed class SongBrowserTests
         scene.WaitFor(static () => GameController.THIS?.isLevelLoaded == true, 1 / 60f);
 
         Assert.Equal(line.Song.id, GameController.THIS!.songID);
+    }
+
+    [Fact]
+    public void ASongThatANewerCatalogueHasWithdrawnIsNotReplacedByAnother()
+    {
+        var gone = List.Lines.Last(static l => l.Lock.IsOpen);
+        LevelController.ins.PrepareListSong(new SongData { listSong = SongCatalogue.Current.Data.listSong.FindAll(s => s != gone.Song) });
+        scene.Step();
+        CommonPopup.ins.Hide();   // the player goes on with the old list
+
+        List.starter.Play(gone);
+
+        Assert.Equal((true, false), (CommonPopup.ins.IsShown, Scenes.Find<SceneController>()!.isLoadingScene));
     }
 
     /// <summary>The player has watched a film for it.</summary>

@@ -25,6 +25,8 @@ public static class PlayGate
     {
         if (song.songType == SongType.ADS)
             OpenAdSongTarget(song);
+        else if (LevelController.ins.GetSong(setup).id != song.id)
+            SceneController.DownloadSongFailPopup(song);   // a newer catalogue no longer has it, and the first song would be played instead
         else if (setup.Mode == GameMode.TwoDornel && TwoDornelSongUIDetail.ins is { } pair)
             pair.Show(song, setup);
         else
