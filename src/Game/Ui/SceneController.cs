@@ -50,13 +50,6 @@ public partial class SceneController : Component
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
     }
 
-    /// <summary>Shows this screen again, because the player stays here.</summary>
-    internal void Uncover()
-    {
-        isLoadingScene = false;
-        SceneLoading.Instance.EndLoading();
-    }
-
     protected override void OnStart()
     {
         if (!KeepsCover && SceneLoading.IsShown)

@@ -81,9 +81,9 @@ public sealed class MapDeliveryTests : ContentWorld
         Scene.WaitFor(() => SceneLoading.Instance.btnSkip!.IsActive);
 
         SceneLoading.Instance.OnClickSkip();
-        Scene.WaitFor(() => !SceneLoading.IsShown);
+        Scene.WaitFor(() => Scenes.ActiveName == SceneNames.ModeSelect && !SceneLoading.IsShown);
 
-        Assert.Equal((before, false, false), (PlaySetup.Current, maps.IsLoaded(far), CommonPopup.ins.IsShown));
+        Assert.Equal((before.SongId, false, false), (PlaySetup.Current.SongId, maps.IsLoaded(far), CommonPopup.ins.IsShown));
         PlayGate.Start(new("stone-lion"), hasAd: false);
         Scene.WaitFor(() => GameController.THIS is not null);
         Assert.Equal(("stone-lion", false), (PlaySetup.Current.SongId, SceneLoading.Instance.btnSkip!.IsActive));

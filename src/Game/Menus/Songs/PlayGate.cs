@@ -182,7 +182,7 @@ public static class PlayGate
         if (isSkipped)
         {
             PlaySetup.Current = before;
-            screen.Uncover();
+            screen.ChangeScene(before.Rules.SelectScene);   // results and other screens can't be used any more once a play was started there
             yield break;
         }
 
