@@ -40,6 +40,9 @@ public partial class CharacterSelect
     private Routine? selectRoutine;
     private double loadingSince = double.PositiveInfinity;
 
+    /// <summary>Whether no preview is being loaded or moving.</summary>
+    private bool IsPreviewOver => selectRoutine is null or { IsDone: true };
+
     /// <summary>Loads the preview of an item. The routine yields it as a copy inside <see cref="tCharacterShow"/>, or shows the icon instead.</summary>
     protected virtual IEnumerator LoadPreviewRoutine(SelectItem item)
     {

@@ -216,8 +216,19 @@ public partial class CharacterSelect : Component
     private IEnumerator UseRoutine(SelectItem item)
     {
         ShowButtons();
+        if (!item.IsPresent && IsPreviewOver)
+            ShowPreview(item);   // downloads it again
         while (!item.IsPresent)
+        {
+            if (Chosen == item && IsPreviewOver)
+            {
+                ToastManager.Instance.showToast(TextTranslator.Translate("Download failed"), mark: ToastMark.Error);
+                yield break;
+            }
+
             yield return null;
+        }
+
         bool isNew = !IsInUse(item.Id);
         PlayerProgressStore.SetItemInUse(selectId, item.Id, Thing);
         if (isNew)
