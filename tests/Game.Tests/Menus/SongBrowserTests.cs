@@ -196,6 +196,24 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void NewSongsLeaveThePlayerAtTheSamePlace()
+    {
+        var chosen = List.Lines[^2];
+        List.Choose(chosen);
+        List.Reveal();
+        scene.Run(0.5f);
+        var songs = SongCatalogue.Current.Data.listSong;
+        LevelController.ins.PrepareListSong(new SongData { listSong = [new Song(songs[3]) { id = "newcomer" }, .. songs] });
+        scene.Step();
+
+        CommonPopup.ins.OnClickButton1();
+        scene.Run(0.5f);
+
+        Assert.Contains("newcomer", Shown, StringComparison.Ordinal);
+        Assert.Equal((chosen.Song.id, true), (List.Chosen!.Song.id, List.IsChosenInView));
+    }
+
+    [Fact]
     public void ASongThatANewerCatalogueHasWithdrawnIsNotReplacedByAnother()
     {
         var gone = List.Lines.Last(static l => l.Lock.IsOpen);

@@ -73,17 +73,28 @@ public sealed class FreePlayController : Component
         chosenAt = double.PositiveInfinity;
     }
 
-    protected override void OnDisable()
+    private void Refresh()
+    {
+        KeepPlace();
+        Open();
+    }
+
+    private void KeepPlace()
     {
         (State.scrollIndex, State.isChosenInView) = (listSongController.scroller.FirstVisible, listSongController.IsChosenInView);
         (State.songId, State.playedId) = (listSongController.Chosen?.Song.id ?? "", Played);
+    }
+
+    protected override void OnDisable()
+    {
+        KeepPlace();
         SongPreview.Instance?.Stop();
     }
 
     protected override void OnUpdate()
     {
         if (newSongs.HaveArrived)
-            newSongs.Ask(Open);
+            newSongs.Ask(Refresh);
         if (Time.SinceStart - chosenAt < RestSeconds)
             return;
         chosenAt = double.PositiveInfinity;
