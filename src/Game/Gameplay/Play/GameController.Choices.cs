@@ -3,6 +3,7 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -39,7 +40,7 @@ public partial class GameController
     {
         if (SongCatalogue.Current.Find(id) is { } song)
         {
-            yield return AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: false, unloadAllLoadedObjects: false);
+            yield return PlayGate.Download(song);
             if (AssetDeliveryDownload.Instance.GetMap(song)?.Get<MapData>() is { } found)
             {
                 use(found);

@@ -103,6 +103,24 @@ public static class PlayGate
             Screen.StartRoutine(FetchRoutine(song, then));
     }
 
+    /// <summary>Downloads a song behind the cover. Players can skip this, because a slow connection would keep them from all other songs.</summary>
+    public static IEnumerator Download(Song song, Action? onSkip = null)
+    {
+        var cover = SceneLoading.Instance;
+        var download = Screen.StartRoutine(AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true));
+        if (!AssetDeliveryDownload.Instance.IsDownloaded(song))
+        {
+            cover.ShowCustomLoadingTextWithSkipButton(TextTranslator.Translate("Downloading data"), () =>
+            {
+                download.Stop();
+                onSkip?.Invoke();
+            }, hideOnSkip: false);
+        }
+
+        yield return download;
+        cover.btnSkip?.SetActive(false);
+    }
+
     /// <summary>Tells the player that a song has been unlocked, and counts it for goals and rewards.</summary>
     public static void AnnounceUnlock(Song song)
     {
@@ -145,24 +163,6 @@ public static class PlayGate
             then();
         else
             SceneController.DownloadSongFailPopup(song);
-    }
-
-    /// <summary>Downloads a song behind the cover. Players can skip this, because a slow connection would keep them from all other songs.</summary>
-    private static IEnumerator Download(Song song, Action onSkip)
-    {
-        var cover = SceneLoading.Instance;
-        var download = Screen.StartRoutine(AssetDeliveryDownload.Instance.CheckAndDownloadMap(song, autoUnloadAsset: true, unloadAllLoadedObjects: true));
-        if (!AssetDeliveryDownload.Instance.IsDownloaded(song))
-        {
-            cover.ShowCustomLoadingTextWithSkipButton(TextTranslator.Translate("Downloading data"), () =>
-            {
-                download.Stop();
-                onSkip();
-            }, hideOnSkip: false);
-        }
-
-        yield return download;
-        cover.btnSkip?.SetActive(false);
     }
 
     private static IEnumerator LoadRoutine(SceneController screen, PlaySetup setup, bool hasAd)
