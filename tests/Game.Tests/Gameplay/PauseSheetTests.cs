@@ -44,6 +44,25 @@ public sealed class PauseSheetTests : IDisposable
         Assert.Equal((false, 1, said), (ui.gPause!.IsActive, Engine.Time.Scale, talk.Current?.Text));
     }
 
+    [Fact]
+    public void WhoGoesAwayAgainAtOnceFindsThePlayPaused()
+    {
+        play = new("goldfish");
+        var ui = play.Controller.gameUI;
+        play.Scene.Focus(false);
+        play.Scene.Run(1);
+        play.Scene.Strike(Key.Escape);
+        Assert.True(ui.gPause!.IsActive);   // it is still closing
+
+        play.Scene.Focus(false);
+        play.Scene.Run(1);
+        Assert.Equal((true, 0, GameState.PAUSE), (ui.gPause.IsActive, Engine.Time.Scale, play.Controller.gameState));
+
+        play.Scene.Strike(Key.Escape);
+        play.Until(play.Controller.isPlaying, 5);
+        Assert.False(ui.gPause.IsActive);
+    }
+
     /// <summary>Settings that are changed there apply as soon as the page is closed.</summary>
     [Fact]
     public void AllSettingsLieOverAPausedPlay()

@@ -15,8 +15,10 @@ public partial class GameUI
 
     public void OnPauseButtonClick(SceneObject panel)
     {
-        if (!CanPause || panel.IsActive)
+        if (!CanPause || panel.IsActive && Time.Scale == 0)
             return;
+        if (panel.IsActive)
+            panel.Get<Animator>()?.Play("Rest");   // it was still closing
         panel.SetActive(true);
         Play.PauseGame();
         AdsManager.Instance.showBannerView(checkPlayScene: false);
