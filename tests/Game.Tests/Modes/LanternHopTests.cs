@@ -176,6 +176,21 @@ public class LanternHopTests
     }
 
     [Fact]
+    public void WhoLooksAwayWhileTheCanalIsLaidFindsThePause()
+    {
+        var (play, _, _) = Open();
+        play.Reload();
+        Assert.False(play.Controller.isLevelLoaded);
+
+        play.Scene.Focus(false);
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame(), play.Frame);
+        Assert.Equal((GameState.PAUSE, 0), (play.Controller.gameState, Time.Scale));
+
+        play.Scene.Strike(Key.Escape);
+        play.Until(play.Controller.isPlaying, 10);
+    }
+
+    [Fact]
     public void ADriftingRaftWaitsWithTheBallInAPause()
     {
         var (play, hop, ball) = Open(difficulty: GameDifficultMode.easy);

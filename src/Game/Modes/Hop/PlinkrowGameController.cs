@@ -56,7 +56,7 @@ public partial class PlinkrowGameController : GameController
     public override void PauseGame()
     {
         base.PauseGame();
-        if (gameState == GameState.PAUSE)
+        if (gameState == GameState.PAUSE && isLevelLoaded)
             gameManager.player.Revive();
     }
 
