@@ -190,6 +190,20 @@ public class LanternHopTests
         play.Until(play.Controller.isPlaying, 10);
     }
 
+    /// <summary>The song goes on while the computer is busy, and the ball may pass all rafts that were in sight.</summary>
+    [Fact]
+    public void AfterAVeryLongFrameTheBallIsWhereTheSongIs()
+    {
+        var (play, hop, ball) = Open(bot: true);
+        play.Until(() => hop.ChartTime > 3, 10);
+
+        play.Scene.Step(9);
+        play.Scene.Run(1);
+
+        Assert.Equal(hop.ChartTime * ball.SpeedMoving, ball.Object.LocalPosition.Z, 0.01f);
+        Assert.InRange(hop.ChartTime, ball.levelGenerator.Current.timePlay, ball.levelGenerator.Target.timePlay);
+    }
+
     [Fact]
     public void ADriftingRaftWaitsWithTheBallInAPause()
     {

@@ -83,6 +83,8 @@ public sealed class LevelGenerator : Component
     public Platform GetNextPlatform()
     {
         current++;
+        if (current == platforms.Count - 1)
+            AddNext();   // after a very long frame, the ball has passed all that was in sight
         return Target;
     }
 
