@@ -73,6 +73,20 @@ public class TimingTests
         Assert.Equal(controller.missCount, controller.passedOwnNoteCount + controller.fieldNotes.Count(static note => note is { isOpponent: false, isTriggerMissed: true }));
     }
 
+    /// <summary>Videos of the stage, and the ball of Lantern Hop, start together with the music.</summary>
+    [Fact]
+    public void AfterAHitchInTheCountInTheStageStartsWithTheMusic()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+        float started = float.NaN;
+        play.Controller.onMusicStarted += () => started = play.Music.HeardTime;
+
+        play.Scene.Step(0.6f);
+        play.Until(() => play.Music.HeardTime > 1, 5);
+
+        Assert.InRange(started, 0, 2 * play.Frame);
+    }
+
     /// <summary>The moment of a touch counts, not the frame that handles it.</summary>
     [Theory]
     [InlineData(30)]

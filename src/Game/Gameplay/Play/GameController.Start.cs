@@ -82,14 +82,12 @@ public partial class GameController
 
         // The count-in is part of the song's time, so a pause during it is like any other.
         gameState = GameState.PLAYING;
-        float toMusic = musicController.SecondsToMusic;
         musicController.PlayMusic();
-        while (toMusic > 0)
+        while (musicController.SecondsToMusic > 0)
         {
             yield return null;
             if (!isPlaying())
                 yield break;
-            toMusic -= Time.Delta;
         }
 
         StartStageMedia();
