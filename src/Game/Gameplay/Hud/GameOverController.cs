@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
@@ -49,7 +50,7 @@ public sealed class GameOverController : Component
         if (!HasCustomEnd)
             AudioManager2.Instance.PlayBGMusicTemp(music);
         if (!HasCustomEnd && charSprite is not null)
-            BringSinger(charSprite.Object);
+            StartRoutine(BringSinger(charSprite));
         Play.mapData?.DisableAllInGameTextAnimation();
     }
 
@@ -60,14 +61,21 @@ public sealed class GameOverController : Component
         Play.mapData?.animCustomGameOver?.SetActive(false);
     }
 
-    /// <summary>Moves the singer from its place on the stage into the spotlight, then shows the button that continues.</summary>
-    private void BringSinger(SceneObject light)
+    /// <summary>Moves the singer from its place on the stage into the spotlight, where it is larger, then shows the button that continues.</summary>
+    private IEnumerator BringSinger(WorldView view)
     {
-        StageFigures.Show(light, Play.mapData?.CurrentMyPlayer, "lose");
-        var start = Play.mapCamera.ToScreen(charPosStart);
-        light.Shift = new(start.X, start.Y + light.Size.Y / 2);
+        var (light, singer) = (view.Object, Play.mapData?.CurrentMyPlayer);
+        StageFigures.Show(light, singer, "lose");
         if (btnNext is not null)
             btnNext.LocalScale = new(0, 0, 1);
+        yield return Wait.EndOfFrame;   // until the layout has placed the light
+
+        float unit = light.Size.Y / 2 / view.size;
+        float size = singer.Alive() is { } seen ? seen.Object.Scale.Y * Play.mapCamera.Zoom / unit : 1;
+        var place = light.LocalPosition.AsVector2() - light.Shift;
+        light.LocalScale = new(size, size, 1);
+        light.Shift = Play.mapCamera.ToScreen(charPosStart) - place + view.middle * unit * size;
+        light.ScaleTo(1, 1);
         light.ShiftTo(Vector2.Zero, 1, then: () => btnNext?.ScaleTo(1, ButtonSeconds, Ease.OutBack));
     }
 }
