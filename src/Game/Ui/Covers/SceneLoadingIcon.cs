@@ -119,8 +119,8 @@ public sealed class SceneLoadingIcon : Component
             }
         }
 
-        bg.SetActive(false);
-        content.SetActive(false);
+        bg.Dissolve();   // the last icons are still shrinking
+        content.Dissolve();
     }
 
     private void PlayRandomSound()
