@@ -28,6 +28,9 @@ public sealed class RisingRows : Component
         (framesLeft, openedAt) = (FramesToFill, Time.SinceStart);
     }
 
+    // A new scene starts at the end of a frame, and would be seen with all its rows before they are hidden in the next one.
+    protected override void OnStart() => Hide();
+
     // At this point of a frame most lists have created their cells, but nothing is drawn yet. The cells get their places one frame later.
     protected override void OnAfterUpdate()
     {
@@ -37,8 +40,12 @@ public sealed class RisingRows : Component
         foreach (var row in waiting)
             Rise(row);
         waiting.Clear();
-        if (framesLeft == 0)
-            return;
+        if (framesLeft > 0)
+            Hide();
+    }
+
+    private void Hide()
+    {
         foreach (var row in rows.Count > 0 ? rows : [.. Object.Children])
         {
             if (!row.IsActive || row.Find<RisingRows>() is not null || !known.Add(row))
