@@ -75,6 +75,20 @@ public sealed class SongBrowserTests
         static int Place() => ((List<SongLine>)List.Lines).IndexOf(List.Chosen!);
     }
 
+    /// <summary>Tab has brought the ring to a button of another song, which Enter must not press any more.</summary>
+    [Fact]
+    public void EnterPlaysTheSongThatWasChosenLast()
+    {
+        List.Choose(List.Lines[0]);
+        scene.Strike(Key.Tab);
+        scene.Strike(Key.Tab);
+        scene.Strike(Key.Down);
+        scene.Strike(Key.Enter);
+
+        scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
+        Assert.Equal("puddle-frog", PlaySetup.Current.SongId);
+    }
+
     [Theory]
     [InlineData(7)]
     [InlineData(0)]   // out of sight

@@ -18,13 +18,13 @@ public sealed class SongKeys : Widget
         switch (stroke.Key)
         {
             case Key.Up or Key.Down:
-                list.Move(stroke.Key == Key.Up ? -1 : 1);
+                Move(stroke.Key == Key.Up ? -1 : 1);
                 return true;
             case Key.PageUp or Key.PageDown:
-                list.Move(stroke.Key == Key.PageUp ? -list.RowsInView : list.RowsInView);
+                Move(stroke.Key == Key.PageUp ? -list.RowsInView : list.RowsInView);
                 return true;
             case Key.Home or Key.End:
-                list.Move(stroke.Key == Key.Home ? -list.Lines.Count : list.Lines.Count);
+                Move(stroke.Key == Key.Home ? -list.Lines.Count : list.Lines.Count);
                 return true;
             case Key.Left:
                 difficulty.PreviousMode();
@@ -47,5 +47,12 @@ public sealed class SongKeys : Widget
                 search.Focus();
                 return true;
         }
+    }
+
+    // A ring that stayed behind would let Enter press its button instead of playing the song.
+    private void Move(int rows)
+    {
+        Unmark();
+        list.Move(rows);
     }
 }
