@@ -117,15 +117,37 @@ public class KeyboardTests
             """);
         var popup = top.Child("Popup")!;
         Strike(Key.Tab, Key.Enter);
-        scene.Step();
+        scene.Run(0.5f);
         Assert.True(popup.IsActive);
 
         Strike(Key.Enter);
-        scene.Step();
+        scene.Run(0.5f);
         Assert.False(popup.IsActive);
 
         Strike(Key.Enter);
         Assert.True(popup.IsActive);
+    }
+
+    /// <summary>A double press is meant for the first thing, not for the question that it has opened.</summary>
+    [Theory]
+    [InlineData(0.1f, 0)]
+    [InlineData(0.5f, 1)]
+    public void ASecondEnterDoesNotAnswerAQuestionAtOnce(float later, int expected)
+    {
+        int answers = 0;
+        var top = Show("""
+            <template file="Ui/Button" text="Buy" click="#Question.SetActive(true)"/>
+            <object name="Question" fill="window" active="false">
+              <Image picture="Ui/white" block="true"/><template file="Ui/Button" name="Yes" text="Yes"/>
+            </object>
+            """);
+        top.Child("Question/Yes")!.Need<Button>().onClick.Add(() => answers++);
+
+        Strike(Key.Enter);
+        scene.Run(later);
+        Strike(Key.Enter);
+
+        Assert.Equal(expected, answers);
     }
 
     private SceneObject Show(string inside)
