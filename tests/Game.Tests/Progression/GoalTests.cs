@@ -139,6 +139,23 @@ public sealed class GoalTests : Player
     }
 
     [Fact]
+    public void EnterPressedTwiceClosesOneRewardOnly()
+    {
+        RewardSystem.ins.Announce([new(RewardType.GET_ITEM, description: "first"), new(RewardType.GET_ITEM, description: "second")]);
+        Scene.Run(1);
+        var popup = RewardSystem.ins.GetRewardReceivedPopup();
+
+        Scene.Strike(Key.Enter);
+        Scene.Run(0.1f);
+        Scene.Strike(Key.Enter);
+        Assert.Equal((true, "second"), (popup.IsShown, popup.guideText.Written));
+
+        Scene.Run(0.5f);
+        Scene.Strike(Key.Enter);
+        Assert.False(popup.IsShown);
+    }
+
+    [Fact]
     public void GoalsThatComeTogetherShareANoticeAndLaterOnesFollow()
     {
         var notice = AchievementNotificationController.ins;

@@ -10,6 +10,9 @@ public sealed class RewardReceivedPopup : Component
     // More sprites would take too long.
     private const int MostCoins = 10;
 
+    // Seconds that each reward stays at least. A key that is pressed twice would otherwise also close the next one, before it was seen.
+    private const double LeastSeconds = 0.35;
+
     public Image rewardIcon;
     public Text rewardText;
     public Text numText;
@@ -19,6 +22,8 @@ public sealed class RewardReceivedPopup : Component
     public SceneObject container;
     public Animator sheet;
     public CoinAnimationController coins;
+
+    private double shownAt;
 
     /// <summary>Coins that fly to the counter when the popup closes.</summary>
     public int CoinsToFly { get; private set; }
@@ -32,6 +37,12 @@ public sealed class RewardReceivedPopup : Component
 
     /// <summary>Sets how many coins fly when the popup closes.</summary>
     public void SetCoins(int count) => CoinsToFly = count;
+
+    public void OnClickOk()
+    {
+        if (Time.SinceStart - shownAt >= LeastSeconds)
+            Hide();
+    }
 
     public void Hide()
     {
@@ -59,6 +70,7 @@ public sealed class RewardReceivedPopup : Component
         }
 
         IsShown = true;
+        shownAt = Time.SinceStart;
         sheet.SetActive(true);
         AudioManager2.Instance.PlaySFX("popup-open");
     }
