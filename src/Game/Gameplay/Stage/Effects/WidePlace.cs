@@ -15,10 +15,32 @@ public sealed class WidePlace : Component
 
     public string layer = "";
 
+    /// <summary>Whether place and scale also change when the window gets another shape during the song.</summary>
+    public bool follows;
+
+    private (Vector3 Place, Vector3 Scale) usual;
+    private bool isWide;
+
     protected override void OnCreate()
     {
-        if (!Screen.IsLandscape)
+        usual = (Object.LocalPosition, Object.LocalScale);
+        if (Screen.IsLandscape)
+            Widen();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!follows || isWide == Screen.IsLandscape)
             return;
+        if (isWide)
+            (Object.LocalPosition, Object.LocalScale, isWide) = (usual.Place, usual.Scale, false);
+        else
+            Widen();
+    }
+
+    private void Widen()
+    {
+        isWide = true;
         if (at is { } place)
             Object.LocalPosition = new(place, Object.LocalPosition.Z);
         if (scale is { } factor)
