@@ -43,7 +43,7 @@ public abstract class SoundCheckController : GameController
         if (IsAnyoneWaiting())
             PauseTutorial();
         else if (timeSinceLastHit > Breath && !HasOwnNoteOnScreen(side))
-            LeaveOutOthers();
+            LeaveOutOthers(Breath);
     }
 
     /// <summary>Switches off all that follows the song on a stage, because the song jumps here and isn't heard.</summary>
@@ -87,6 +87,12 @@ public abstract class SoundCheckController : GameController
     private void PutDown(in Touch touch)
     {
         int lane = GetLanePress(mainCamera.ToWorld(touch.Position).X, side);
+        if (!HasOwnNoteOnScreen(side))
+        {
+            LeaveOutOthers(0);
+            noteMaker.GenerateNotes();
+        }
+
         if (FindNext() is not { } note)
         {
             MissPressButton(lane, side);
@@ -128,7 +134,8 @@ public abstract class SoundCheckController : GameController
     /// <summary>
     /// Skips a part in which only others would sing, since it would be silent. The song goes on where the player's next note appears.
     /// </summary>
-    private void LeaveOutOthers()
+    /// <param name="least">Shorter parts aren't skipped, in seconds.</param>
+    private void LeaveOutOthers(float least)
     {
         var notes = musicController.levelData.boxes;
         for (int i = musicController.currentNoteIndex; i < notes.Count; i++)
@@ -137,7 +144,7 @@ public abstract class SoundCheckController : GameController
             if (!notes[i].mustHitSection)
                 continue;
             float silence = notes[i].start_time + NoteDelay - lookAheadTime;
-            if (silence > Breath)
+            if (silence > least)
                 SkipTime(silence);
             return;
         }
