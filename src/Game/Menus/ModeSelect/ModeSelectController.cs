@@ -123,6 +123,7 @@ public sealed class ModeSelectController : SceneController
             string song = currentSubScreen[Search.Length..];
             OpenSubScreen(nameof(ModeSelectScreen.FreePlay));
             shown?.Find<FreePlayController>()?.SearchSong(song);
+            OnCloseSubScreen();   // the search was for one visit
             return;
         }
 
