@@ -209,6 +209,7 @@ public class LanternHopTests
     {
         var (play, hop, ball) = Open(difficulty: GameDifficultMode.easy);
         play.Until(() => ball.levelGenerator.Current.IsMoving, 60);
+        Assert.InRange(hop.passedOwnNoteCount, 7, 12);   // the first rafts never drift
         var raft = ball.levelGenerator.Current;
         hop.PauseGame();
         hop.ResumeGame();

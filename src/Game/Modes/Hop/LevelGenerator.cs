@@ -16,6 +16,7 @@ public sealed class LevelGenerator : Component
     private const int Most = 44;   // pool size: rafts of the densest song, with those that are leaving the view
     private const float LongestHop = 2;   // seconds
     private const float ShortestRest = 0.45f;
+    private const int StillRafts = 6;   // at the beginning, until the player has found the way to steer
 
     /// <summary>Template of a raft.</summary>
     public SceneObject platform;
@@ -33,6 +34,7 @@ public sealed class LevelGenerator : Component
     private int current;
     private float restStep;   // seconds from one bare line to the next, one or more beats
     private int movingChanceThreshold;
+    private int laidRafts;
     private Platform? lastRaft;   // the last one with a note
 
     /// <summary>The raft or line that the ball comes from.</summary>
@@ -68,7 +70,7 @@ public sealed class LevelGenerator : Component
         foreach (var old in platforms)
             pool.Release(old.Object, active: false);
         platforms.Clear();
-        (current, lastRaft) = (0, null);
+        (current, lastRaft, laidRafts) = (0, null, 0);
         restStep = Music.SecondsPerBeat;
         while (restStep < ShortestRest)
             restStep *= 2;
@@ -152,7 +154,8 @@ public sealed class LevelGenerator : Component
 
         Music.GetNextNote(gameController.isMustHit);
         float after = Music.GetNextNoteTemp(gameController.isMustHit)?.time ?? float.PositiveInfinity;
-        lastRaft = Add(note.time, ChooseLane(lastRaft, note), note, IsPlatformMoving(after - note.time, note.time - last));
+        bool drifts = ++laidRafts > StillRafts && IsPlatformMoving(after - note.time, note.time - last);
+        lastRaft = Add(note.time, ChooseLane(lastRaft, note), note, drifts);
     }
 
     private Platform Add(float time, int lane, PlinkrowNote? note, bool isMoving)
