@@ -98,6 +98,18 @@ public class LuckyStarTests
         Assert.True(star.IsActivating);
     }
 
+    [Theory]
+    [InlineData(19, 2)]
+    [InlineData(18, 5)]
+    [InlineData(10, 5)]
+    [InlineData(9, 10)]
+    public void StarsComeMoreOftenWithLessHealth(float health, int percent)
+    {
+        play.Controller.healthBar.SetPlayerHealth(health);
+
+        Assert.Equal(percent, Stars.Probability);
+    }
+
     [Fact]
     public void AStarHopsDownTheLanesAndBack()
     {

@@ -15,7 +15,7 @@ public sealed class LuckyStarItemController : LuckyItemController
         {
             if (GameController.THIS?.healthBar is not { } bar)
                 return 0;
-            float percent = bar.HealthShare * 100;
+            float percent = bar.currentHealth * 100 / bar.MAX_HEALTH;   // multiplied first, since a share of 0.6 would become a little more than 60
             return percent > percentHp1 ? probability_hp1 : percent > percentHp2 ? probability_hp2 : probability_hp3;
         }
     }
