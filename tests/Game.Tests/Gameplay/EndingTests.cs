@@ -36,6 +36,28 @@ public class EndingTests
         Assert.False(numbers.IsActive);
     }
 
+    /// <summary>An operator can set either to 0.</summary>
+    [Fact]
+    public void WithoutHealthForHoldsOrItemsForSongsAPlayStillEnds()
+    {
+        var usual = (GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE, GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG);
+        (GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE, GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG) = (0, 0);
+        try
+        {
+            var play = new TestPlay(chart: TestPlay.Notes((0, 1, 1), (3, 9, 0)));
+            play.Press(Key.D, isDown: true, 1);
+            play.Press(Key.D, isDown: false, 2.1);
+            play.Controller.EndSong();
+
+            Assert.Equal(16, play.Controller.healthBar.currentHealth);   // one for the hit
+            Assert.Empty(DataTransaction.Instance.listGachaItemRewards);
+        }
+        finally
+        {
+            (GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE, GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG) = usual;
+        }
+    }
+
     [Fact]
     public void WhoDoesNothingLosesIsRevivedTwiceAndThenLosesForGood()
     {

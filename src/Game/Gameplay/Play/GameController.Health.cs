@@ -70,7 +70,7 @@ public partial class GameController
     /// <summary>Returns the health that a hold is worth.</summary>
     /// <param name="size">Its length in units.</param>
     private static int calculateLength(float size) =>
-        Math.Clamp((int)MathF.Ceiling(size / GameConfig.DEFAULT_BOX_SIZE * 0.5f), 1, GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE);
+        Math.Min(Math.Max(1, (int)MathF.Ceiling(size / GameConfig.DEFAULT_BOX_SIZE * 0.5f)), Math.Max(0, GameConfig.MAX_HEALTH_LONG_NOTE_CHANGE));
 
     private static float FirstSet(float value, float usual) => value == MapDataConfig.Unset ? usual : value;
 }
