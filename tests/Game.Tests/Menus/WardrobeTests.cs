@@ -125,6 +125,17 @@ public sealed class WardrobeTests
     }
 
     [Fact]
+    public void TheBarLeadsToTheSingersWhateverWasLookedAtBefore()
+    {
+        Wardrobe.OpenKind(1);
+        Wardrobe.Close();
+
+        ModeSelectController.ins!.OpenPlace(1);
+
+        Assert.Same(Wardrobe.listPlayers, List);
+    }
+
+    [Fact]
     public void EachLaneOfAThemeHasItsColour()
     {
         PlayerProgressStore.SetCharacterUnlock("NOTE-", "cut-paper", 1);

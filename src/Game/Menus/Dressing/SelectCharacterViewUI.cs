@@ -51,7 +51,7 @@ public sealed class SelectCharacterViewUI : Component
         opened.nextButton?.SetActive(true);
     }
 
-    /// <summary>Opens the list that another screen has asked for, or else the last one.</summary>
+    /// <summary>Opens the list that another screen has asked for, or else the characters.</summary>
     public void Open()
     {
         nextButton?.SetActive(false);
@@ -59,7 +59,6 @@ public sealed class SelectCharacterViewUI : Component
         LevelController.ins.screenName = "";
         OpenList(name switch
         {
-            "" => Shown ?? listPlayers,
             "Note" => listNotes,
             "Map" => listMaps,
             "Song" => listSongs,
