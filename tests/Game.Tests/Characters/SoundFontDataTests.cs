@@ -13,6 +13,7 @@ public class SoundFontDataTests
     [InlineData("""[{"pitch_keycenter": 72}, {"pitch_keycenter": 60}, {}]""", 72, 60)]
     [InlineData("[{}]")]
     [InlineData("[]")]
+    [InlineData("[null]")]
     [InlineData("""{"key": 60}""")]   // no list
     public void KeepsRegionsThatNameANote(string text, params int[] expected) =>
         Assert.Equal(expected, Read(text).Items.Select(i => i.GetPitchKey));

@@ -58,7 +58,7 @@ public sealed class SoundFontData
     private void Read(string text)
     {
         var items = Parse(text);
-        items.RemoveAll(static i => i is { pitch_keycenter: 0, key: -1 });
+        items.RemoveAll(static i => i is null or { pitch_keycenter: 0, key: -1 });
         if (items.Exists(static i => i.key != -1))
             items.RemoveAll(static i => i.key == -1);
         if (items.Count == 0)
