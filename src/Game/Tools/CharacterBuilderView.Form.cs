@@ -72,7 +72,7 @@ public sealed partial class CharacterBuilderView
     private void Line<T>(string label, T value, Action<T> use) where T : struct, INumber<T> =>
         Line(label, value.ToString(null, CultureInfo.InvariantCulture), text =>
         {
-            if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && T.IsFinite(number))
                 use(number);
         });
 

@@ -49,6 +49,7 @@ public class CharacterBuilderTests
         builder.OnUpdateButtonClick();   // fills the form with the current values of the character
         var fields = new List<InputField>();
         builder.transformInputFieldHolder.GetAllBelow(fields);
+        fields[8].onEnd.Invoke(new string('1', 40));   // scale; no number can be that large
         fields[3].onEnd.Invoke("200");   // red
         fields[3].onEnd.Invoke("many");
         Assert.Equal([200, 2, 3, 4], CharacterGifData.FromJson(builder.inputFieldData.Content).healthbar_colors);
