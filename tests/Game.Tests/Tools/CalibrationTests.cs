@@ -57,6 +57,11 @@ public sealed class CalibrationTests : IDisposable
         screen.OnReplay();
         Assert.Equal((GameState.PREPARING, 40, "OffsetTime: 0ms"), (screen.state, screen.offsetTime, screen.offsetText.Written));
         Assert.DoesNotContain(screen.Notes, static note => note.isTouched);
+
+        screen.StartChecking();
+        screen.OnClose();
+        screen.SetActive(true);
+        screen.HandleTouchInput(0);   // the song is still being loaded again
     }
 
     [Fact]

@@ -87,9 +87,9 @@ public sealed class SettingMusicDelayController : Component
     /// <param name="moment">When the drum was hit, as in <see cref="Touch.Time"/>.</param>
     public void HandleTouchInput(double moment)
     {
-        if (state != GameState.PLAYING)
+        if (track is null || state != GameState.PLAYING)
             return;
-        double time = track!.TimeAt(moment);
+        double time = track.TimeAt(moment);
         MusicNoteUI? nearest = null;
         double least = offsetRange / 1000;
         foreach (var note in noteWidgets)
