@@ -6,5 +6,6 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class NoteThemeData : Component
 {
-    public SceneObject tapArea, shortNote, longNote;
+    public SceneObject tapArea;
+    public BoxBase shortNote, longNote;
 }

@@ -231,8 +231,8 @@ public partial class GameController
 
         // Copies, since colours and effects are chosen for this song alone.
         usualNotes ??= (boxSquareTemplate, boxSquareLongTemplate);
-        boxSquareTemplate = (theme?.shortNote ?? stage.shortNote ?? usualNotes.Value.Tap).Clone(stage.Object, active: false);
-        boxSquareLongTemplate = (theme?.longNote ?? stage.longNote ?? usualNotes.Value.Hold).Clone(stage.Object, active: false);
+        boxSquareTemplate = (theme?.shortNote.Object ?? stage.shortNote ?? usualNotes.Value.Tap).Clone(stage.Object, active: false);
+        boxSquareLongTemplate = (theme?.longNote.Object ?? stage.longNote ?? usualNotes.Value.Hold).Clone(stage.Object, active: false);
         ChangeTapArea(stage.tapArea, stage.perfectArea ?? stage.tapArea);
         ChangeTapArea(theme?.tapArea, theme?.tapArea);   // what the stage has hung beside its drums stays
         if (Choices.IsNoteChanged)

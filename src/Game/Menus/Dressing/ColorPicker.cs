@@ -23,7 +23,7 @@ public sealed class ColorPicker : Component
     {
         this.key = key;
         container.SetActive(true);
-        var pictures = theme.shortNote.Need<BoxBase>().iconSpriteList;
+        var pictures = theme.shortNote.iconSpriteList;
         for (int i = 0; i < listNotesIcon.Count; i++)
             (listNotesIcon[i].picture, listNotesIcon[i].tint) = (pictures[i], PlayerProgressStore.GetNoteColor(KeyOf(i)));
         OnSelectNote(lane);

@@ -26,7 +26,7 @@ public sealed class NotePreview : Component
         var theme = Object.Need<NoteThemeData>();
         drums = theme.tapArea.Clone(Object).Need<TapAreaController>();
         drums.SetActive(true);
-        var pictures = theme.shortNote.Need<BoxBase>().iconSpriteList;
+        var pictures = theme.shortNote.iconSpriteList;
         for (int lane = 0; lane < drums.sNotesLayer1.Count; lane++)
         {
             var note = new SceneObject("Note", Object) { LocalScale = new(GameConfig.NOTE_SCALE_RATIO, GameConfig.NOTE_SCALE_RATIO, 1) }.Add<Sprite>();
