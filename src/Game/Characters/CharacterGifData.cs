@@ -59,9 +59,10 @@ public sealed class CharacterGifData
     /// <summary>Returns null if there is no such character or its file can't be read.</summary>
     public static CharacterGifData? LoadById(string id)
     {
-        if (FileOf(id) is not { } path || !File.Exists(path))
+        string? path = FileOf(id);
+        if (!File.Exists(path))
         {
-            DebugLogger.LogWarning("CharacterGifData not found at " + id);
+            DebugLogger.LogWarning("CharacterGifData not found at " + (path ?? id));
             return null;
         }
 

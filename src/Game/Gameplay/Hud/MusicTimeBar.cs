@@ -61,7 +61,7 @@ public class MusicTimeBar : Component
     protected void Show(float elapsed, float length)
     {
         ShowShare(length > 0 ? Math.Min(1, elapsed / length) : 0);
-        txtTime?.Set($"{elapsed:0.0}");
+        txtTime?.Set($"{MathF.Truncate(elapsed * 10) / 10}");
         ShowTimeLeft((int)Math.Ceiling(Math.Max(0, length - elapsed)));
     }
 
