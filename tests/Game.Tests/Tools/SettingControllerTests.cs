@@ -100,22 +100,24 @@ public sealed class SettingControllerTests : FreshStores
     public void TheScreenShowsAndStoresWhatThePlayerSets()
     {
         SettingController.IsShowCombo = false;
+        GameConfig.DEFAULT_FPS = 45;   // not one of the choices
         var scene = new TestScene(Assets.Folder);
         scene.Add("Scenes/Settings");
         scene.Run(0.1f);
         var screen = Scenes.Find<SettingController>()!;
 
-        Assert.Equal((false, true, 10, "60"), (screen.combo.IsOn, screen.rating.IsOn, screen.volume.Value, screen.fpsText.Written));
+        Assert.Equal((false, true, 10, "45"), (screen.combo.IsOn, screen.rating.IsOn, screen.volume.Value, screen.fpsText.Written));
         screen.combo.IsOn = true;
         screen.OnIncreaseVolume();
         screen.OnDecreaseVolume();
         screen.OnMinusTapAreaPosition();
         screen.OnMinusDelayTime();
         screen.OnSelectBluetoothDevice();
+        screen.OnIncreaseFPS();
 
         Assert.True(SettingController.IsShowCombo);
-        Assert.Equal((9, 2, -10, "400ms"), (
-            SettingController.VolumeLevel, SettingController.TapAreaPositionSetting, SettingController.GetTimeNoteDelay(""), screen.delayTimeText.Written));
+        Assert.Equal((9, 2, -10, "400ms", 60), (
+            SettingController.VolumeLevel, SettingController.TapAreaPositionSetting, SettingController.GetTimeNoteDelay(""), screen.delayTimeText.Written, SettingController.FPS));
     }
 
     /// <summary>Opening the screen moves nothing, in whatever window.</summary>

@@ -31,8 +31,8 @@ public sealed partial class SettingController
 
     private static int[] FrameRates => maxFPS > 60 ? [30, 60, maxFPS] : [30, 60];
 
-    /// <summary>Index of the frame rate that is closest to the setting.</summary>
-    private static int FrameRateIndex => Array.IndexOf(FrameRates, FrameRates.MinBy(static rate => Math.Abs(rate - FPS)));
+    /// <summary>The frame rate in use. If the player hasn't chosen one, it can lie between the choices.</summary>
+    private static int FrameRate => Math.Min(FPS, FrameRates[^1]);
 
     private static int TapAreaPositions => CustomTapAreaPosition == NoTapArea ? CustomTapArea : CustomTapArea + 1;
 
@@ -163,7 +163,7 @@ public sealed partial class SettingController
         ChangeVolume(0);
         SelectOutput(AudioOutputDevice.Heard);
         ShowServer();
-        fpsText.Set($"{FrameRates[FrameRateIndex]}");
+        fpsText.Set($"{FrameRate}");
         ChangeSensitivity(0);
         ShowWords();
     }
@@ -219,7 +219,7 @@ public sealed partial class SettingController
     private void ChangeFrameRate(int by)
     {
         int[] rates = FrameRates;
-        FPS = rates[Beside(FrameRateIndex, by, rates.Length)];
+        FPS = by > 0 ? rates.FirstOrDefault(static rate => rate > FrameRate, rates[0]) : rates.LastOrDefault(static rate => rate < FrameRate, rates[^1]);
         fpsText.Set($"{FPS}");
     }
 
