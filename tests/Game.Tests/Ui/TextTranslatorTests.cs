@@ -29,7 +29,7 @@ public sealed class TextTranslatorTests : IDisposable
     [InlineData("de", "OK", "OK")]           // missing
     [InlineData("en", "OK", "Okay")]
     [InlineData("vi", "Maybe", "Maybe")]
-    [InlineData("vi", "OK", "OK", 0)]
+    [InlineData("vi", "OK", "Okay", 0)]      // an operator wants English only
     public void AMissingTranslationGivesTheEnglishText(string language, string text, string expected, int isOn = 1)
     {
         Speak(language);

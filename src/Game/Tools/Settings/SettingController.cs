@@ -148,6 +148,7 @@ public sealed partial class SettingController : Component
         set => Preferences.SetInt("CurrentLanguage", value);
     }
 
+    /// <summary>"en" while an operator has switched off the other languages.</summary>
     public static string CurrentLanguageCode => GameConfig.LANGUAGES_CODE[CurrentLanguageIndex];
 
     public static string CurrentLanguageName => GameConfig.LANGUAGES_NAME[CurrentLanguageIndex];
@@ -188,7 +189,8 @@ public sealed partial class SettingController : Component
         _ => GameConfig.LINE_POS_Y_LOW,
     };
 
-    private static int CurrentLanguageIndex => CurrentLanguage >= 0 && CurrentLanguage < GameConfig.LANGUAGES_CODE.Length ? CurrentLanguage : English;
+    private static int CurrentLanguageIndex =>
+        GameConfig.SETTING_LANGUAGE_ENABLE > 0 && CurrentLanguage >= 0 && CurrentLanguage < GameConfig.LANGUAGES_CODE.Length ? CurrentLanguage : English;
 
     /// <summary>Returns how many milliseconds too late the player hears the notes.</summary>
     /// <param name="device">"bluetooth", or empty for speakers and cables.</param>

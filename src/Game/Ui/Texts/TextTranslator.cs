@@ -16,8 +16,6 @@ public sealed class TextTranslator : Singleton<TextTranslator>
 
     private readonly Dictionary<string, Dictionary<string, string>> translations = [];
 
-    private static bool IsOn => GameConfig.SETTING_LANGUAGE_ENABLE > 0;
-
     /// <summary>From now on, translates every text that a template contains.</summary>
     public static void TranslateTemplates() => Resources.WrittenText = static component =>
     {
@@ -57,8 +55,6 @@ public sealed class TextTranslator : Singleton<TextTranslator>
     /// <inheritdoc cref="Translate(string)"/>
     public string GetCurrentLanguageTextByContentDefault(string text)
     {
-        if (!IsOn)
-            return text;
         string language = SettingController.CurrentLanguageCode;
         Follow(language);
         if (!translations.TryGetValue(text, out var known))
@@ -73,7 +69,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
     /// <summary>Returns a translation by id; empty if the id is unknown. Logs an error if game and table have different English texts for it.</summary>
     public string GetText(string id, string defaultText, string code)
     {
-        if (!IsOn)
+        if (GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
             return defaultText;
         if (!translations.TryGetValue(id, out var known))
         {

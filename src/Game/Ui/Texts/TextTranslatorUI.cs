@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -24,7 +23,7 @@ public class TextTranslatorUI : Component
     /// <summary>Call this when the language or the text has changed.</summary>
     public virtual void OnUpdateTextLandguage()
     {
-        if (!isReady || GameConfig.SETTING_LANGUAGE_ENABLE <= 0)
+        if (!isReady)
             return;
         string translated = TextTranslator.Translate(originText);
         if (translated.Length == 0)
