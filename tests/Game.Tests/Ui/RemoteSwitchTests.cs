@@ -19,6 +19,7 @@ public sealed class RemoteSwitchTests : FreshStores
     [InlineData("COUNTDOWNSGE", "Menus/Screens/character", "Start")]
     [InlineData("CUSTOMMOS", "Menus/Screens/character", "Stage")]
     [InlineData("PPRANKINGE", "Menus/Screens/ranking", "PP")]
+    [InlineData("ISCLLAPI", "Scenes/ModeSelect5", "Ranking")]
     public void WhatIsOffIsNotOffered(string key, string template, string words)
     {
         var scene = new TestScene(Assets.Folder);
