@@ -152,6 +152,18 @@ public sealed class SongBrowserTests
         Assert.Equal((menu, false), (Sounds.Music.Song, Sounds.Music.IsPaused));
     }
 
+    /// <summary>Each song list has its own options, player and choice of lanes.</summary>
+    [Fact]
+    public void AListThatIsOpenedAgainShowsItsOwnSheets()
+    {
+        foreach (var screen in new[] { ModeSelectScreen.PracticeFreePlay, ModeSelectScreen.FreePlay })
+        {
+            ModeSelectController.ins!.OpenSubScreen(screen.ToString());
+            scene.Run(0.5f);
+            Assert.All((Component?[])[SongOptionPopup.ins, MusicPlayerScreen.ins, SelectTapAreaControlMode.ins], static sheet => Assert.True(sheet!.Object.ActiveInScene));
+        }
+    }
+
     [Fact]
     public void EscapeClosesTheMusicPlayerAndThenTheSongs()
     {

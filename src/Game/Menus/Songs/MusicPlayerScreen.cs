@@ -30,7 +30,7 @@ public sealed class MusicPlayerScreen : Component
     /// <summary>Position in the song, in seconds.</summary>
     public Slider songPlayProgress;
 
-    /// <summary>Null if the scene has none.</summary>
+    /// <summary>The player of the song list that is open, or was open last. Null if there is none.</summary>
     public static MusicPlayerScreen? ins => current.Alive();
 
     public bool IsShown { get; private set; }
@@ -88,10 +88,10 @@ public sealed class MusicPlayerScreen : Component
             Preview.Seek(seconds);
     }
 
-    protected override void OnCreate() => current = this;
-
-    protected override void OnStart()
+    // Each song list has its own player, but only that of the open one answers.
+    protected override void OnEnable()
     {
+        current = this;
         ShowSwitches();
         Preview.onEnded.Add(OnSongEnded);
         Preview.onFailed.Add(OnFailed);
@@ -102,10 +102,6 @@ public sealed class MusicPlayerScreen : Component
     {
         IsShown = false;
         container.Alive()?.SetActive(false);
-    }
-
-    protected override void OnDestroy()
-    {
         Preview?.onEnded.Remove(OnSongEnded);
         Preview?.onFailed.Remove(OnFailed);
     }

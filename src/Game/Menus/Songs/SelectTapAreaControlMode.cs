@@ -16,7 +16,7 @@ public sealed class SelectTapAreaControlMode : Component
 
     private Action? onDone;
 
-    /// <summary>Null if the scene has none.</summary>
+    /// <summary>The one of the song list that is open, or was open last. Null if there is none.</summary>
     public static SelectTapAreaControlMode? ins => current.Alive();
 
     /// <summary>Whether the player hasn't been asked yet.</summary>
@@ -39,9 +39,7 @@ public sealed class SelectTapAreaControlMode : Component
         onDone?.Invoke();
     }
 
-    protected override void OnCreate()
-    {
-        current = this;
-        LevelController.ins.tapAreaControlMode = Math.Clamp(Preferences.GetInt(AskedKey, 1), 1, 3);
-    }
+    protected override void OnCreate() => LevelController.ins.tapAreaControlMode = Math.Clamp(Preferences.GetInt(AskedKey, 1), 1, 3);
+
+    protected override void OnEnable() => current = this;
 }

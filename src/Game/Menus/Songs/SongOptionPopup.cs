@@ -34,7 +34,7 @@ public sealed class SongOptionPopup : Component
     private SongLine line;
     private ListSongController list;
 
-    /// <summary>Null if the scene has none.</summary>
+    /// <summary>The popup of the song list that is open, or was open last. Null if there is none.</summary>
     public static SongOptionPopup? ins => current.Alive();
 
     private Song Song => line.Song;
@@ -128,7 +128,7 @@ public sealed class SongOptionPopup : Component
         ModeSelectController.ins?.OnClickStoryMode();
     }
 
-    protected override void OnCreate() => current = this;
+    protected override void OnEnable() => current = this;
 
     /// <summary>Returns 0 if the field is empty or has no valid number.</summary>
     private static int SecondsIn(InputField field) =>
