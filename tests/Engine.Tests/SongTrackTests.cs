@@ -32,6 +32,11 @@ public class SongTrackTests
         track.Seek(9.9);
         scene.Run(1);
         Assert.Equal(10, track.Time, 3);
+
+        // It can be played again after its end.
+        track.Seek(2);
+        scene.Run(1);
+        Assert.Equal(2.5, track.Time, 3);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class SongTrack
         using (Sounds.Mixer.Hold())
         {
             voice = Sounds.Mixer.Play(stems);
+            voice.StaysAtEnd = true;
             voice.StandBy();
         }
 
@@ -50,7 +51,12 @@ public sealed class SongTrack
     /// <summary>Continues at another position.</summary>
     /// <param name="seconds">Position from which the song is heard.</param>
     /// <param name="countIn">How many seconds before that the time begins, in silence.</param>
-    public void Seek(double seconds, double countIn = 0) => clock.Seek(seconds, countIn);
+    public void Seek(double seconds, double countIn = 0)
+    {
+        clock.Seek(seconds, countIn);
+        if (IsPlaying)
+            voice.Resume();   // it may have reached its end
+    }
 
     /// <summary>Returns the time of the song at a moment shortly before this frame, such as that of a touch.</summary>
     public double TimeAt(double moment) => IsPlaying ? Time + Math.Min(0, moment - latchedAt) * Speed : Time;

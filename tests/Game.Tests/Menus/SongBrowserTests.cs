@@ -146,6 +146,11 @@ public sealed class SongBrowserTests
         scene.WaitFor(static () => SongPreview.Instance.IsPlaying);
         Assert.Equal((List.Lines[1].Song, true), (SongPreview.Instance.Song, Sounds.Music.IsPaused));
 
+        // After its end it begins again.
+        SongPreview.Instance.Seek(SongPreview.Instance.Length - 0.2f);
+        scene.Run(1);
+        Assert.InRange(SongPreview.Instance.Time, 0.7f, 0.9f);
+
         // A preview that can't be loaded leaves nothing behind, and may be tried again.
         SongPreview.Instance.Play(new Song { id = "gone", musicPreviewAssetUrl = "http://127.0.0.1:1/gone.ogg" });
         scene.WaitFor(static () => SongPreview.Instance.Song is null);

@@ -64,7 +64,7 @@ public sealed class StoryScreenTests
 
         SongPreview.Instance.Seek(SongPreview.Instance.Length);
         scene.Run(1);
-        Assert.False(frog.Object.ActiveInScene);
+        Assert.Equal((false, false), (frog.Object.ActiveInScene, Sounds.Music.IsPaused));   // the menu's music is back
 
         scene.Strike(Key.Right);
         scene.Run(2);

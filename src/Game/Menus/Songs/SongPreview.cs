@@ -70,6 +70,8 @@ public sealed class SongPreview : Singleton<SongPreview>
             track.Pause();
             track.Seek(0);
             onEnded.Invoke();
+            if (!IsPlaying && MusicPlayerScreen.ins is not { IsShown: true })
+                Stop();   // nobody could play it again
         }
     }
 
