@@ -107,6 +107,18 @@ public sealed class SongBrowserTests
         }
     }
 
+    [Fact]
+    public void ASongThatAnotherScreenSearchesForIsFoundOnce()
+    {
+        foreach (string screen in new[] { "search_Lamps Out", "FreePlay" })
+        {
+            ModeSelectController.ins!.CloseSubScreen();
+            scene.Run(0.5f);
+            ModeSelectController.ins.OpenSubScreen(screen);
+            Assert.Equal((screen != "FreePlay", "night-shift_moon"), (List.Lines.Count == 1, List.Chosen!.Song.id));
+        }
+    }
+
     /// <summary>The list begins with a whole row when it opens again, so the rows may stand lower than before.</summary>
     [Fact]
     public void ASongAtTheEndOfTheViewIsStillSeenWhenTheListOpensAgain()

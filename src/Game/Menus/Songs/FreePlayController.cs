@@ -19,6 +19,9 @@ public sealed class FreePlayController : Component
     private bool scrolledToTop;
     private double chosenAt;
 
+    // What another screen has searched for. The player's own search stays until it is deleted.
+    private string searched = "";
+
     private FreePlayTabState State => FreePlayTabState.Of(gameMode);
 
     /// <summary>Id of the song played last. The player's own music doesn't count, because no list has it.</summary>
@@ -43,8 +46,8 @@ public sealed class FreePlayController : Component
         tabHeaderController.SetTabEnable(tab, id);
     }
 
-    /// <summary>Fills in the search field.</summary>
-    public void SearchSong(string text) => search.Content = text;
+    /// <summary>Fills in the search field, until the list is closed.</summary>
+    public void SearchSong(string text) => search.Content = searched = text;
 
     /// <summary>Starts the short wait after which the selected song is previewed.</summary>
     public void OnSongSelected() => chosenAt = Time.SinceStart;
@@ -88,6 +91,9 @@ public sealed class FreePlayController : Component
     protected override void OnDisable()
     {
         KeepPlace();
+        if (search.Content == searched)
+            search.Content = "";
+        searched = "";
         SongPreview.Instance?.Stop();
     }
 
