@@ -140,30 +140,33 @@ public sealed class GachaPopup : Component
         currentIndex++;
         if (currentIndex == listRewardUI.Count)
             (currentIndex, laps) = (0, laps + 1);
-        for (int i = 0; i < Tail.Length; i++)
-            Behind(i).selected.Alpha = Tail[i];
+        Shine(Tail);
         if (laps >= LeastLaps && currentIndex == targetIndex)
             Rest();
     }
 
     private void SkipAhead()
     {
-        for (int i = 0; i < Tail.Length; i++)
-            Behind(i).selected.Alpha = 0;
         currentIndex = targetIndex;
         Rest();
     }
 
     private void Rest()
     {
-        for (int i = 1; i < Tail.Length; i++)
-            Behind(i).selected.Alpha = 0;
-        Behind(0).selected.Alpha = 1;
+        Shine(Tail.AsSpan(0, 1));
         isDrawing = false;
         RewardSystem.ins.Announce([.. won], RestSeconds);
         won.Clear();
         UpdateInfo();
     }
 
-    private GachaRewardItemUI Behind(int steps) => listRewardUI[(currentIndex - steps + listRewardUI.Count) % listRewardUI.Count];
+    /// <summary>Lights the current cell and those behind it. All others are dark.</summary>
+    private void Shine(ReadOnlySpan<float> alphas)
+    {
+        for (int i = 0; i < listRewardUI.Count; i++)
+        {
+            int behind = (currentIndex - i + listRewardUI.Count) % listRewardUI.Count;
+            listRewardUI[i].selected.Alpha = behind < alphas.Length ? alphas[behind] : 0;
+        }
+    }
 }
