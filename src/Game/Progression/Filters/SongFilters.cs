@@ -25,7 +25,7 @@ public sealed class SongFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
         var songs = SongCatalogue.Current.Songs;
         if (targetSpecificSong)
             return songs.Find(s => s.id == songId);
-        if (songIndex < songs.Count)
+        if (songIndex >= 0 && songIndex < songs.Count)
             return songs[songIndex];
         Log.Error($"Song filter {achievementId} has index is out of range{songIndex}");
         return songs.LastOrDefault();
@@ -59,7 +59,7 @@ public sealed class WeekFilter : BaseAchievementFilter, IIconFilter, IKeywordFil
 
     [JsonIgnore]
     public override string Description => TextTranslator.Translate(
-        "Play at {0} week", useWeekId ? Find(w => w.weekId == weekId)?.weekName ?? weekId : GameUtils.ToOrdinal(Math.Max(1, week + 1)));
+        "Play at {0} week", Find(w => w.weekId == Id)?.weekName ?? (useWeekId ? weekId : $"{week + 1}"));
 
     // The weeks that unlock the modes.
     public static WeekFilter TwoDornelWeekFilter => Until(GameConfig.TWO_DORNEL_MODE_UNLOCK_WEEK);
