@@ -88,5 +88,11 @@ public sealed class RewardTests : Player
         for (int i = 0; i < 6; i++)
             Watch();
         Assert.Equal(coins + 170, PlayerProgressStore.GetCoin());
+
+        GameConfig.NUM_AD_ACCUMULATE_PER_REWARD = -1;   // the operator wants no such rewards
+        bool goesOn = false;
+        films.OnWatchAd(() => goesOn = true);
+        films.CountNumberTimeWatchAd();
+        Assert.True(goesOn);
     }
 }

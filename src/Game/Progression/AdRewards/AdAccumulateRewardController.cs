@@ -20,14 +20,14 @@ public sealed class AdAccumulateRewardController : Singleton<AdAccumulateRewardC
     public void OnWatchAd(Action goOn)
     {
         BeginDay();
-        if (Received >= GameConfig.NUM_REWARD_OF_AD_ACCUMULATE_PER_DAY || listRewardData.listRewardData.Count == 0)
+        if (GameConfig.NUM_AD_ACCUMULATE_PER_REWARD < 1 || Received >= GameConfig.NUM_REWARD_OF_AD_ACCUMULATE_PER_DAY || listRewardData.listRewardData.Count == 0)
             goOn();
         else
             Overlay.Need(ref popup, "Progression/AdAccumulateReward").Show(goOn);
     }
 
     public void CountNumberTimeWatchAd() => PlayerProgressStore.SetNumberAdAccumulateReward(
-        Math.Clamp(PlayerProgressStore.GetNumberAdAccumulateReward() + 1, 0, GameConfig.NUM_AD_ACCUMULATE_PER_REWARD));
+        Math.Max(0, Math.Min(PlayerProgressStore.GetNumberAdAccumulateReward() + 1, GameConfig.NUM_AD_ACCUMULATE_PER_REWARD)));
 
     public void Hide() => popup.Alive()?.SetActive(false);
 
