@@ -32,17 +32,18 @@ public sealed class LoginBonusItem : Component
     {
         Day = day;
         SetActive(day is not null);
-        if (day?.Master is not { rewards: [var first, ..] rewards } master)
+        if (day?.Master is not { rewards: var rewards } master)
             return;
+        var first = rewards.FirstOrDefault();
         txtDay.Set(day.Label);
-        iconReward.picture = master.iconReward ?? first.Icon;
+        iconReward.picture = master.iconReward ?? first?.Icon;
         if (iconSecond is not null)
         {
             iconSecond.SetActive(rewards.Count > 1);
-            iconSecond.picture = rewards[^1].Icon;
+            iconSecond.picture = rewards.LastOrDefault()?.Icon;
         }
 
-        txtNum.Set(RewardLook.Count(first.rewardType, first.num));
+        txtNum.Set(first is null ? "" : RewardLook.Count(first.rewardType, first.num));
         ShowState();
     }
 
