@@ -66,20 +66,23 @@ internal sealed class HeldAd(AdKind kind, Func<string> unit, string name, int? h
     public void Show(Action<AdEvent> onEvent)
     {
         IsHeld = IsBanner;
-        bool isHeardOf = IsBanner, isGivenUp = false;
+        bool isHeardOf = IsBanner, isOver = false;
         AdsManager.InUse.Show(kind, what => MainThread.Run(() =>
         {
             isHeardOf = true;
-            if (!isGivenUp)
-                onEvent(what);
+            if (isOver)
+                return;   // some ad networks report the end twice
+            isOver = !IsBanner && what is AdEvent.Closed or AdEvent.FailedToShow;
+            onEvent(what);
         }));
         if (isHeardOf)
             return;
         AdsManager.Instance.After(LongestSilence, _ =>
         {
-            isGivenUp = !isHeardOf;
-            if (isGivenUp)
-                onEvent(AdEvent.FailedToShow);
+            if (isHeardOf)
+                return;
+            isOver = true;
+            onEvent(AdEvent.FailedToShow);
         }).RealTime();
     }
 }

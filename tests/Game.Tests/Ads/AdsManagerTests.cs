@@ -127,6 +127,7 @@ public sealed class AdsManagerTests : IDisposable
 
         Ask(isMain);
         network.Say(AdEvent.Closed);
+        network.Say(AdEvent.Closed);   // some ad networks report it twice
         Ask(isMain);
 
         Assert.Equal(shows ? ["shown True", "closed", "shown False"] : ["shown False", "shown False"], told);
