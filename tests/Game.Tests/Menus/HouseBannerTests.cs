@@ -27,11 +27,11 @@ public sealed class HouseBannerTests : OnlineWorld
     public void WhatIsWrittenBadlyIsTakenAsItStands()
     {
         var read = GameUtils.FromJson<CloudAdsBannerCollection>("""
-            { "banners": [null, { "adsId": "promo", "id": "x" }, { "adsId": "support", "text": "C:\\users", "url": null, "id": null }, { "adsId": "local", "text": "a\\nb", "screenType": 1 }] }
+            { "banners": [null, { "adsId": "promo", "id": "x" }, { "adsId": "support", "text": "C:\\users", "url": null, "id": null }, { "adsId": "local", "text": "a\\nb", "screenType": 8 }] }
             """, "test")!.All().ToList();
 
         Assert.Equal(["", "C:\\users", "a\nb"], read.Select(static b => b.Content));
-        Assert.Equal(("", "", "FreePlay"), (read[0].Id, read[1].TargetPackageId, read[2].screenType));
+        Assert.Equal(("", "", "character"), (read[0].Id, read[1].TargetPackageId, read[2].screenType));
     }
 
     [Fact]

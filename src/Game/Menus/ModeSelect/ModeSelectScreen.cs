@@ -1,6 +1,8 @@
 namespace LanternBeat.Menus;
 
-/// <summary>Screens inside mode select. Their templates have these names, and so does the remembered screen.</summary>
+/// <summary>
+/// Screens inside mode select. Their templates have these names, and so does the remembered screen. Banners name them by number, so add new ones at the end.
+/// </summary>
 public enum ModeSelectScreen
 {
     StoryMode,
@@ -11,7 +13,7 @@ public enum ModeSelectScreen
     StoryModeNoteUp,
     Challenge,
     PracticeFreePlay,
+    character,
     PlinkrowFreePlay,
     FreePlayShottingGame,
-    character,
 }
