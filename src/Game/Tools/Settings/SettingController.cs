@@ -141,17 +141,17 @@ public sealed partial class SettingController : Component
         }
     }
 
-    /// <summary>Index into the languages of <see cref="GameConfig"/>.</summary>
+    /// <summary>Index into the languages of <see cref="GameConfig"/>. It is English while an operator has switched off the others.</summary>
     public static int CurrentLanguage
     {
-        get => Preferences.GetInt("CurrentLanguage", English);
+        get => GameConfig.SETTING_LANGUAGE_ENABLE > 0 && Preferences.GetInt("CurrentLanguage", English) is >= 0 and var chosen
+            && chosen < GameConfig.LANGUAGES_CODE.Length ? chosen : English;
         set => Preferences.SetInt("CurrentLanguage", value);
     }
 
-    /// <summary>"en" while an operator has switched off the other languages.</summary>
-    public static string CurrentLanguageCode => GameConfig.LANGUAGES_CODE[CurrentLanguageIndex];
+    public static string CurrentLanguageCode => GameConfig.LANGUAGES_CODE[CurrentLanguage];
 
-    public static string CurrentLanguageName => GameConfig.LANGUAGES_NAME[CurrentLanguageIndex];
+    public static string CurrentLanguageName => GameConfig.LANGUAGES_NAME[CurrentLanguage];
 
     public static NoteDirection CurrentNoteDirection
     {
@@ -188,9 +188,6 @@ public sealed partial class SettingController : Component
         2 => GameConfig.LINE_POS_Y_HIGH,
         _ => GameConfig.LINE_POS_Y_LOW,
     };
-
-    private static int CurrentLanguageIndex =>
-        GameConfig.SETTING_LANGUAGE_ENABLE > 0 && CurrentLanguage >= 0 && CurrentLanguage < GameConfig.LANGUAGES_CODE.Length ? CurrentLanguage : English;
 
     /// <summary>Returns how many milliseconds too late the player hears the notes.</summary>
     /// <param name="device">"bluetooth", or empty for speakers and cables.</param>
