@@ -38,7 +38,8 @@ public sealed class WardrobeTests
     [InlineData(5, "GButtonUnlockCoin:120")]
     [InlineData(6, "GButtonUnlockCoin:120")]
     [InlineData(7, "GButtonUnlockCoin:100")]
-    public void EveryKindIsSeenAliveAndSaysHowItOpens(int kind, string expected)
+    [InlineData(7, "GButtonUnlockAds:FREE", 0)]   // the operator wants no coins
+    public void EveryKindIsSeenAliveAndSaysHowItOpens(int kind, string expected, int hasCoins = 1)
     {
         PlayerProgressStore.SetCharacterUnlock("", "mochi", 1);
         Wardrobe.OpenKind(kind);
@@ -46,7 +47,9 @@ public sealed class WardrobeTests
         if (List.tCharacterShow is { } holder && kind is not (2 or 3))
             scene.WaitFor(() => holder.Children.Count == 1);
 
+        GameConfig.IS_COIN_SYSTEM_ENABLED = hasCoins;
         Choose(1);
+        GameConfig.Restore(nameof(GameConfig.IS_COIN_SYSTEM_ENABLED));
 
         Assert.Equal(expected, Offered);
         Assert.Equal(kind, Wardrobe.kinds!.chosen);

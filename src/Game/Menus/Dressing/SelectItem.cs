@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 
@@ -24,8 +25,8 @@ public sealed record SelectItem(string Id)
     /// <summary>What has to be downloaded; null for what is packed with the game.</summary>
     public CharacterResource? Resource { get; init; }
 
-    /// <summary>Price; 0 if it isn't sold.</summary>
-    public int Coins { get; init; }
+    /// <summary>Price; 0 if it isn't sold. Nothing is sold while the operator has switched coins off.</summary>
+    public int Coins { get => GameConfig.IS_COIN_SYSTEM_ENABLED < 1 ? 0 : field; init; }
 
     /// <summary>Scene of the event that gives the item; empty if none does.</summary>
     public string EventId { get; init; } = "";
