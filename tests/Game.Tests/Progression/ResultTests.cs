@@ -130,14 +130,14 @@ public sealed class ResultTests : FreshStores
     [Fact]
     public void APressSkipsAheadButNeverPastAChoice()
     {
-        var scene = Open(new("first-lantern"), isWon: true);
+        var scene = Open(new("first-lantern"), isWon: true, static () => Played.matchRecorder!.Accuracy = 89.96f);   // not enough for the medal of 90 %
         scene.Run(0.3f);
         scene.Strike(Key.Enter);
         scene.Strike(Key.Enter);
 
         var card = Scenes.Find<ResultCard>()!;
         scene.Run(0.1f);
-        Assert.Equal(("212", "90%", false), (card.rows[1].count.Written, card.accuracy.Written, Flow.isLeaving));
+        Assert.Equal(("212", "89.96%", false), (card.rows[1].count.Written, card.accuracy.Written, Flow.isLeaving));
 
         scene.Run(0.5f);
         scene.Strike(Key.Enter);

@@ -105,7 +105,7 @@ public sealed class ResultCard : Component
         yield return Wait.Seconds(pace * 2);
     }
 
-    private void ShowAccuracy(float percent) => accuracy.Set($"{percent:0.#}%");
+    private void ShowAccuracy(float percent) => accuracy.Set($"{percent:0.##}%");
 
     /// <param name="most">Stars of the best play.</param>
     /// <param name="now">Stars of this play.</param>
