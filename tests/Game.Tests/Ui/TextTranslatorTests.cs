@@ -20,7 +20,6 @@ public sealed class TextTranslatorTests : IDisposable
         GameConfig.SETTING_LANGUAGE_ENABLE = 1;
         Speak("en");
         TextStyles.Language = "";
-        Resources.WrittenText = null;
     }
 
     [Theory]
