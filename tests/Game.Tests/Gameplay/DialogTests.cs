@@ -14,7 +14,7 @@ public sealed class DialogTests
     [InlineData(":bf:happy:Hi: you\n\n:dad:sad:No.", true, "bf happy 'Hi: you', dad sad 'No.'")]
     [InlineData(":bf:Hi\r\n:dad:sad:No.\n:x", false, "bf  'Hi', dad  'sad:No.'")]
     [InlineData("bf:happy:Hi", true, "bf happy 'Hi'")]
-    [InlineData("""{"dialogue": [{"portrait": "bf", "expression": "happy", "text": ":Hi", "boxState": "loud", "sound": "squeak"}]}""", true, "bf happy ':Hi' loud squeak")]
+    [InlineData("""{"dialogue": [null, {"portrait": "bf", "expression": "happy", "text": ":Hi", "boxState": "loud", "sound": "squeak"}]}""", true, "bf happy ':Hi' loud squeak")]
     [InlineData("", false, "")]
     public void ConversationsAreRead(string text, bool hasExpression, string expected)
     {

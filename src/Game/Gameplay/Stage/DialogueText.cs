@@ -30,7 +30,7 @@ public static class DialogueText
         try
         {
             var lines = JsonSerializer.Deserialize<Conversation>(text, Format)?.Dialogue ?? [];
-            return [.. lines.Select(static l => new DialogueLine(l.Portrait ?? "", l.Expression ?? "", l.Text ?? "", l.BoxState ?? "", l.Sound ?? ""))];
+            return [.. lines.OfType<Line>().Select(static l => new DialogueLine(l.Portrait ?? "", l.Expression ?? "", l.Text ?? "", l.BoxState ?? "", l.Sound ?? ""))];
         }
         catch (JsonException wrong)
         {
@@ -39,7 +39,7 @@ public static class DialogueText
         }
     }
 
-    private sealed record Conversation(List<Line>? Dialogue);
+    private sealed record Conversation(List<Line?>? Dialogue);
 
     private sealed record Line(string? Portrait, string? Expression, string? Text, string? BoxState, string? Sound);
 }
