@@ -21,20 +21,21 @@ public sealed class NumberSprite : Component
             return;
         }
 
-        int places = 0, divisor = 1;
+        int places = 0;
+        long divisor = 1;
         for (int rest = n; rest > 0 && places < numberImages.Count; rest /= 10)
         {
             places++;
             divisor *= 10;
         }
 
-        n = Math.Min(n, divisor - 1);
+        n = (int)Math.Min(n, divisor - 1);
         for (int i = 0; i < numberImages.Count; i++)
         {
             numberImages[i].Object.SetActive(i < places);
             divisor /= 10;
             if (i < places)
-                numberImages[i].picture = numberSprites[n / divisor % 10];
+                numberImages[i].picture = numberSprites[(int)(n / divisor % 10)];
         }
     }
 }
