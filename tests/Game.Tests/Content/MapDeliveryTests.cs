@@ -104,6 +104,34 @@ public sealed class MapDeliveryTests : ContentWorld
         Assert.Equal("Mended", maps.GetMap(far)?.Name);
     }
 
+    /// <summary>Lantern Hop shows no animations. An operator can also switch them off.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay, 1, true)]
+    [InlineData(GameMode.FreePlay, 0, false)]
+    [InlineData(GameMode.PlinkrowFreePlay, 1, false)]
+    public void ASongThatBringsAnAnimationBeginsInEveryMode(GameMode mode, int areShown, bool isShown)
+    {
+        GameConfig.CONTENT_HOST = Server.Address;
+        GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY = areShown;
+        Serve("bundles/ferry-folk_goldfish", Bundle(
+            ("maps/ferry-folk_goldfish.xml", "<template file='Stages/song' stage='canal-bridge' song='goldfish' bpm='155' opponent='wisp'/>"),
+            ("maps/dawn.xml", "<object active='false'><AnimationTool/><Animator machine='Stages/Finale'/></object>")));
+        far.StartAnimationPrefabId = "dawn";
+        LevelController.ins.Begin(new(far.id) { Mode = mode });
+        Scene.Enter(PlaySetup.Current.Scene);
+        var play = GameController.THIS!;
+        bool wasShown = false;
+
+        Scene.WaitFor(() =>
+        {
+            wasShown |= play.startAnimations.Exists(static animation => animation.IsActive);
+            return play.isPlaying();
+        });
+
+        GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY = 1;
+        Assert.Equal(isShown, wasShown);
+    }
+
     [Fact]
     public void TheQueueGoesOnAfterAFailureAndCallsEverybodyOnce()
     {

@@ -38,7 +38,7 @@ public partial class GameController
         HideSingers(mapData);
         yield return LoadCountdownCosmetic(mapData);
         PrepareStartAnimations();
-        bool isShownAlready = startAnimations.Count > 0;
+        bool isShownAlready = stageAnimations.ArePlaying;
         if (isShownAlready)
             EndCover();
 
@@ -90,10 +90,11 @@ public partial class GameController
     /// <summary>Starts the animations before the song, if there are any and they haven't started yet.</summary>
     public virtual void PrepareStartAnimations()
     {
-        if (mapData is { } stage && startAnimations.Count == 0)
+        if (mapData is { } stage)
         {
             stageAnimations.Choose(stage);
-            startAnimations = stage.listStartAnimation;
+            if (startAnimations.Count == 0)
+                startAnimations = stage.listStartAnimation;
         }
 
         stageAnimations.PlayStartAnimations(startAnimations, OnLoadingDone);
@@ -273,7 +274,8 @@ public partial class GameController
     /// <summary>Starts the animation that a downloaded song may bring along, while the rest is still loading.</summary>
     private void PlayAnimationOfBundle(Song song)
     {
-        if (song.isIncludeInBuild || song.StartAnimationPrefabId.Length == 0 || AssetDeliveryDownload.Instance.GetMapAssetFromBunlde(song.StartAnimationPrefabId) is not { } animation)
+        if (song.isIncludeInBuild || song.StartAnimationPrefabId.Length == 0
+            || AssetDeliveryDownload.Instance.GetMapAssetFromBunlde(song.StartAnimationPrefabId) is not { } animation || !stageAnimations.IsShown(animation))
             return;
         startAnimations = [animation.Clone(background, active: false)];
         ReportLoadTime("startAnimation - " + song.StartAnimationPrefabId);

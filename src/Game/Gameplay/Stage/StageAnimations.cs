@@ -15,23 +15,31 @@ public sealed class StageAnimations(GameController play)
     private Action afterAnimationsAction;
     private Routine? animationRoutine;
 
-    /// <summary>Removes the story's animations outside story mode, and when the same song is played again. Free play may show none at all.</summary>
+    /// <summary>Whether animations are being played.</summary>
+    internal bool ArePlaying => animationRoutine is { IsDone: false };
+
+    /// <summary>Removes the animations that aren't shown in this play.</summary>
     internal void Choose(MapData stage)
     {
+        foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
+            list.RemoveAll(animation => !IsShown(animation));
+        toldStory = PlaySetup.Current.Rules.IsStory ? play.songID : null;
+    }
+
+    /// <summary>Whether an animation is shown in this play. Only the story shows its own, and not when the same song is played again. Free play may show none at all.</summary>
+    internal bool IsShown(SceneObject animation)
+    {
         bool isStory = PlaySetup.Current.Rules.IsStory;
-        if (!isStory && GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY == 0)
-            play.ClearStageAnimations();
-        if (!isStory || toldStory == play.songID)
-            foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
-                list.RemoveAll(static animation => animation.Get<InGameAnimationControl>() is { isStoryOnly: true });
-        toldStory = isStory ? play.songID : null;
+        return animation.Get<InGameAnimationControl>() is { isStoryOnly: true }
+            ? isStory && toldStory != play.songID
+            : isStory || GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY != 0;
     }
 
     /// <summary>Plays the animations before the song. Does nothing if they have begun already.</summary>
     /// <param name="then">Called when they are over or have been skipped.</param>
     internal void PlayStartAnimations(List<SceneObject> animations, Action then)
     {
-        if (animationRoutine is null && animations.Count > 0)
+        if (!ArePlaying && animations.Count > 0)
             Play(animations, play.mapData?.backgroundMusicStart, 0, then);
     }
 
