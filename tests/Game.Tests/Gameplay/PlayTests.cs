@@ -23,6 +23,19 @@ public class PlayTests
         Assert.True(controller.perfectCount > 5);
     }
 
+    /// <summary>The first of these songs ends before its music does.</summary>
+    [Theory]
+    [InlineData("night-shift_puddle", 70, GameMode.FreePlay)]
+    [InlineData("goldfish", 999, GameMode.PlinkrowFreePlay)]
+    public void AStartBehindTheEndBringsTheWholeSong(string song, int start, GameMode mode)
+    {
+        var play = new TestPlay(song, bot: true, part: (start, 0), mode: mode);
+
+        play.Until(() => play.Controller.perfectCount > 0, 30);
+
+        Assert.InRange(play.Music.HeardTime, 0, 20);
+    }
+
     /// <summary>Another sound device sets back only a running play, and only once. A lost play stays lost.</summary>
     [Fact]
     public void APlayThatStandsStillStaysWhereItIs()

@@ -85,9 +85,13 @@ public partial class MusicController : BPMTick
     {
         canStartGame = canGenerateNextNote = true;
         totalTimePlay = musicPlayer.GetLength();
-        if (totalTimePlay <= currentSong.startTime)
-            currentSong.startTime = 0;
         currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
+        if ((currentSong.endTime > 0 ? currentSong.endTime : totalTimePlay) <= currentSong.startTime)
+        {
+            currentSong.startTime = 0;
+            DebugSeekNoteToTime(-1);   // Lantern Hop has laid out its rafts from the old start on
+        }
+
         if (currentSong.startTime > 0)
             gameController.SkipTime(currentSong.startTime);
         DebugLogger.Log($"SongAudioLoadFinished totalTime :: {totalTimePlay} -- startTime :: {musicPlayer.GetTime()}");
