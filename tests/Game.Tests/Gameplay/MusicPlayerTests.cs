@@ -93,6 +93,28 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.InRange(video.speed, 1.4f, 2);
     }
 
+    [Theory]
+    [InlineData(GameMode.PlinkrowFreePlay)]
+    [InlineData(GameMode.CharacterTestV2)]
+    public void AVideoIsTheSongAlsoWhereTheStageIsHidden(GameMode mode)
+    {
+        string file = Path.Combine(folder, "video.mp4");
+        if (!TestVideo.Make(file))
+            return;
+        var play = new TestPlay(mode: mode);
+        var stage = Resources.Load<SceneObject>("maps/first-lantern")!.Clone();
+        var film = new SceneObject("Film", stage).Add<Video>(v => v.source = file);
+        film.Object.Add<VideoSiteVideoPlayer>();
+        var map = stage.Need<MapData>();
+        (map.videoPlayer, map.musicVoice, map.voiceData) = (film, null, null);
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (stage, "first-lantern");
+
+        play.Reload();
+        play.Load(() => play.Music.CanStartGame());
+
+        Assert.Equal(2, play.Music.GetTotalTimePlay(), 0.1f);
+    }
+
     [Fact]
     public void AVideoBeforeTheSongIsHeardOnceItCanBeSeen()
     {

@@ -10,6 +10,15 @@ public sealed partial class MapData
     public Sound? OpenMusic() =>
         !isVideoSiteVideoOnly && videoPlayer?.Object.Get<VideoSiteVideoPlayer>() is { } film ? film.OpenSound() : musicInst;
 
+    /// <summary>Makes the video invisible without stopping it, since it can be the song. Everything else on the stage can be hidden then.</summary>
+    public void HideVideo()
+    {
+        if (videoPlayer is not { Object: var film })
+            return;
+        film.SetParent(Object.Parent);
+        film.Alpha = 0;
+    }
+
     /// <summary>Takes over everything that belongs to another song.</summary>
     /// <param name="from">The song's own stage, which may be a template.</param>
     public void TakeSong(MapData from)
