@@ -5,7 +5,11 @@ public sealed class VideoFile
 {
     private readonly Lazy<string> path;
 
-    private VideoFile(AssetFile file) => path = new(() => file.Library.Files.PathOf(file.Name) ?? Unpack(file.Name, file.Read()));
+    private VideoFile(AssetFile file)
+    {
+        var read = file.Hold();
+        path = new(() => file.Library.Files.PathOf(file.Name) ?? Unpack(file.Name, read()));
+    }
 
     internal string Path => path.Value;
 
