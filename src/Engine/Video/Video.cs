@@ -121,6 +121,8 @@ public sealed class Video : Renderer
 
     protected override void OnDisable() => Close();   // nobody sees it; once enabled again, it continues from here
 
+    protected override void OnDestroy() => Close();   // it may have been prepared while it was hidden
+
     protected override void OnUpdate()
     {
         if (decoder is null)
@@ -146,6 +148,7 @@ public sealed class Video : Renderer
 
     private void Open(double from)
     {
+        Create();   // only then is a video told that it is destroyed, if it has never been shown
         Close();
         (Problem, Seconds, shownUntil, opened, IsPrepared) = (null, from, from, Stopwatch.GetTimestamp(), false);
         decoder = Path.Length == 0 ? null : VideoDecoder.Start(Path, from);

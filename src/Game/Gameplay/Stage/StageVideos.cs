@@ -18,7 +18,7 @@ public sealed class StageVideos
         stage.Object.GetAllBelow(films);
         foreach (var film in films)
         {
-            if (film.IsPlaying || !film.Object.ActiveInScene)
+            if (film.IsPlaying || (film.file is null && !film.Object.ActiveInScene))   // a server wouldn't wait until a hidden one is shown
                 continue;
             DebugLogger.Log($"Preload video : {film}");
             film.Prepare();
@@ -56,7 +56,7 @@ public sealed class StageVideos
     public void Rewind(float seconds)
     {
         foreach (var film in films)
-            if (film.Alive() is { } shown && shown != main)
+            if (film.Alive() is { Seconds: > 0 } shown && shown != main)
                 shown.Seek(shown.Seconds - seconds);
     }
 }
