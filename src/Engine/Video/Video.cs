@@ -9,12 +9,14 @@ namespace Engine;
 /// Shows a video without its sound, in the world or filling an interface object. It needs the program ffmpeg.
 /// Without that, every video fails at once, and whatever waits for it goes on.
 /// </summary>
+[ForStages]
 public sealed class Video : Renderer
 {
     /// <summary>A file of the assets.</summary>
     public VideoFile? file;
 
     /// <summary>Path or address of a video that isn't in the assets. Used if there is no <see cref="file"/>.</summary>
+    [PackedOnly]
     public string source = "";
 
     /// <summary>Whether it begins by itself.</summary>
