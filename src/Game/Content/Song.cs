@@ -136,6 +136,10 @@ public sealed class Song : ISongEntry
 
     public string ModOrWeekId => modId.Length > 0 ? modId : weekId;
 
+    /// <summary>Id of the tab in which the song is listed. Songs without a pack are grouped by the first part of their ids, or by week.</summary>
+    [JsonIgnore]
+    public string TabId => modId.Length > 0 ? modId : id.Split('_') is [var group, _, ..] ? group : weekId;
+
     /// <summary>Songs without a date count as the oldest.</summary>
     [JsonIgnore]
     public DateTime CreatedDate =>

@@ -61,7 +61,7 @@ internal sealed class WeekMap
             week = song.week,
             weekId = song.weekId,
             weekName = song.singer,
-            modId = song.modId.Length > 0 ? song.modId : song.id.Contains('_') ? song.id.Split('_')[0] : song.weekId,
+            modId = song.TabId,
             modName = song.modName.Length > 0 ? song.modName : song.singer,
             iconOP = song.opCharacterIcon,
         };

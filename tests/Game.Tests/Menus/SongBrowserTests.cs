@@ -256,6 +256,19 @@ public sealed class SongBrowserTests
         Assert.Equal((chosen.Song.id, true), (List.Chosen!.Song.id, List.IsChosenInView));
     }
 
+    /// <summary>Songs without a pack are in one tab if their ids begin alike.</summary>
+    [Fact]
+    public void ABannerLeadsToSongsWithoutAPack()
+    {
+        LevelController.ins.PrepareListSong(new SongData { listSong = [new() { id = "puddle-frog" }, new() { id = "winter_moon", weekId = "december" }] });
+        ModeSelectController.ins!.CloseSubScreen();
+        LevelController.ins.LookFor(nameof(ModeSelectScreen.FreePlay), "december");
+        ModeSelectController.ins.OnClickFreePlay();
+        scene.Step();
+
+        Assert.Equal("winter_moon", Shown);
+    }
+
     [Fact]
     public void ASongThatANewerCatalogueHasWithdrawnIsNotReplacedByAnother()
     {

@@ -116,6 +116,6 @@ public sealed class FreePlayController : Component
             return;
         levels.screenName = "";
         if (SongCatalogue.Current.FindFirst(levels.screenId) is { } wanted && levels.GetSong(wanted.id) is not null)
-            (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, wanted.ModOrWeekId, 0);
+            (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, wanted.TabId, 0);
     }
 }

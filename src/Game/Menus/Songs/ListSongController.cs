@@ -223,7 +223,7 @@ public sealed class ListSongController : Component, IListSource
             VIDEO_SITE_SONGS => catalogueSongs.Where(static l => l.Song.IsOnline),
             NEWS_SONGS => catalogueSongs.Where(static l => l.Song.songType != SongType.ADS).OrderByDescending(static l => l.Song.CreatedDate).Take(GameConfig.NUM_SONGS_NEW_IN_LIST),
             WEEK_SONGS => catalogueSongs.Where(l => l.Song.weekId == modIdToShow),
-            MOD_SONGS => catalogueSongs.Where(l => GroupOf(l.Song) == modIdToShow),
+            MOD_SONGS => catalogueSongs.Where(l => l.Song.TabId == modIdToShow),
             _ => [],
         });
         Remember(Chosen?.Song.id ?? "");   // Enter must not play a song that isn't listed
@@ -249,8 +249,4 @@ public sealed class ListSongController : Component, IListSource
     /// <summary>Whether the song is locked, and neither it nor the song before it has enough stars.</summary>
     private bool IsWonByStars(SongLine line) =>
         line.Lock.Films > 0 && line.Grade < GameConfig.NUMBER_STAR_TO_UNLOCK_SONG && lines[lines.IndexOf(line) - 1].Grade < GameConfig.NUMBER_STAR_TO_UNLOCK_SONG;
-
-    /// <summary>Returns the pack of a song. Songs without one are grouped by the first part of their ids, or by week.</summary>
-    private static string GroupOf(Song song) =>
-        song.modId.Length > 0 ? song.modId : song.id.Split('_') is [var group, _, ..] ? group : song.weekId;
 }
