@@ -32,14 +32,16 @@ public class MedleyTests
         string Seen() => medley.GetCurrentMap() is { map.ActiveInScene: true } current ? current.mapId : "";
     }
 
+    /// <summary>The next stage is always loaded ahead, even if an author wants only one to be kept.</summary>
     [Fact]
     public void AMissingStageIsLeftOut()
     {
         var scene = new TestScene(Assets.Folder);
-        var medley = scene.Add<SceneObjectHolder>().Object.Add<AllModLoader>(static m => m.listMapId =
-        [
-            new() { mapId = "medley/stone-gate" }, new() { time = 5, mapId = "medley/nowhere" }, new() { time = 9, mapId = "medley/forest-shrine" },
-        ]);
+        var medley = scene.Add<SceneObjectHolder>().Object.Add<AllModLoader>(static m =>
+        {
+            m.mapPoolSize = 1;
+            m.listMapId = [new() { mapId = "medley/stone-gate" }, new() { time = 5, mapId = "medley/nowhere" }, new() { time = 9, mapId = "medley/forest-shrine" }];
+        });
         SceneLoading.Instance.StartLoading();
         medley.StartRoutine(medley.LoadMaps());
         Assert.Equal("Loading stage stone-gate: 0%", SceneLoading.Instance.loadingText.Written);

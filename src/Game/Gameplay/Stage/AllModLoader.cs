@@ -14,7 +14,7 @@ public sealed class AllModLoader : Component
     /// <summary>Stages in the order in which they appear.</summary>
     public List<TimingMap> listMapId = [];
 
-    /// <summary>Number of stages that are kept loaded, including the current one.</summary>
+    /// <summary>Number of stages that are kept loaded. The current one and the next always are.</summary>
     public int mapPoolSize = 5;
 
     /// <summary>Covers the stage, but not the notes, while it changes.</summary>
@@ -41,13 +41,14 @@ public sealed class AllModLoader : Component
     public IEnumerator LoadMaps()
     {
         isLoadMapDone = false;
-        for (int i = currentMapIndex; i < Math.Min(currentMapIndex + mapPoolSize, maps.Count);)
+        int pool = Math.Max(2, mapPoolSize);
+        for (int i = currentMapIndex; i < Math.Min(currentMapIndex + pool, maps.Count);)
         {
             if (maps[i].map is null)
             {
                 if (SceneLoading.IsShown)
                     SceneLoading.Instance.ShowCustomLoadingText(TextTranslator.Translate(
-                        "Loading map {0} - progress {1}", Path.GetFileName(maps[i].mapId), 100 * i / Math.Min(mapPoolSize, maps.Count)));
+                        "Loading map {0} - progress {1}", Path.GetFileName(maps[i].mapId), 100 * i / Math.Min(pool, maps.Count)));
                 var load = Resources.LoadAsync<SceneObject>("maps/" + maps[i].mapId);
                 yield return load;
                 if (load.Result is not { } template)
