@@ -208,7 +208,7 @@ public sealed class ModeSelectController : SceneController
 
     private static GameMode? ModeOf(string screen) =>
         screen == nameof(ModeSelectScreen.CharacterTest) ? GameMode.CharacterTestV2
-        : Enum.TryParse<GameMode>(screen, out var mode) ? mode : null;
+        : ModeInfo.All.FirstOrDefault(info => info.Mode.ToString() == screen)?.Mode;
 
     private void Open(ModeSelectScreen screen, string label)
     {
