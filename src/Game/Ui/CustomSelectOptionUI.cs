@@ -22,6 +22,9 @@ public sealed class CustomSelectOptionUI : Component
 
     private int Last => optionObjs.Count - 1;
 
+    /// <summary>Returns the index of the option that is shown.</summary>
+    public int GetCurrentSelection() => currentIndex;
+
     /// <summary>Shows an option without calling the actions.</summary>
     public void SetCurrentSelection(int index)
     {

@@ -20,7 +20,7 @@ public sealed class WidgetTests : FreshStores
         {
             (step == "+" ? carousel.btnNext : carousel.btnPrevious).Click();
             seen.Add(options.FindIndex(static o => o.IsActive));
-            Assert.Equal(isRound || seen[^1] < 2, carousel.btnNext.Object.IsActive);
+            Assert.Equal((seen[^1], isRound || seen[^1] < 2), (carousel.GetCurrentSelection(), carousel.btnNext.Object.IsActive));
         }
 
         Assert.Equal(expected, string.Join(' ', seen));
