@@ -66,20 +66,20 @@ public sealed class SongData : IJsonOnDeserialized
     [JsonIgnore]
     public List<Song> listSongOffline => listSong.FindAll(s => s.isIncludeInBuild || AssetDeliveryDownload.Instance.IsDownloaded(s));
 
-    /// <summary>Icons of all singers, each only once.</summary>
+    /// <summary>Icons of all singers. There is only one of each name, because players' avatars are stored by name.</summary>
     [JsonIgnore]
     public List<Picture> CharacterIcons
     {
         get
         {
             if (characterIcons.Count == 0)
-                characterIcons.AddRange(listSong.SelectMany(s => (Picture?[])[s.myCharacterIcon, s.opCharacterIcon]).OfType<Picture>().Distinct());
+                characterIcons.AddRange(listSong.SelectMany(s => (Picture?[])[s.myCharacterIcon, s.opCharacterIcon]).OfType<Picture>().DistinctBy(NameOf));
             return characterIcons;
         }
     }
 
     /// <summary>Returns the first icon if there is none with this name.</summary>
-    public Picture? GetCharacterIcon(string iconId) => CharacterIcons.Find(i => Path.GetFileName(i.Path) == iconId) ?? CharacterIcons.FirstOrDefault();
+    public Picture? GetCharacterIcon(string iconId) => CharacterIcons.Find(i => NameOf(i) == iconId) ?? CharacterIcons.FirstOrDefault();
 
     public void OnDeserialized()
     {
@@ -99,4 +99,6 @@ public sealed class SongData : IJsonOnDeserialized
     }
 
     public void ClearAllSongAssets() => listSong.ForEach(s => s.ClearCachedAsset());
+
+    private static string NameOf(Picture icon) => Path.GetFileName(icon.Path);
 }
