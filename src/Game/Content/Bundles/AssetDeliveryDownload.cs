@@ -116,7 +116,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
         return ApplicationClient.Instance.AssetClient.Download(first, path, allowToCache: true, isLoadData: false, second, BundleFile.IsReadable).Then(file =>
         {
             if (!file.isFromCache)
-                DataStores.Instance.ProfileStore.SetSongAssetTime(song.id, TimeUtil.GetNow());
+                DataStores.Instance.ProfileStore.SetSongAssetTime(song.id, DateTime.UtcNow);
             DebugLogger.Log($"Download file completed :: {song.id}");
             onDone(true);
         }, _ => onDone(false), onProgress);
