@@ -256,6 +256,21 @@ public sealed class SongBrowserTests
         Assert.Equal((chosen.Song.id, true), (List.Chosen!.Song.id, List.IsChosenInView));
     }
 
+    /// <summary>With a slow connection they arrive while the player is buying or already loading a song.</summary>
+    [Fact]
+    public void NewSongsAreAnnouncedNeitherOverAQuestionNorOverAPlay()
+    {
+        CommonPopup.ins.Show("", "Unlock this song?", "Yes", null, closeWhenTouchOut: true);
+        LevelController.ins.PrepareListSong(new SongData { listSong = SongCatalogue.Current.Data.listSong });
+        scene.Step();
+        Assert.Equal("Unlock this song?", CommonPopup.ins.messageText.Written);
+
+        List.starter.Play(List.Lines.First(static l => l.Lock.IsOpen));
+        CommonPopup.ins.Hide();
+        scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
+        Assert.False(CommonPopup.ins.IsShown);
+    }
+
     /// <summary>Songs without a pack are in one tab if their ids begin alike.</summary>
     [Fact]
     public void ABannerLeadsToSongsWithoutAPack()

@@ -8,8 +8,9 @@ internal sealed class NewSongs
 {
     private object? known;
 
-    /// <summary>Whether there is a newer catalogue than the one on the screen.</summary>
-    public bool HaveArrived => !ReferenceEquals(known, SongCatalogue.Current);
+    /// <summary>Whether there is a newer catalogue than the one on the screen. False while another question is open or something is being loaded.</summary>
+    public bool HaveArrived => !ReferenceEquals(known, SongCatalogue.Current)
+        && ModeSelectController.ins?.isLoadingScene != true && !SceneLoading.IsShown && !CommonPopup.ins.IsShown;
 
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;
