@@ -1,4 +1,6 @@
+using LanternBeat.Ads;
 using LanternBeat.Content;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;
@@ -8,9 +10,11 @@ internal sealed class NewSongs
 {
     private object? known;
 
-    /// <summary>Whether there is a newer catalogue than the one on the screen. False while another question is open or something is being loaded.</summary>
-    public bool HaveArrived => !ReferenceEquals(known, SongCatalogue.Current)
-        && ModeSelectController.ins?.isLoadingScene != true && !SceneLoading.IsShown && !CommonPopup.ins.IsShown;
+    /// <summary>Whether there is a newer catalogue than the one on the screen, and the player can be asked about it now.</summary>
+    public bool HaveArrived => !ReferenceEquals(known, SongCatalogue.Current) && !IsPlayerBusy;
+
+    /// <summary>Whether the question would lie over another one, a film, or a play that is being loaded.</summary>
+    private static bool IsPlayerBusy => !OpeningQueue.IsFree || AdsManager.Instance.IsBusy || ModeSelectController.ins is { isLoadingScene: true };
 
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;
