@@ -125,6 +125,27 @@ public sealed class DownloadTests : ContentWorld
         }
     }
 
+    [Fact]
+    public void TheQuestionAboutASlowServerMakesRoomForASong()
+    {
+        GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 0;
+        GameController.THIS = new();   // still loading
+        try
+        {
+            Scene.Add<Host>().StartRoutine(Download(Server.Address + "/slow/song", Server.Address + "/song"));
+            Scene.WaitFor(() => CommonPopup.ins.IsShown);
+            GameController.THIS.isGameStarted = true;
+            Scene.Run(0.1f);
+
+            Assert.False(CommonPopup.ins.IsShown);
+        }
+        finally
+        {
+            GameController.THIS = null!;
+            GameConfig.TIME_WAIT_DOWNLOAD_TO_CHANGE_SERVER = 20;
+        }
+    }
+
     [Theory]
     [InlineData("/packs/a%20b.bundle?v=3")]
     [InlineData("/gamedata.dat")]

@@ -14,14 +14,10 @@ internal sealed class SlowServerQuestion : IDisposable
     /// <summary>Asks, but neither over the notes of a play nor in place of another popup. Call it again until there is an answer.</summary>
     public void AskOnce()
     {
-        if (wasAsked || CommonPopup.ins.IsShown || GameController.THIS is { isGameStarted: true })
-            return;
-        wasAsked = isShown = true;
-        CommonPopup.ins.SetBGEnable(false);
-        CommonPopup.ins.Show(
-            "", TextTranslator.Translate("The server is too slow, do you want to change to another server?"),
-            TextTranslator.Translate("Yes"), () => Answer(true),
-            TextTranslator.Translate("No"), () => Answer(false), closeWhenTouchOut: false);
+        if (GameController.THIS is { isGameStarted: true })
+            Hide();   // the player was asked while the play was still loading
+        else if (!wasAsked && !CommonPopup.ins.IsShown)
+            Ask();
     }
 
     public void Hide()
@@ -32,6 +28,16 @@ internal sealed class SlowServerQuestion : IDisposable
     }
 
     public void Dispose() => Hide();
+
+    private void Ask()
+    {
+        wasAsked = isShown = true;
+        CommonPopup.ins.SetBGEnable(false);
+        CommonPopup.ins.Show(
+            "", TextTranslator.Translate("The server is too slow, do you want to change to another server?"),
+            TextTranslator.Translate("Yes"), () => Answer(true),
+            TextTranslator.Translate("No"), () => Answer(false), closeWhenTouchOut: false);
+    }
 
     private void Answer(bool yes)
     {
