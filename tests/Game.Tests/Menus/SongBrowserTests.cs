@@ -271,6 +271,19 @@ public sealed class SongBrowserTests
         Assert.False(CommonPopup.ins.IsShown);
     }
 
+    /// <summary>Remote values may come after the list was opened.</summary>
+    [Fact]
+    public void NewPricesAreShownWithoutAQuestion()
+    {
+        int usual = GameConfig.NUM_COIN_UNLOCK_EACH_SONG;
+        GameConfig.NUM_COIN_UNLOCK_EACH_SONG = 70;
+        LevelController.ins.PrepareListSong();
+        GameConfig.NUM_COIN_UNLOCK_EACH_SONG = usual;
+        scene.Step();
+
+        Assert.Equal((70, false), (List.Lines.First(static l => l.Lock.Coins > 0).Lock.Coins, CommonPopup.ins.IsShown));
+    }
+
     /// <summary>Songs without a pack are in one tab if their ids begin alike.</summary>
     [Fact]
     public void ABannerLeadsToSongsWithoutAPack()

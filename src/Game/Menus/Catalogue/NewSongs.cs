@@ -8,10 +8,7 @@ namespace LanternBeat.Menus;
 /// <summary>Asks before a newer catalogue replaces the songs that the player is looking at.</summary>
 internal sealed class NewSongs
 {
-    private object? known;
-
-    /// <summary>Whether there is a newer catalogue than the one on the screen, and the player can be asked about it now.</summary>
-    public bool HaveArrived => !ReferenceEquals(known, SongCatalogue.Current) && !IsPlayerBusy;
+    private SongCatalogue? known;
 
     /// <summary>Whether the question would lie over another one, a film, or a play that is being loaded.</summary>
     private static bool IsPlayerBusy => !OpeningQueue.IsFree || AdsManager.Instance.IsBusy || ModeSelectController.ins is { isLoadingScene: true };
@@ -19,11 +16,22 @@ internal sealed class NewSongs
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;
 
-    /// <summary>Asks once for each new catalogue.</summary>
-    /// <param name="refresh">Shows the new songs; called if the player agrees.</param>
-    public void Ask(Action refresh)
+    /// <summary>Call this every frame. It asks once for each new catalogue. Nobody is asked if remote values have only changed prices or the order.</summary>
+    /// <param name="refresh">Shows the songs as they are now.</param>
+    public void Follow(Action refresh)
     {
+        if (known == SongCatalogue.Current || IsPlayerBusy)
+            return;
+        bool hasNewSongs = known?.Data != SongCatalogue.Current.Data;
         Take();
+        if (hasNewSongs)
+            Ask(refresh);
+        else
+            refresh();
+    }
+
+    private static void Ask(Action refresh)
+    {
         var popup = CommonPopup.ins;
         popup.Show(
             "", TextTranslator.Translate("New song data is downloaded, do you want to refresh list song now?"),

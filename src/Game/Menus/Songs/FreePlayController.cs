@@ -99,8 +99,7 @@ public sealed class FreePlayController : Component
 
     protected override void OnUpdate()
     {
-        if (newSongs.HaveArrived)
-            newSongs.Ask(Refresh);
+        newSongs.Follow(Refresh);
         if (Time.SinceStart - chosenAt < RestSeconds)
             return;
         chosenAt = double.PositiveInfinity;

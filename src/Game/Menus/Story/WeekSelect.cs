@@ -120,8 +120,7 @@ public sealed class WeekSelect : Component
 
     protected override void OnUpdate()
     {
-        if (newSongs.HaveArrived)
-            newSongs.Ask(Open);
+        newSongs.Follow(Open);
         if (Time.SinceStart - shownAt < RestSeconds)
             return;
         shownAt = double.PositiveInfinity;
