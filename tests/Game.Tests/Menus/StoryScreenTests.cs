@@ -14,6 +14,7 @@ public sealed class StoryScreenTests
     public StoryScreenTests()
     {
         Preferences.Close();
+        PlayerProgressStore.IsLoginBonusShown = true;   // otherwise the popup with the lanterns would take the keys
         scene = new(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         scene.Enter(SceneNames.ModeSelect);
