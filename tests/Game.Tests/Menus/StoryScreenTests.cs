@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Menus;
@@ -107,6 +108,22 @@ public sealed class StoryScreenTests
         ModeSelectController.ins!.OnClickStoryMode();
         scene.Run(0.5f);
         Assert.Equal(("MISS PARASOL", "start"), (Shown, Button));
+    }
+
+    /// <summary>The number of the chosen week has changed then.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWeekThatIsNewInTheStoryChangesNothingForThePlayer(bool refreshes)
+    {
+        scene.Strike(Key.Right);
+        var songs = SongCatalogue.Current.Data.listSong;
+        LevelController.ins.PrepareListSong(new() { listSong = [.. songs[..4], new() { id = "newcomer", weekId = "new" }, .. songs[4..]] });
+        scene.Run(0.1f);
+        (refreshes ? CommonPopup.ins.button1 : CommonPopup.ins.button2).Click();
+        scene.Run(0.1f);
+
+        Assert.Equal(("MISS PARASOL", "parasol"), (Shown, LevelController.ins.GetWeekSong(LevelController.ins.currentWeek)[0].id));
     }
 
     [Fact]

@@ -108,6 +108,16 @@ public sealed partial class LevelController
 
     private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
 
+    /// <summary>Keeps the chosen weeks of the stories, because a newer catalogue may number them differently.</summary>
+    private void FollowWeeks(WeekMap before)
+    {
+        if (gameMode == GameMode.EventMode)
+            return;   // events count their own weeks
+        (chosenStoryWeek, chosenRisingWeek) = (Follow(chosenStoryWeek), Follow(chosenRisingWeek));
+
+        int? Follow(int? week) => week is { } number && before.Find(number) is { } info ? weeksInfo.Find(w => w.weekId == info.weekId)?.week : week;
+    }
+
     /// <summary>Falls back to the first song if this one is unknown, so that the play can start anyway.</summary>
     private void Choose(string songId, int place)
     {

@@ -34,7 +34,12 @@ public sealed partial class LevelController
     {
         mustPrepare = false;
         if (songData is not null)
+        {
+            var before = weeks;
             SongCatalogue.Current = new(songData);
+            FollowWeeks(before);
+        }
+
         UpdateListSong();
         DebugLogger.Log($"Prepare list song done  new songs {SongCatalogue.NewestOf(listSong).Count}");
     }
