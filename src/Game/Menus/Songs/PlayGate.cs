@@ -186,7 +186,8 @@ public static class PlayGate
             yield break;
         }
 
-        if (!song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
+        bool isGone = levels.GetSong(setup).id != song.id;   // a newer catalogue without it may have come during the download
+        if (isGone || !song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
         {
             PlaySetup.Current = before;
             SceneLoading.Instance.EndLoading();
