@@ -16,10 +16,13 @@ public partial class SceneController
         string ids = $"gId: {Application.ProductName}\nsId: {song.Id}{(country.Length > 0 ? "\ncId: " : "")}{country}";
         string message = TextTranslator.Translate(
             "Download song fail, please turn on internet connection or use VPN to download again!\n\nContact us via discord to request song and feature!");
+        bool hasChat = Application.IsLink(GameConfig.DISCORD_URL);
+        if (!hasChat)
+            message = message.Split("\n\n")[0];   // the rest invites players to it
         popup.ShowWithIcon(
             "", $"<color=#f54900>{ids}</color>\n\n{message}", popup.iconGame,
             TextTranslator.Translate("OK"), GoHome,
-            Application.IsLink(GameConfig.DISCORD_URL) ? TextTranslator.Translate("Contact Us") : "", static () => Application.OpenLink(GameConfig.DISCORD_URL),
+            hasChat ? TextTranslator.Translate("Contact Us") : "", static () => Application.OpenLink(GameConfig.DISCORD_URL),
             Application.IsLink(GameConfig.GUIDE_USE_VPN_URL) ? TextTranslator.Translate("Use VPN") : "", static () => Application.OpenLink(GameConfig.GUIDE_USE_VPN_URL),
             closeWhenTouchOut: false);
 

@@ -121,7 +121,7 @@ public class OverlayTests
     [Theory]
     [InlineData("", 1)]
     [InlineData("https://example.org/help", 2)]
-    public void ButtonsThatLeadNowhereArentShown(string help, int buttons)
+    public void NothingLeadsToAPlaceThatIsntThere(string help, int buttons)
     {
         string usual = GameConfig.DISCORD_URL;
         GameConfig.DISCORD_URL = help;
@@ -131,6 +131,7 @@ public class OverlayTests
         GameConfig.DISCORD_URL = usual;
         var popup = CommonPopup.ins;
         Assert.Equal(buttons, new[] { popup.button1, popup.button2, popup.button3, popup.button4 }.Count(static b => b.Object.IsActive));
+        Assert.Equal(help.Length > 0, popup.messageText.Written.Contains("Discord", StringComparison.OrdinalIgnoreCase));
     }
 
     [Fact]
