@@ -271,6 +271,18 @@ public sealed class SongBrowserTests
         Assert.False(CommonPopup.ins.IsShown);
     }
 
+    [Fact]
+    public void AllSongsAreShownAfterTheOpenPackIsGone()
+    {
+        Scenes.Find<FreePlayController>()!.SelectListSong(ListSongController.MOD_SONGS, "night-shift");
+        LevelController.ins.PrepareListSong(new SongData { listSong = [new() { id = "puddle-frog" }] });
+        scene.Step();
+        CommonPopup.ins.OnClickButton1();
+        scene.Run(0.5f);
+
+        Assert.Equal("puddle-frog", Shown);
+    }
+
     /// <summary>Remote values may come after the list was opened.</summary>
     [Fact]
     public void NewPricesAreShownWithoutAQuestion()

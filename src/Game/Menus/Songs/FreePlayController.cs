@@ -64,6 +64,8 @@ public sealed class FreePlayController : Component
     {
         newSongs.Take();
         OpenWeekThatWasAskedFor();
+        if (State.tab == ListSongController.MOD_SONGS && !LevelController.ins.listSong.Exists(s => s.TabId == State.tabId))
+            (State.tab, State.tabId) = (ListSongController.ALL_SONGS, "");   // a newer catalogue no longer has the pack
         tabHeaderController.LoadListTabHeader(State.tab, State.tabId);
         listSongController.PrepareListSong();
         listSongController.loadListSong(State.tab, State.tabId, State.scrollIndex);
