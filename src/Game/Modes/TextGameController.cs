@@ -111,7 +111,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
 
     public string RandomText(int seconds)
     {
-        var fitting = dataConfig.FindAll(group => group.time <= seconds);
+        var fitting = dataConfig.FindAll(group => group.time <= seconds && group.listText.Count > 0);
         float drawn = Dice.Range(0, fitting.Sum(static group => group.percent));
         foreach (var group in fitting)
         {

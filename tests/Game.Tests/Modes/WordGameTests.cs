@@ -15,7 +15,7 @@ public partial class WordGameTests
     {
         var play = new TestPlay("parasol", GameDifficultMode.easy);   // so that a player who hits nothing survives until the word comes
         var game = TextGameController.ins!;
-        game.dataConfig = [new() { time = 5, percent = 1, listText = ["FJORD"] }];
+        game.dataConfig = [new() { time = 5, percent = 99 }, new() { time = 5, percent = 1, listText = ["FJORD"] }];   // the first has no words yet
         var puzzle = game.Object.Children[0];
         play.Until(() => puzzle.IsActive, 60);
         float health = play.Controller.healthBar.currentHealth;
