@@ -238,7 +238,8 @@ public sealed class GoalTests : Player
     private void Touch(string goal)
     {
         Scene.Enter(SceneController.SCENE_MODE_SELECT);
-        ModeSelectController.ins!.OpenSubScreen("achievements");
+        ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.StoryModeNoteUp));   // it has a chosen week of its own
+        ModeSelectController.ins.OpenSubScreen("achievements");
         Scene.Run(1);
         var rows = new List<AchievementItemController>();
         Scenes.Root.GetAllBelow(rows);

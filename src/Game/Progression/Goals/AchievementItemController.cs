@@ -86,6 +86,7 @@ public sealed class AchievementItemController : Component
 
     private static void OpenWeek(int? week)
     {
+        LevelController.ins.SetGameMode(GameMode.StoryMode);   // the story with rising notes has a chosen week of its own
         if (week >= 0)
             LevelController.ins.currentWeek = week.Value;
         ModeSelectController.ins?.OpenSubScreen("StoryMode");
