@@ -182,6 +182,21 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void ASongThatHasEndedIsHeardAgainWhenItsButtonIsPressedAgain()
+    {
+        PlayerProgressStore.SetPlayRepeatMusicType(0);
+        MusicPlayerScreen.ins!.Open(List.Lines[1].Song);
+        scene.WaitFor(static () => SongPreview.Instance.IsPlaying);
+        SongPreview.Instance.Seek(SongPreview.Instance.Length);
+        scene.Run(0.1f);
+        Assert.False(SongPreview.Instance.IsPlaying);
+
+        MusicPlayerScreen.ins.Open(List.Lines[1].Song);
+
+        Assert.True(SongPreview.Instance.IsPlaying);
+    }
+
+    [Fact]
     public void EscapeClosesTheMusicPlayerAndThenTheSongs()
     {
         MusicPlayerScreen.ins!.Open(List.Lines[1].Song);

@@ -44,6 +44,7 @@ public sealed class MusicPlayerScreen : Component
     {
         OnClickButtonShow();
         Preview.Play(song);
+        Preview.Resume();   // the same song may be paused or at its end
     }
 
     public void OnClickButtonShow() => Slide(isShown: true);
