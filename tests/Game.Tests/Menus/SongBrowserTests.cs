@@ -316,6 +316,7 @@ public sealed class SongBrowserTests
     public void ABannerLeadsToSongsWithoutAPack()
     {
         LevelController.ins.PrepareListSong(new SongData { listSong = [new() { id = "puddle-frog" }, new() { id = "winter_moon", weekId = "december" }] });
+        Scenes.Find<FreePlayController>()!.search.Content = "frog";   // the player's own search
         ModeSelectController.ins!.CloseSubScreen();
         LevelController.ins.LookFor(nameof(ModeSelectScreen.FreePlay), "december");
         ModeSelectController.ins.OnClickFreePlay();

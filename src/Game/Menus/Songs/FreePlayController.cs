@@ -116,7 +116,9 @@ public sealed class FreePlayController : Component
         if (levels.screenName != gameMode.ToString())
             return;
         levels.screenName = "";
-        if (SongCatalogue.Current.FindFirst(levels.screenId) is { } wanted && levels.GetSong(wanted.id) is not null)
-            (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, wanted.TabId, 0);
+        if (SongCatalogue.Current.FindFirst(levels.screenId) is not { } wanted || levels.GetSong(wanted.id) is null)
+            return;
+        (State.tab, State.tabId, State.scrollIndex) = (ListSongController.MOD_SONGS, wanted.TabId, 0);
+        search.Content = "";
     }
 }
