@@ -127,6 +127,16 @@ public sealed class StoryScreenTests
     }
 
     [Fact]
+    public void AWeekThatIsGoneMakesWayForOneThatCanBePlayed()
+    {
+        scene.Strike(Key.Right);
+        LevelController.ins.PrepareListSong(new() { listSong = SongCatalogue.Current.Data.listSong.FindAll(static s => s.weekId != "umbrella-alley") });
+        scene.Run(0.1f);
+
+        Assert.Equal(("PUDDLE", "start"), (Shown, Button));
+    }
+
+    [Fact]
     public void TheWayShowsAllWeeksOfThePackAlsoClearedOnes()
     {
         LevelController.ins.UnlockWeek(2, GameMode.StoryMode);

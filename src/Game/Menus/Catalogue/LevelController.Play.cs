@@ -111,9 +111,9 @@ public sealed partial class LevelController
     /// <summary>Keeps the chosen weeks of the stories, because a newer catalogue may number them differently.</summary>
     private void FollowWeeks(WeekMap before)
     {
-        if (gameMode == GameMode.EventMode)
-            return;   // events count their own weeks
-        (chosenStoryWeek, chosenRisingWeek) = (Follow(chosenStoryWeek), Follow(chosenRisingWeek));
+        chosenRisingWeek = Follow(chosenRisingWeek);
+        if (gameMode != GameMode.EventMode)
+            chosenStoryWeek = Follow(chosenStoryWeek);   // during an event it is the number of the event's week
 
         int? Follow(int? week) => week is { } number && before.Find(number) is { } info ? weeksInfo.Find(w => w.weekId == info.weekId)?.week : week;
     }

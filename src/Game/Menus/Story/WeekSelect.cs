@@ -91,7 +91,7 @@ public sealed class WeekSelect : Component
         {
             PlayGate.Fetch(first, () => RewardFilm.Watch(() =>
             {
-                Levels.UnlockWeek(week, mode);
+                PlayerProgressStore.SetWeekUnlock(mode, first.weekId, 1);   // by id, because numbers change with the catalogue
                 EventReporterHub.Instance.Navigation.ReportClick("Unlock week");
                 EventReporterHub.Instance.Game.ReportValueEvent($"WeekSelect:{(mode == GameMode.StoryModeNoteUp ? "NoteUp" : "")}UnlockWeek:{week}", 1);
                 RefreshWeek();
@@ -120,7 +120,10 @@ public sealed class WeekSelect : Component
 
     protected override void OnUpdate()
     {
-        newSongs.Follow(Open);
+        if (Levels.IsWeekChosen)
+            newSongs.Follow(Open);
+        else
+            Open();   // a newer catalogue no longer has the week
         if (Time.SinceStart - shownAt < RestSeconds)
             return;
         shownAt = double.PositiveInfinity;
