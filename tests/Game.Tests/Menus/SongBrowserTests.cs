@@ -110,6 +110,7 @@ public sealed class SongBrowserTests
     [Fact]
     public void ASongThatAnotherScreenSearchesForIsFoundOnce()
     {
+        Scenes.Find<FreePlayController>()!.SelectListSong(ListSongController.MOD_SONGS, "canal-town");   // without that song
         foreach (string screen in new[] { "search_Lamps Out", "FreePlay" })
         {
             ModeSelectController.ins!.CloseSubScreen();

@@ -46,8 +46,13 @@ public sealed class FreePlayController : Component
         tabHeaderController.SetTabEnable(tab, id);
     }
 
-    /// <summary>Fills in the search field, until the list is closed.</summary>
-    public void SearchSong(string text) => search.Content = searched = text;
+    /// <summary>Fills in the search field, until the list is closed. Then all songs are shown, so that the one that was found is among them.</summary>
+    public void SearchSong(string text)
+    {
+        if (State.tab != ListSongController.ALL_SONGS)
+            SelectListSong(ListSongController.ALL_SONGS, "");
+        search.Content = searched = text;
+    }
 
     /// <summary>Starts the short wait after which the selected song is previewed.</summary>
     public void OnSongSelected() => chosenAt = Time.SinceStart;
