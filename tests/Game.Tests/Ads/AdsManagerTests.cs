@@ -82,6 +82,18 @@ public sealed class AdsManagerTests : IDisposable
         Assert.Equal(hasAd, AdsManager.ins.isShowingFullVideoAds);
     }
 
+    [Fact]
+    public void ASongThatIsWithdrawnDuringTheAdBeforeItIsNotReplacedByAnother()
+    {
+        AnAdMayComeBetweenAMenuAndASong("puddle-frog", 2, 1, hasAd: true);
+        LevelController.ins.PrepareListSong(new SongData { listSong = [new() { id = "goldfish" }] });
+
+        network.Say(AdEvent.Closed);
+        scene.Run(0.3f);
+
+        Assert.True(CommonPopup.ins.IsShown);
+    }
+
     /// <summary>The answers to the player if the ad fails, and if it is only closed.</summary>
     [Theory]
     [InlineData(AdKind.Interstitial, "skip", "success")]

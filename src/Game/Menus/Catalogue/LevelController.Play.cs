@@ -103,7 +103,7 @@ public sealed partial class LevelController
     public Song GetSong(PlaySetup play) =>
         (play.SongId.Length == 0 ? index.OfWeek(currentWeek).FirstOrDefault() : GetSong(play.SongId))
         ?? SongCatalogue.Current.Find(play.SongId)
-        ?? songDataCharacterTest?.listSong.Find(s => s.id == play.SongId)
+        ?? (play.Rules.Songs == SongSet.CharacterTest ? songDataCharacterTest?.listSong.Find(s => s.id == play.SongId) : null)
         ?? GetCurrentSong();
 
     private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;

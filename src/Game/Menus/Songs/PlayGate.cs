@@ -186,7 +186,8 @@ public static class PlayGate
             yield break;
         }
 
-        bool isGone = levels.GetSong(setup).id != song.id;   // a newer catalogue without it may have come during the download
+        yield return Wait.Until(() => isAdOver);
+        bool isGone = levels.GetSong(setup).id != song.id;   // a newer catalogue without it may have come during the download or the ad
         if (isGone || !song.isIncludeInBuild && !AssetDeliveryDownload.Instance.IsLoaded(song))
         {
             PlaySetup.Current = before;
@@ -195,7 +196,6 @@ public static class PlayGate
             yield break;
         }
 
-        yield return Wait.Until(() => isAdOver);
         DebugLogger.Log($"Time CheckAndDownloadMapData : {Time.SinceStart - levels.timeStartLoadGame}");
         string scene = levels.Begin(setup);
         AudioManager2.Instance.PlaySFX("confirmMenu");
