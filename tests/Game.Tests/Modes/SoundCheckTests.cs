@@ -11,7 +11,7 @@ public class SoundCheckTests
     [Fact]
     public void EveryTouchIsTheNextNote()
     {
-        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: TestPlay.Notes((1, 3, 0), (0, 6, 0), (2, 30, 0), (3, 60, 0)));
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: TestPlay.Notes((1, 3, 0), (0, 6, 0), (2, 30, 0)));
         var controller = play.Controller;
         List<(int Lane, int Midi)> sung = [];
         controller.onTouchBox += note => sung.Add((note!.lane, note.boxBaseData.midi));
@@ -38,11 +38,22 @@ public class SoundCheckTests
         // A long silence before the next note is skipped.
         play.Until(() => controller.gameState == GameState.PAUSE_TUTORIAL, 5);
         Assert.Equal(30, play.Music.HeardTime, 0.3f);
+    }
 
-        // A touch skips it at once.
-        play.Scene.Strike(Key.J);
-        play.Scene.Strike(Key.K);
-        Assert.Equal((4, 60), (sung.Count, (int)MathF.Round(play.Music.HeardTime)));
+    [Fact]
+    public void ATouchSkipsAPauseButALongNoteIsSungToItsEnd()
+    {
+        (int, float, float)[] notes = [.. Enumerable.Range(1, 10).Select(static i => (i % 4, i * 4.9f, i / 10 * 3f)), (0, 60, 0)];   // only the tenth is long
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: TestPlay.Notes(notes));
+        int sung = 0;
+        play.Controller.onTouchBox += _ => sung++;
+        for (int i = 1; i < 10; i++)
+            play.Scene.Strike(Key.J);
+        Assert.Equal(9, sung);
+
+        play.Scene.Press(Key.J, isDown: true, Time.SinceStart);
+        play.Scene.Run(2);
+        Assert.Equal(51, play.Music.HeardTime, 0.1f);
     }
 
     [Fact]

@@ -14,6 +14,7 @@ namespace LanternBeat.Modes;
 public abstract class SoundCheckController : GameController
 {
     private const float Breath = 1;   // seconds of silence that aren't skipped
+    private const float Hair = 0.01f;   // seconds; a jump to the very moment at which a note appears could end just before it
     private const float BesideSinger = 2.1f;   // units from the singer in the middle to the combo text
 
     /// <summary>How far behind the line a note may be before the song waits for it, in units.</summary>
@@ -42,7 +43,7 @@ public abstract class SoundCheckController : GameController
             return;
         if (IsAnyoneWaiting())
             PauseTutorial();
-        else if (timeSinceLastHit > Breath && !HasOwnNoteOnScreen(side))
+        else if (timeSinceLastHit > Breath && !HasOwnNote())
             LeaveOutOthers(Breath);
     }
 
@@ -87,7 +88,7 @@ public abstract class SoundCheckController : GameController
     private void PutDown(in Touch touch)
     {
         int lane = GetLanePress(mainCamera.ToWorld(touch.Position).X, side);
-        if (!HasOwnNoteOnScreen(side))
+        if (!HasOwnNote())
         {
             LeaveOutOthers(0);
             noteMaker.GenerateNotes();
@@ -145,9 +146,18 @@ public abstract class SoundCheckController : GameController
                 continue;
             float silence = notes[i].start_time + NoteDelay - lookAheadTime;
             if (silence > least)
-                SkipTime(silence);
+                SkipTime(silence + Hair);
             return;
         }
+    }
+
+    /// <summary>Whether a note of the player is still to be sung, or is being held. The beginning of a long one may be out of sight.</summary>
+    private bool HasOwnNote()
+    {
+        foreach (var note in fieldNotes)
+            if (note is { IsPlayed: true, isTouchEnded: false })
+                return true;
+        return false;
     }
 
     private BoxBase? FindNext()
