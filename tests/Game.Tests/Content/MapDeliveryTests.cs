@@ -104,11 +104,12 @@ public sealed class MapDeliveryTests : ContentWorld
         Assert.Equal("Mended", maps.GetMap(far)?.Name);
     }
 
-    /// <summary>Lantern Hop shows no animations. An operator can also switch them off.</summary>
+    /// <summary>Lantern Hop and Sound Check show no animations. An operator can also switch them off.</summary>
     [Theory]
     [InlineData(GameMode.FreePlay, 1, true)]
     [InlineData(GameMode.FreePlay, 0, false)]
     [InlineData(GameMode.PlinkrowFreePlay, 1, false)]
+    [InlineData(GameMode.CharacterTestV2, 1, false)]
     public void ASongThatBringsAnAnimationBeginsInEveryMode(GameMode mode, int areShown, bool isShown)
     {
         GameConfig.CONTENT_HOST = Server.Address;

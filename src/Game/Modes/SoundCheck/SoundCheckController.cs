@@ -50,10 +50,11 @@ public abstract class SoundCheckController : GameController
     /// <summary>Switches off all that follows the song on a stage, because the song jumps here and isn't heard.</summary>
     public override void OnMapLoaded(MapData stage)
     {
-        (stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation) = ([], [], []);
         stage.isShowOpNote = false;
         stage.Object.Find<DataEventHandler>()?.Object.DestroyNow();
     }
+
+    public override void PrepareStartAnimations() => ClearStageAnimations();
 
     public override void MissNote(int lane, int damage, string tag)
     {
