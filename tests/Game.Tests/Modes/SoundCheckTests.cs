@@ -57,6 +57,20 @@ public class SoundCheckTests
     }
 
     [Fact]
+    public void WhoPausesWhileTheSongWaitsCanLeaveWithKeys()
+    {
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTestV2);
+        play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);
+        play.Scene.Strike(Key.Escape);
+        play.Scene.Run(1);
+
+        foreach (var key in new[] { Key.Down, Key.Down, Key.Down, Key.Right, Key.Enter })
+            play.Scene.Strike(key);
+
+        play.Scene.WaitFor(static () => Scenes.ActiveName == SceneNames.ModeSelect);
+    }
+
+    [Fact]
     public void TheMelodyLiesInTheRangeOfTheVoiceAndEachToneHasItsLane()
     {
         var play = new TestPlay(mode: GameMode.CharacterTest);

@@ -44,7 +44,7 @@ public partial class GameController
     internal bool IsStageLifted => stageLift > 0;
 
     /// <summary>Whether keys play notes. Otherwise they control what lies over the play.</summary>
-    protected internal virtual bool KeysPlay => gameState is GameState.PREPARING or GameState.PLAYING or GameState.PAUSE_TUTORIAL;
+    protected internal virtual bool KeysPlay => gameState is GameState.PREPARING or GameState.PLAYING || gameState == GameState.PAUSE_TUTORIAL && canTouchedNote;
 
     protected internal virtual void GiveKeysToLanes() => laneKeys.GiveToLanes();
 
