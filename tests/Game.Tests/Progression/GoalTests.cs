@@ -235,6 +235,23 @@ public sealed class GoalTests : Player
         Scene.WaitFor(static () => Scenes.ActiveName.StartsWith("GameFood", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void WhoComesBackFromAGoalFindsItAgain()
+    {
+        Touch("steady-hands");
+        var list = Scenes.Root.Find<AchievementListController>()!.achievementContainer.FindAbove<ScrollView>()!;
+        ModeSelectController.ins!.OpenSubScreen("achievements");
+        Scene.Run(1);
+        float last = list.Position = list.Last;
+
+        ModeSelectController.ins.OpenSubScreen("FreePlay");
+        Scene.Run(1);
+        ModeSelectController.ins.OpenSubScreen("achievements");
+        Scene.Run(1);
+
+        Assert.Equal((true, last), (last > 0, list.Position));
+    }
+
     private void Touch(string goal)
     {
         Scene.Enter(SceneController.SCENE_MODE_SELECT);

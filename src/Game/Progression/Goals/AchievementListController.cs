@@ -33,12 +33,23 @@ public sealed class AchievementListController : Component
 
     private IEnumerator BuildList()
     {
-        GameUtils.DestroyChildrenWithComponent<AchievementItemController>(achievementContainer);
         var listed = Resources.Load<AchievementCollection>(collectionResourcePath)!.AllAchievements.FindAll(a => a.Show);
+        var rows = new List<AchievementItemController>();
+        achievementContainer.GetAllBelow(rows, alsoInactive: false);
+        if (rows.Count != listed.Count)
+        {
+            GameUtils.DestroyChildrenWithComponent<AchievementItemController>(achievementContainer);
+            rows.Clear();
+        }
+
+        // Rows that are there already are used again, so that the list stays where the player has left it.
         int built = 0;
         foreach (var achievement in listed.OrderByDescending(a => a.Collected))
         {
-            BindToUI(achievement);
+            if (rows.Count > 0)
+                rows[built].Show(achievement);
+            else
+                BindToUI(achievement);
             if (++built % RowsPerFrame == 0)
                 yield return null;
         }
