@@ -10,18 +10,19 @@ internal sealed class NewSongs
 {
     private SongCatalogue? known;
 
+    /// <summary>Whether there is a newer catalogue than the one on the screen, and the player can be asked about it.</summary>
+    public bool HaveArrived => known != SongCatalogue.Current && !IsPlayerBusy;
+
     /// <summary>Whether the question would lie over another one, a film, or a play that is being loaded.</summary>
     private static bool IsPlayerBusy => !OpeningQueue.IsFree || AdsManager.Instance.IsBusy || ModeSelectController.ins is { isLoadingScene: true };
 
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;
 
-    /// <summary>Call this every frame. It asks once for each new catalogue. Nobody is asked if remote values have only changed prices or the order.</summary>
+    /// <summary>Asks once for each new catalogue. Nobody is asked if remote values have only changed prices or the order.</summary>
     /// <param name="refresh">Shows the songs as they are now.</param>
-    public void Follow(Action refresh)
+    public void Offer(Action refresh)
     {
-        if (known == SongCatalogue.Current || IsPlayerBusy)
-            return;
         bool hasNewSongs = known?.Data != SongCatalogue.Current.Data;
         Take();
         if (hasNewSongs)

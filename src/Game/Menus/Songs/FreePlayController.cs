@@ -106,7 +106,8 @@ public sealed class FreePlayController : Component
 
     protected override void OnUpdate()
     {
-        newSongs.Follow(Refresh);
+        if (newSongs.HaveArrived)
+            newSongs.Offer(Refresh);
         if (Time.SinceStart - chosenAt < RestSeconds)
             return;
         chosenAt = double.PositiveInfinity;

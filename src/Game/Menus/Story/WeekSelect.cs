@@ -120,10 +120,10 @@ public sealed class WeekSelect : Component
 
     protected override void OnUpdate()
     {
-        if (Levels.IsWeekChosen)
-            newSongs.Follow(Open);
-        else
+        if (!Levels.IsWeekChosen)
             Open();   // a newer catalogue no longer has the week
+        else if (newSongs.HaveArrived)
+            newSongs.Offer(Open);
         if (Time.SinceStart - shownAt < RestSeconds)
             return;
         shownAt = double.PositiveInfinity;
