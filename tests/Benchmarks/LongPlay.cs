@@ -36,8 +36,8 @@ internal static class LongPlay
             {times.Count / 60} s of {song}, what the program itself takes of a frame
               longest        {times[^1]:0.0} ms (budget 33, twice a frame of 60 Hz)
               median         {times[times.Count / 2]:0.000} ms
-              garbage        {messy.Sum() / 1000.0:0.0} KB in {messy.Count} frames of {times.Count}, as for events of the stage; none in the others (budget 50 frames)
-              collections    {GC.CollectionCount(0) - collections}
+              garbage        {messy.Sum() / 1000.0:0.0} KB in {messy.Count} frames of {times.Count}, for events of the stage and for pictures of what comes to rest; none in the others
+              collections    {GC.CollectionCount(0) - collections} (budget 0)
 
             """;
     }
