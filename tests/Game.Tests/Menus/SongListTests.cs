@@ -111,6 +111,7 @@ public sealed class SongListTests : IDisposable
         state.PrepareListSong();
         Assert.Equal((1, "b1"), (state.currentSongId, state.GetCurrentSong().id));
 
+        state.EndPlay();
         state.PrepareListSong(new SongData { listSong = [new() { id = "x" }] });
         Assert.Equal("x", state.GetCurrentSong().id);
 
@@ -132,12 +133,15 @@ public sealed class SongListTests : IDisposable
         Assert.Equal((GameDifficultMode.hard, GameDifficultMode.hell), (first, state.gameDifficultMode));
     }
 
-    [Fact]
-    public void ANewCatalogueWaitsForTheEndOfAPlay()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANewCatalogueWaitsForTheEndOfAPlay(bool isSceneLoading)
     {
         var catalogue = new Catalogue("a1 a2");
         catalogue.State.StartGame(GameMode.FreePlay, "a2", false);
-        Engine.Scenes.Root.Name = PlaySetup.Current.Scene;
+        if (!isSceneLoading)
+            Engine.Scenes.Root.Name = PlaySetup.Current.Scene;
 
         catalogue.State.PrepareListSong(new SongData { listSong = [new() { id = "new", weekId = "n" }, new() { id = "a2", weekId = "a" }] });
         Assert.Equal("a1 a2", catalogue.Listed);

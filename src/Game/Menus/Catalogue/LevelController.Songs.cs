@@ -160,7 +160,7 @@ public sealed partial class LevelController
     private void PrepareWhenFree()
     {
         mustPrepare = true;
-        needUpdateListSong = ModeInfo.IsPlayOrResult(Scenes.ActiveName);
+        needUpdateListSong = !isPlayOver || ModeInfo.IsPlayOrResult(Scenes.ActiveName);   // a play that has begun may still be loading its scene
         if (!needUpdateListSong)
             UpdateListSong();
     }
