@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -134,6 +135,28 @@ public sealed class StoryScreenTests
         scene.Run(0.1f);
 
         Assert.Equal(("PUDDLE", "start"), (Shown, Button));
+    }
+
+    [Fact]
+    public void AWeekThatIsGoneAfterItsFilmIsNotReplacedByAnother()
+    {
+        var network = new FakeNetwork { Offered = [AdKind.Rewarded] };
+        AdsManager.Network = network;
+        try
+        {
+            _ = AdsManager.Instance;
+            scene.Strike(Key.Right);
+            WeekSelect.ins!.Unlock();
+            LevelController.ins.PrepareListSong(new() { listSong = SongCatalogue.Current.Data.listSong.FindAll(static s => s.weekId != "umbrella-alley") });
+            scene.Step();
+            network.Say(AdEvent.Rewarded);
+
+            Assert.Equal((true, false), (CommonPopup.ins.IsShown, ModeSelectController.ins!.isLoadingScene));
+        }
+        finally
+        {
+            AdsManager.Network = AdsManager.Mediation = new FestivalAds();
+        }
     }
 
     [Fact]

@@ -79,7 +79,7 @@ public sealed class WeekSelect : Component
     public void Play()
     {
         if (Songs is [var first, ..] && Levels.IsWeekUnlocked(Mode, Levels.currentWeek))
-            PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = PlaySetup.Current.Difficulty });
+            PlayFrom(first);
     }
 
     /// <summary>Unlocks the week after a film. Its first song is downloaded before that, so that it can be played at once.</summary>
@@ -95,7 +95,7 @@ public sealed class WeekSelect : Component
                 EventReporterHub.Instance.Navigation.ReportClick("Unlock week");
                 EventReporterHub.Instance.Game.ReportValueEvent($"WeekSelect:{(mode == GameMode.StoryModeNoteUp ? "NoteUp" : "")}UnlockWeek:{week}", 1);
                 RefreshWeek();
-                Play();
+                PlayFrom(first);   // a newer catalogue may have brought the player to another week during the film
             }));
         }
     }
@@ -107,6 +107,8 @@ public sealed class WeekSelect : Component
         current = this;
         Open();
     }
+
+    private static void PlayFrom(Song first) => PlayGate.Play(first, new PlaySetup(first.id) { Mode = Mode, Difficulty = PlaySetup.Current.Difficulty });
 
     private void Open()
     {
