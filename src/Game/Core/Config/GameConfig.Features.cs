@@ -5,7 +5,7 @@ public static partial class GameConfig
 {
     // Around the play.
     [Remote("ISLOGINBE")] public static int IS_LOGIN_BONUS_ENABLED = 1;
-    [Remote("GACHASE")] public static int GACHA_SYSTEM_ENABLE = 1; // on unless 0
+    [Remote("GACHASE")] public static int GACHA_SYSTEM_ENABLE = 1;
     [Remote("EVENTSE")] public static int EVENT_SYSTEM_ENABLE = 1; // on unless 0
     [Remote("EVENT_XMAS")] public static int EVENT_XMAS = 0;
     [Remote("ISRAE")] public static int IS_REWARD_ACHIEVEMENT_ENABLED = 1;

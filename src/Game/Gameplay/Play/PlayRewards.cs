@@ -11,7 +11,7 @@ internal static class PlayRewards
     /// <summary>Gives some of every item that draws cost.</summary>
     public static void GiveItems(List<GachaItemData> given)
     {
-        if (GameConfig.GACHA_SYSTEM_ENABLE == 0 || GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG < 1)
+        if (GameConfig.GACHA_SYSTEM_ENABLE < 1 || GameConfig.MAX_NUM_ITEM_BONUS_EACH_SONG < 1)
             return;
         foreach (var draw in GachaMasterCollection.Current.OpenGachas)
         {

@@ -21,7 +21,7 @@ public sealed class GachaController : Component
     /// <summary>Whether the player can pay for a draw now.</summary>
     public static bool CanDraw => OpenGachas.Exists(static g => g.IsAffordable);
 
-    private static List<GachaMaster> OpenGachas => GameConfig.GACHA_SYSTEM_ENABLE != 0 ? GachaMasterCollection.Current.OpenGachas : [];
+    private static List<GachaMaster> OpenGachas => GameConfig.GACHA_SYSTEM_ENABLE > 0 ? GachaMasterCollection.Current.OpenGachas : [];
 
     public void OnClickGachaButton()
     {
