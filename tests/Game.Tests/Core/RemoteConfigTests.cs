@@ -50,6 +50,19 @@ public sealed class RemoteConfigTests : FreshStores
         Assert.Equal(40, GameConfig.MAX_HEALTH);
     }
 
+    [Theory]
+    [InlineData("1", 1, 1)]
+    [InlineData("0", 30, 100)]
+    [InlineData("-5", 30, 100)]
+    public void NobodyHasToPlayWithoutHealth(string sent, int health, int healthAtTheStall)
+    {
+        values["MAXHEL"] = values["MAXHLFS"] = sent;
+
+        Start();
+
+        Assert.Equal((health, healthAtTheStall), (GameConfig.MAX_HEALTH, GameConfig.MAX_HEALTH_FOOD_SONG));
+    }
+
     [Fact]
     public void OneKeyMayCarryManyValuesAndADeviceItsOwn()
     {

@@ -91,6 +91,12 @@ public sealed class RemoteConfig : Component
             });
         }
 
+        // Nobody could play without health.
+        if (GameConfig.MAX_HEALTH < 1)
+            GameConfig.Restore(nameof(GameConfig.MAX_HEALTH));
+        if (GameConfig.MAX_HEALTH_FOOD_SONG < 1)
+            GameConfig.Restore(nameof(GameConfig.MAX_HEALTH_FOOD_SONG));
+
         // Last, because a value for this device model replaces the general one.
         GameConfig.DEFAULT_LATENCY_TIME = GetForDevice("ADJLATIMED", GameConfig.DEFAULT_LATENCY_TIME);
         GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME = GetForDevice("ADJLABTIMED", GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);

@@ -28,13 +28,10 @@ public partial class HealthBar : Component, IHealingSkillObject
 
     private static GameController? Play => GameController.THIS;
 
-    // An operator may set nonsense, and nobody could play without health.
-    private static int UsualHealth => Math.Max(1, GameConfig.MAX_HEALTH);
-
     /// <summary>Prepares the bar for a play, which starts with half of the maximum health.</summary>
     public void Reset(MapData stage)
     {
-        float most = Play is { maxHealth: > 0 } play ? play.maxHealth : stage.maxHealth >= 1 ? stage.maxHealth : UsualHealth;
+        float most = Play is { maxHealth: > 0 } play ? play.maxHealth : stage.maxHealth >= 1 ? stage.maxHealth : GameConfig.MAX_HEALTH;
         MAX_HEALTH = most * GameSessionFlags.GetHealthRate();
         currentHealth = MAX_HEALTH / 2;
         stage.CurrentMyPlayer?.PrepareCharacterIcon();
@@ -46,7 +43,7 @@ public partial class HealthBar : Component, IHealingSkillObject
     /// <summary>Prepares the bar for a preview.</summary>
     public void Init()
     {
-        MAX_HEALTH = UsualHealth;
+        MAX_HEALTH = GameConfig.MAX_HEALTH;
         currentHealth = MAX_HEALTH / 2;
         UpdateBar(true);
     }
