@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Progression;
@@ -8,6 +9,17 @@ namespace LanternBeat.Progression;
 public sealed class RewardTests : Player
 {
     private const int OfEachKind = 99;
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    [InlineData(-1, false)]
+    public void AWeekPaysWhileTheOperatorWantsCoins(int hasCoins, bool pays)
+    {
+        GameConfig.IS_COIN_SYSTEM_ENABLED = hasCoins;
+
+        Assert.Equal(pays, LevelController.ins.GetCoinBonusWhenClearWeek() > 0);
+    }
 
     [Fact]
     public void WhoHasEverythingGetsCoinsInstead()

@@ -124,7 +124,7 @@ public sealed partial class LevelController
         return end;
     }
 
-    public int GetCoinBonusWhenClearWeek() => GameConfig.IS_COIN_SYSTEM_ENABLED == 0 ? 0
+    public int GetCoinBonusWhenClearWeek() => GameConfig.IS_COIN_SYSTEM_ENABLED < 1 ? 0
         : index.OfWeek(currentWeek).Sum(s => s.GetCoinBonus(gameDifficultMode) is not -1 and var coins ? coins : ConfiguredCoinBonus(gameDifficultMode));
 
     public void EnterEventMode()
