@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -285,6 +286,22 @@ public sealed class SongBrowserTests
         CommonPopup.ins.Hide();
         scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
         Assert.False(CommonPopup.ins.IsShown);
+    }
+
+    /// <summary>On the first start of a day the lanterns cover the list that was open last.</summary>
+    [Fact]
+    public void NewSongsAreAnnouncedOnceTheLanternsAreClosed()
+    {
+        PlayerProgressStore.IsLoginBonusShown = false;
+        scene.Enter(SceneNames.ModeSelect);
+        scene.WaitFor(static () => Scenes.Find<LoginBonusPopup>() is { Object.ActiveInScene: true });
+        LevelController.ins.PrepareListSong(new SongData { listSong = SongCatalogue.Current.Data.listSong });
+        scene.Run(0.5f);
+        Assert.False(CommonPopup.ins.IsShown);
+
+        Scenes.Find<LoginBonusPopup>()!.Hide();
+        scene.Run(1);
+        Assert.True(CommonPopup.ins.IsShown);
     }
 
     [Fact]

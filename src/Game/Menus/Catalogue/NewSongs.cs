@@ -13,8 +13,8 @@ internal sealed class NewSongs
     /// <summary>Whether there is a newer catalogue than the one on the screen, and the player can be asked about it.</summary>
     public bool HaveArrived => known != SongCatalogue.Current && !IsPlayerBusy;
 
-    /// <summary>Whether the question would lie over another one, a film, or a play that is being loaded.</summary>
-    private static bool IsPlayerBusy => !OpeningQueue.IsFree || AdsManager.Instance.IsBusy || ModeSelectController.ins is { isLoadingScene: true };
+    /// <summary>Whether the question would lie over another popup, a film, or a play that is being loaded.</summary>
+    private static bool IsPlayerBusy => !OpeningQueue.IsQuiet || AdsManager.Instance.IsBusy || ModeSelectController.ins is { isLoadingScene: true };
 
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;

@@ -30,6 +30,9 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
     /// <summary>Whether a popup could open now without disturbing anything.</summary>
     public static bool IsFree => GameStatic.ins is null && !SceneLoading.IsShown && !CommonPopup.ins.IsShown && !Instance.IsHeld;
 
+    /// <summary>Like <see cref="IsFree"/>, but also false while a reward is announced or something from this queue is open.</summary>
+    public static bool IsQuiet => IsFree && Instance.shown.Alive()?.ActiveInScene != true && !RewardSystem.ins.IsAnnouncing;
+
     private bool IsHeld => holders.Exists(static c => c.Alive()?.Object.ActiveInScene == true);
 
     /// <summary>Opens something when its turn comes.</summary>
@@ -51,7 +54,7 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
         waiting.RemoveAll(static e => e.Owner.IsDestroyed);   // at once, or a scene would stay in memory for as long as nothing can open
         if (waiting.Count == 0)
             return;
-        if (!IsFree || shown.Alive()?.ActiveInScene == true || RewardSystem.ins.IsAnnouncing)
+        if (!IsQuiet)
         {
             rest = RestSeconds;
             return;
