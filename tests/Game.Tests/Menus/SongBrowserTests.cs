@@ -320,13 +320,16 @@ public sealed class SongBrowserTests
     [Fact]
     public void NewPricesAreShownWithoutAQuestion()
     {
+        Scenes.Find<FreePlayController>()!.search.Content = "a";
+        List.scroller.JumpTo(5);
         int usual = GameConfig.NUM_COIN_UNLOCK_EACH_SONG;
         GameConfig.NUM_COIN_UNLOCK_EACH_SONG = 70;
         LevelController.ins.PrepareListSong();
         GameConfig.NUM_COIN_UNLOCK_EACH_SONG = usual;
         scene.Step();
 
-        Assert.Equal((70, false), (List.Lines.First(static l => l.Lock.Coins > 0).Lock.Coins, CommonPopup.ins.IsShown));
+        Assert.Equal((70, false), (List.Lines.Where(static l => l.Lock.Coins > 0).Min(static l => l.Lock.Coins), CommonPopup.ins.IsShown));
+        Assert.Equal(5, List.scroller.FirstVisible);   // the player goes on where he was
     }
 
     /// <summary>Songs without a pack are in one tab if their ids begin alike.</summary>

@@ -19,7 +19,7 @@ public sealed class FreePlayController : Component
     private bool scrolledToTop;
     private double chosenAt;
 
-    // What another screen has searched for. The player's own search stays until it is deleted.
+    // What another screen has searched for. The player's own search stays as long as the menu is open.
     private string searched = "";
 
     private FreePlayTabState State => FreePlayTabState.Of(gameMode);
@@ -74,8 +74,6 @@ public sealed class FreePlayController : Component
         tabHeaderController.LoadListTabHeader(State.tab, State.tabId);
         listSongController.PrepareListSong();
         listSongController.loadListSong(State.tab, State.tabId, State.scrollIndex);
-        if (search.Content.Length > 0)
-            listSongController.OnSearchSong(search.Content);
         string played = Played;
         listSongController.Remember(played == State.playedId ? State.songId : played);
         if (played != State.playedId || State.isChosenInView)
