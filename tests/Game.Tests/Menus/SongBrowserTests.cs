@@ -359,6 +359,20 @@ public sealed class SongBrowserTests
         Assert.Equal((true, false), (CommonPopup.ins.IsShown, Scenes.Find<SceneController>()!.isLoadingScene));
     }
 
+    [Fact]
+    public void ASongThatANewerCatalogueHasWithdrawnIsNotSold()
+    {
+        var gone = List.Lines.First(static l => l.Lock.Coins > 0);
+        PlayerProgressStore.SetCoin(1000);
+        LevelController.ins.PrepareListSong(new SongData { listSong = SongCatalogue.Current.Data.listSong.FindAll(s => s != gone.Song) });
+        scene.Step();
+        CommonPopup.ins.Hide();   // the player goes on with the old list
+
+        List.starter.Buy(gone);
+
+        Assert.Equal((true, 1000), (CommonPopup.ins.IsShown, PlayerProgressStore.GetCoin()));
+    }
+
     /// <summary>The player has watched a film for it.</summary>
     [Fact]
     public void ABoostWaitsForTheNextPlayWhicheverSongThatIs()

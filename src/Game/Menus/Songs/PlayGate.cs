@@ -97,7 +97,9 @@ public static class PlayGate
     /// <summary>Downloads a song if it isn't loaded. This comes before payment, so that nobody pays for a song that can't be had.</summary>
     public static void Fetch(Song song, Action then)
     {
-        if (AssetDeliveryDownload.Instance.IsLoaded(song))
+        if (SongCatalogue.Current.Find(song.id) is null)
+            SceneController.DownloadSongFailPopup(song);   // a newer catalogue no longer has it
+        else if (AssetDeliveryDownload.Instance.IsLoaded(song))
             then();
         else if (!isBusy)
             Screen.StartRoutine(FetchRoutine(song, then));
