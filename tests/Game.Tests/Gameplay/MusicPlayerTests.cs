@@ -110,9 +110,10 @@ public sealed class MusicPlayerTests : IDisposable
         (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (stage, "first-lantern");
 
         play.Reload();
-        play.Load(() => play.Music.CanStartGame());
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
 
         Assert.Equal(2, play.Music.GetTotalTimePlay(), 0.1f);
+        Assert.False(play.Controller.mapData!.videoPlayer!.Object.ActiveInScene);   // or its pictures would be decoded
     }
 
     [Fact]

@@ -10,16 +10,6 @@ public sealed partial class MapData
     public Sound? OpenMusic() =>
         !isVideoSiteVideoOnly && videoPlayer?.Object.Get<VideoSiteVideoPlayer>() is { } film ? film.OpenSound() : musicInst;
 
-    /// <summary>Hides the video without stopping its sound, which can be the song. Everything else on the stage can be hidden then.</summary>
-    public void HideVideo()
-    {
-        if (videoPlayer is not { Object: var film })
-            return;
-        film.SetParent(Object.Parent);
-        film.Alpha = 0;
-        videoPlayer.Enabled = false;   // nobody sees its pictures, and decoding them takes much time
-    }
-
     /// <summary>Takes over everything that belongs to another song.</summary>
     /// <param name="from">The song's own stage, which may be a template.</param>
     public void TakeSong(MapData from)

@@ -52,7 +52,6 @@ public partial class PlinkrowGameController
     {
         PlaceSide(stage.CurrentMyPlayer, stage.myPlayers);
         PlaceSide(stage.CurrentOpPlayer, stage.opPlayers);
-        stage.HideVideo();
         foreach (var child in stage.Object.Children)
             if (child.Find<Renderer>() is not null)
                 child.SetActive(false);

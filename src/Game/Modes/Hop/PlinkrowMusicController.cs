@@ -17,6 +17,9 @@ public sealed class PlinkrowMusicController : MusicController
         base.LoadLevelData(song);
     }
 
+    /// <summary>Keeps the plain music player, as videos of stages aren't shown here.</summary>
+    protected override void ChoosePlayer() { }
+
     /// <summary>Returns null, as no notes move on a field.</summary>
     public override BoxBaseData? GetNextNote(float time) => null;
 

@@ -32,7 +32,6 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
         var singer = stage.CurrentMyPlayer!.Object;
         singer.SetParent(Resources.Load<SceneObject>("Modes/SoundCheck/Stage")!.Clone(background), stayInPlace: true);
         (singer.LocalPosition, singer.Order) = (default, 50);
-        stage.HideVideo();
         foreach (var part in stage.Object.Children)
             if (part != comboTextEffectEachTurn?.Object)
                 part.SetActive(false);

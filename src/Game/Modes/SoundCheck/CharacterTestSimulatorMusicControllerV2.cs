@@ -21,4 +21,7 @@ public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
         levelData.EndAt(end - 1);
         base.OnSongAudioLoaded();
     }
+
+    /// <summary>Keeps the plain music player, as videos of stages aren't shown here.</summary>
+    protected override void ChoosePlayer() { }
 }
