@@ -16,7 +16,7 @@ public sealed class Video : Renderer
     public VideoFile? file;
 
     /// <summary>Path or address of a video that isn't in the assets. Used if there is no <see cref="file"/>.</summary>
-    [PackedOnly]
+    [WebOnly]
     public string source = "";
 
     /// <summary>Whether it begins by itself.</summary>
