@@ -33,6 +33,10 @@ public sealed class HomeTests : IDisposable
 
         play.Load(() => Scenes.ActiveName == scene && (plays > 0 || GameController.THIS?.isLevelLoaded == true), 1 / 60f);
         Assert.Equal(plays == 0 ? "tutorial" : null, GameController.THIS?.songID);
+
+        GameController.THIS?.GoToHome();   // as from the sheet that opens when the player looks at another window
+        play.Load(() => Scenes.ActiveName == "ModeSelect5", 1 / 60f);
+        Assert.False(PlayerProgressStore.IsTutorialPlay);
     }
 
     /// <summary>The night falls once, until it is over or a key is pressed, and leaves everything as other players see it.</summary>

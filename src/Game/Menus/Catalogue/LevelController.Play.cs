@@ -92,6 +92,7 @@ public sealed partial class LevelController
         if (isPlayOver)
             return;
         isPlayOver = true;
+        PlayerProgressStore.IsTutorialPlay = false;   // somebody may have left the first lesson; the next song has a pause button and a result
         setup = setup.ForSong(setup.SongId);
         if (chosenDifficulty is { } difficulty)
             gameDifficultMode = difficulty;
