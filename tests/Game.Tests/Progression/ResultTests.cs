@@ -238,10 +238,13 @@ public sealed class ResultTests : FreshStores
         Assert.Equal(isPart ? before : Math.Max(before, score), PlayerProgressStore.GetHighScore(GameMode.FreePlay, "puddle-frog"));
     }
 
+    /// <summary>A reward that comes meanwhile waits for the next menu. It would lie over the drums.</summary>
     [Fact]
     public void ABoostTakenBeforeAReplayHelpsInIt()
     {
         var scene = Open(new("first-lantern"), isWon: false);
+        scene.Run(4);
+        RewardSystem.ins.HandleReceivedRewards([new RewardData { rewardType = RewardType.GET_COIN, num = 20 }], delay: 0.5f);
         SceneObject?[] offers = [Flow.itemBoostUseAutoPopup, Flow.itemGhostTappingBoostUseAutoPopup, Flow.itemLuckyStarBoostUseAutoPopup];
         Flow.OnBtnReplayClick();
         scene.WaitFor(() => Array.Exists(offers, o => o!.IsActive));
@@ -250,6 +253,7 @@ public sealed class ResultTests : FreshStores
         scene.WaitFor(() => GameController.THIS is not null);
 
         Assert.Equal(offer.Need<BoostOffer>().boost, PlaySetup.Current.Boosts);
+        Assert.Equal((true, false), (RewardSystem.ins.IsAnnouncing, RewardSystem.ins.IsTelling));
     }
 
     [Theory]
