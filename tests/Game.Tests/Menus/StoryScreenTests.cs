@@ -3,6 +3,7 @@ using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -147,8 +148,10 @@ public sealed class StoryScreenTests
             _ = AdsManager.Instance;
             scene.Strike(Key.Right);
             WeekSelect.ins!.Unlock();
+            RewardSystem.ins.HandleReceivedReward(new RewardData { rewardType = RewardType.GET_COIN, num = 10 });
             LevelController.ins.PrepareListSong(new() { listSong = SongCatalogue.Current.Data.listSong.FindAll(static s => s.weekId != "umbrella-alley") });
             scene.Step();
+            Assert.False(RewardSystem.ins.IsTelling);   // it would still lie over the song that follows the film
             network.Say(AdEvent.Rewarded);
 
             Assert.Equal((true, false), (CommonPopup.ins.IsShown, ModeSelectController.ins!.isLoadingScene));

@@ -1,4 +1,3 @@
-using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Progression;
 using LanternBeat.Ui;
@@ -14,7 +13,7 @@ internal sealed class NewSongs
     public bool HaveArrived => known != SongCatalogue.Current && !IsPlayerBusy;
 
     /// <summary>Whether the question would lie over another popup, a film, or a play that is being loaded.</summary>
-    private static bool IsPlayerBusy => !OpeningQueue.IsQuiet || AdsManager.Instance.IsBusy || ModeSelectController.ins is { isLoadingScene: true };
+    private static bool IsPlayerBusy => !OpeningQueue.IsQuiet || ModeSelectController.ins is { isLoadingScene: true };
 
     /// <summary>Marks the songs on the screen as up to date.</summary>
     public void Take() => known = SongCatalogue.Current;

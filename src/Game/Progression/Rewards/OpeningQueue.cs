@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
@@ -15,7 +16,7 @@ public enum Opening
 
 /// <summary>
 /// The queue for everything that opens by itself. Only one thing is open at a
-/// time, and never over a play, a loading screen or a message.
+/// time, and never over a play, a film, a loading screen or a message.
 /// </summary>
 public sealed class OpeningQueue : Singleton<OpeningQueue>
 {
@@ -28,7 +29,7 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
     private float rest;
 
     /// <summary>Whether a popup could open now without disturbing anything.</summary>
-    public static bool IsFree => GameStatic.ins is null && !SceneLoading.IsShown && !CommonPopup.ins.IsShown && !Instance.IsHeld;
+    public static bool IsFree => GameStatic.ins is null && !SceneLoading.IsShown && !CommonPopup.ins.IsShown && !AdsManager.Instance.IsBusy && !Instance.IsHeld;
 
     /// <summary>Like <see cref="IsFree"/>, but also false while a reward is announced or something from this queue is open.</summary>
     public static bool IsQuiet => IsFree && Instance.shown.Alive()?.ActiveInScene != true && !RewardSystem.ins.IsAnnouncing;
