@@ -22,6 +22,10 @@ internal sealed unsafe class TurningWindow
         given = WindowRoom.Fit(window, width, height);
     }
 
+    /// <summary>Returns the size that the window has in most scenes: while it is turned for one, that from before.</summary>
+    public (int Width, int Height) UsualSize((int Width, int Height) size) =>
+        isTurned && shown >= ScreenOrientation.LandscapeLeft && size == given ? (wanted.Height, wanted.Width) : size;
+
     public void Follow(ScreenOrientation orientation)
     {
         if (orientation == shown)
