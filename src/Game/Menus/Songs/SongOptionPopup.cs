@@ -33,6 +33,7 @@ public sealed class SongOptionPopup : Component
 
     private SongLine line;
     private ListSongController list;
+    private bool isWide;
 
     /// <summary>The popup of the song list that is open, or was open last. Null if there is none.</summary>
     public static SongOptionPopup? ins => current.Alive();
@@ -58,8 +59,7 @@ public sealed class SongOptionPopup : Component
         title.content = Song.songName;
         downloadButton.Show(SongDownload.IsOffered(Song) ? [Song] : []);
         storyButton.SetActive(!Song.isFreePlayOnly);
-        lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
-        listenButton.SetActive(line.HasPreview && !Screen.IsLandscape);
+        FollowShape();
         OnResetAll();
         characters.Init(Song, line.IsSwapped);
         container.SetActive(true);
@@ -129,6 +129,20 @@ public sealed class SongOptionPopup : Component
     }
 
     protected override void OnEnable() => current = this;
+
+    protected override void OnUpdate()
+    {
+        if (container.IsActive && isWide != Screen.IsLandscape)
+            FollowShape();
+    }
+
+    /// <summary>Shows the buttons that the shape of the window decides about.</summary>
+    private void FollowShape()
+    {
+        isWide = Screen.IsLandscape;
+        lanesButton.SetActive(SongStarter.HasLanes(list.gameMode));
+        listenButton.SetActive(line.HasPreview && !isWide);
+    }
 
     /// <summary>Returns 0 if the field is empty or has no valid number.</summary>
     private static int SecondsIn(InputField field) =>
