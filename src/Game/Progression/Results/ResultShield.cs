@@ -40,7 +40,7 @@ public sealed class ResultShield : Widget
 
     protected override bool OnStroke(in Stroke stroke)
     {
-        if (stroke.Key == Key.Escape)
+        if (stroke.Key == Key.Escape && !stroke.IsRepeat)
             onLeave.Invoke();
         else if (isUp && !stroke.IsRepeat)
             Skip();
