@@ -28,15 +28,15 @@ internal sealed unsafe class TurningWindow
 
     public void Follow(ScreenOrientation orientation)
     {
-        if (orientation == shown)
-            return;
+        if (orientation == shown || (SDL_GetWindowFlags(window) & Fixed) != 0)
+            return;   // a window that fills the display is turned when it no longer does
         shown = orientation;
         (int Width, int Height) size;
         SDL_GetWindowSize(window, &size.Width, &size.Height);
         bool isWide = size.Width > size.Height, wantsWide = orientation >= ScreenOrientation.LandscapeLeft, isShaped = size != given;
 
         // If the player has made the window wide, it stays wide in every scene.
-        if (isWide == wantsWide || !wantsWide && (isShaped || !isTurned) || (SDL_GetWindowFlags(window) & Fixed) != 0)
+        if (isWide == wantsWide || !wantsWide && (isShaped || !isTurned))
             return;
 
         var before = isShaped ? size : wanted;
