@@ -78,6 +78,20 @@ public sealed class BoardTests : OnlineWorld
     }
 
     [Fact]
+    public void ABoardThatWasOpenBeforeHasTheNextBest()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        Play(500);
+        WaitForPosts();
+        var board = ApplicationClient.Instance.Leaderboards.ForMode(GameMode.FreePlay);
+        float before = Ask<LeaderboardPlayer[]>((ok, no) => board.Load(ok, no))!.Single().score;
+
+        Play(600);
+        Scene.WaitFor(() => board.TopPlayers.Single().score > before);
+    }
+
+    [Fact]
     public void ABoardWithHolesIsReadWithoutThem()
     {
         using var other = new LoopbackServer { Answer = """{ "topPlayers": [null, { "name": null, "playerId": null, "score": 5 }, { "name": "Ann", "score": 1e999 }] }"""u8.ToArray() };

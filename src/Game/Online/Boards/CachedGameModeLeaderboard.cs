@@ -42,7 +42,8 @@ public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboa
         Client.PostGameModeScore(new(GameMode, score), answer =>
         {
             Posted = score;
-            onSuccess?.Invoke(Keep(answer));
+            var current = Keep(answer);   // also if nobody waits for it
+            onSuccess?.Invoke(current);
         }, onFailed);
     }
 
