@@ -148,6 +148,24 @@ public sealed class BoardTests : OnlineWorld
         ];
     }
 
+    [Fact]
+    public void ARestoredPlayerGetsTheHigherScoresOfBothComputers()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        Play(500);
+        WaitForPosts();
+        string backup = BackUp();
+
+        ChangeComputer();
+        Profile.SetPlayerName("Ben");
+        StartGame();
+        Play(700);
+        WaitForPosts();
+        Assert.True(Restore(backup));
+        Scene.WaitFor(() => Board("b") is [_, { Name: "Ann", score: 700 }]);
+    }
+
     /// <summary>The backup was made before the first score, so it has no token.</summary>
     [Fact]
     public void AfterAnEarlyBackupBothComputersCanWrite()

@@ -49,6 +49,7 @@ public sealed class BackupClient(Component host) : ApiClientBase(host)
             }
 
             LevelController.ins?.BeginAnew();
+            ScorePost.Wake();   // some scores of this computer may be higher than those of the restored player
             onSuccess();
         }, onFailed);
 
