@@ -35,6 +35,14 @@ public sealed class BoardScreenTests : OnlineWorld
         Scene.Run(0.7f);
         Assert.False(board.myPlayerItem.Object.IsActive);
         Assert.Equal("Kit Fox", ((LeaderboardItemController)board.scroller.CellAt(26)!).txtPlayerName.Written);
+
+        var ranking = Scene.Root.Find<PlayerPPRankingController>()!;
+        ranking.SetActive(true);
+        ranking.AskForName();
+        Scene.Step();
+        ranking.playerNamePopup!.nameField.Content = "Lee Fox";
+        ranking.playerNamePopup.SaveName();
+        Assert.Equal("Lee Fox", Scene.Root.Find<PlayerNameButtonController>()!.playerName.Written);
     }
 
     [Fact]

@@ -19,7 +19,10 @@ public sealed class PlayerNameButtonController : Component
 
     protected override void OnStart()
     {
-        playerNamePopup.ChangePlayerNameEvent += name => playerName.Set(name);
+        var popups = new List<PlayerNamePopup>();
+        Scenes.Root.GetAllBelow(popups);   // leaderboards over this screen have their own
+        foreach (var popup in popups)
+            popup.ChangePlayerNameEvent += name => playerName.Set(name);
         selectPlayerAvatarPopup.imgAvatar = playerAvatarImg;
     }
 
