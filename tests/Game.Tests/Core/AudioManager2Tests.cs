@@ -117,6 +117,19 @@ public sealed class AudioManager2Tests
         Assert.Equal(returns ? Menu : null, audio.GetBgmClip());
     }
 
+    /// <summary>Players who come back from a play may choose the next song at once.</summary>
+    [Fact]
+    public void MenuMusicDoesntReturnWhileAPreviewIsHeard()
+    {
+        audio.PlayBGMusic(Menu);
+        scene.Enter(SceneNames.ModeSelect, frame: 0);
+        scene.Run(0.5f);
+        audio.PauseBGM();
+        scene.Run(2);
+
+        Assert.True(Sounds.Music.IsPaused);
+    }
+
     [Fact]
     public void TheSameSongGoesOnAndAPauseKeepsItsPlace()
     {

@@ -206,6 +206,7 @@ public sealed class AudioManager2 : SingletonComponent<AudioManager2>
     {
         var before = GetBgmClip();   // such as that of a result; if the menu has started other music by then, that goes on
         yield return Wait.Seconds(MenuMusicDelay);
+        yield return Wait.Until(static () => !Sounds.Music.IsPaused);   // a preview has paused it, and lets it go on afterwards
         if (Scenes.ActiveName == scene && currentMusic is not null && (!IsPlayingBGM() || GetBgmClip() == before))
             PlayBGMusicTemp(currentMusic, fade: IsPlayingBGM());
     }
