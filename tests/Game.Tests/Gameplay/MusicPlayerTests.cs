@@ -157,6 +157,17 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.Equal((1, false, 1f), (completed, song.hasVocal, player.GetLength()));
     }
 
+    /// <summary>At the snack stall, one song follows another.</summary>
+    [Fact]
+    public void ASongIsHeardAlsoIfTheOneBeforeHasFadedOut()
+    {
+        player.Level = 0;
+        player.SetVolume(isVoice: true, 0);
+        player.LoadSongAudio(new Song(), new Sound("mine", new Clip(new short[48000], 1, 48000)));
+
+        Assert.Equal((1, 1), (player.Level, player.Singing));
+    }
+
     /// <summary>Most recordings are much louder than the game's songs.</summary>
     [Fact]
     public void LoudMusicOfThePlayersOwnIsAsLoudAsASong()

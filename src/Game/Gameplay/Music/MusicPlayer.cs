@@ -125,7 +125,8 @@ public class MusicPlayer : Component
     private Routine StartLoading(Song song, IEnumerator steps)
     {
         Dispose();
-        playingSong = song;
+        (playingSong, Level) = (song, 1);   // the song before may have faded out
+        SetVolume(isVoice: true, 1);
         return StartRoutine(steps);
     }
 
