@@ -165,10 +165,16 @@ public sealed class SongBrowserTests
         scene.Run(1);
         Assert.InRange(SongPreview.Instance.Time, 0.7f, 0.9f);
 
-        // A preview that can't be loaded leaves nothing behind, and may be tried again.
-        SongPreview.Instance.Play(new Song { id = "gone", musicPreviewAssetUrl = "http://127.0.0.1:1/gone.ogg" });
-        scene.WaitFor(static () => SongPreview.Instance.Song is null);
-        Assert.Equal((menu, false), (Sounds.Music.Song, Sounds.Music.IsPaused));
+        // A preview that can't be loaded leaves nothing behind, and may be tried again. Meanwhile the menu's music goes on.
+        double heard = Sounds.Music.Seconds;
+        for (int i = 0; i < 2; i++)
+        {
+            SongPreview.Instance.Play(new Song { id = "gone", musicPreviewAssetUrl = "http://127.0.0.1:1/gone.ogg" });
+            scene.WaitFor(static () => SongPreview.Instance.Song is null);
+            Assert.Equal((menu, false), (Sounds.Music.Song, Sounds.Music.IsPaused));
+            scene.Run(0.1f);
+            Assert.True(Sounds.Music.Seconds > heard);
+        }
     }
 
     /// <summary>Each song list has its own options, player and choice of lanes.</summary>

@@ -50,8 +50,9 @@ public sealed class SongPreview : Singleton<SongPreview>
         if (Song is null)
             return;
         Release();
-        if (AudioManager2.Instance.GetBgmClip() is not null)
-            AudioManager2.Instance.PlayBGM();
+        var menu = AudioManager2.Instance;
+        if (menu.GetBgmClip() is not null && !menu.IsPlayingBGM())   // it still plays while a preview is being loaded
+            menu.PlayBGM();
     }
 
     protected override void OnCreate()
