@@ -90,6 +90,7 @@ public sealed class SongPreview : Singleton<SongPreview>
 
         AudioManager2.Instance.PauseBGM();
         track = new(clip);
+        track.SetStemVolume(0, Sounds.Music.Volume);   // already now, or a moment would be heard even if music is off
         track.Play();
     }
 
