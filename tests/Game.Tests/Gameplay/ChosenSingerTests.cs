@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Characters;
+using LanternBeat.Core;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -34,6 +35,11 @@ public class ChosenSingerTests
         // His yellow is nearly that of the opponent's lantern.
         var bar = play.Controller.healthBar;
         Assert.True(bar.opHealthImage!.tint.R < bar.myHealthImage!.tint.R - 0.2f);
+
+        // The tempo of the song no longer shortens notes that are sung elsewhere afterwards.
+        Assert.InRange(PianoSoundController.Instance.minLength, 0.1f, 0.19f);
+        play.Scene.Enter(SceneNames.ModeSelect);
+        Assert.Equal(0.2f, PianoSoundController.Instance.minLength);
     }
 
     /// <summary>A character with the player's own films. Without them, the stage's own singer stays.</summary>

@@ -15,6 +15,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     private const int HighestStep = 6 * Octave;
     private const float ShortestNote = 0.01f;
     private const double Apart = 1.003;   // pitch factor for the opponent, because two equal voices would sound like one loud voice
+    private const float UsualLength = 0.2f;
     private const float Legato = 0.03f;   // shortest fade in seconds, for notes that follow each other without a rest
 
     /// <summary>Instrument for lanes that have none of their own.</summary>
@@ -29,7 +30,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     public List<int> InstOffsets = [48, 50, 52, 54];
 
     /// <summary>Longest fade of a note in seconds, and the length of notes that have none.</summary>
-    public float minLength = 0.2f;
+    public float minLength = UsualLength;
 
     /// <summary>Whether voices get the reverb that songs are recorded with.</summary>
     public bool isInRoom = true;
@@ -38,12 +39,12 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     private float singing = 1;
     private float speed = 1;
 
-    /// <summary>Stops all notes and resets the volume.</summary>
+    /// <summary>Stops all notes, and resets their volume and length.</summary>
     public void Init()
     {
         notes?.Stop();
         notes = new(Sounds.Mixer, MostNotes);
-        singing = 1;
+        (singing, minLength) = (1, UsualLength);
     }
 
     /// <summary>Sets the volume of all singing, including notes that are already sounding.</summary>
