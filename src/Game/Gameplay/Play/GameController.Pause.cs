@@ -40,6 +40,8 @@ public partial class GameController
         gameState = GameState.PREPARING;
         if (isGameStarted)
         {
+            startWaitRoutine?.Stop();   // what was interrupted could go on for a moment before the new countdown
+            gameUI.countdownRoutine?.Stop();
             StartRoutine(BeginPlay(isPause: lookAheadTime > 0));
             return;
         }
