@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Online;
 using LanternBeat.Progression;
 using LanternBeat.Ui;
 using Xunit;
@@ -187,6 +188,20 @@ public sealed class SongBrowserTests
             scene.Run(0.5f);
             Assert.All((Component?[])[SongOptionPopup.ins, MusicPlayerScreen.ins, SelectTapAreaControlMode.ins], static sheet => Assert.True(sheet!.Object.ActiveInScene));
         }
+    }
+
+    [Fact]
+    public void TheBarOpensTheBoardOfTheStoryAfterThatOfASongList()
+    {
+        Scenes.Find<FreePlayController>()!.Object.Find<LeaderboardButtonController>()!.OnClicked();
+        scene.Step();
+        Assert.Equal("Free Play", Scenes.Find<LeaderboardController>()!.title.Written);
+
+        ModeSelectController.ins!.CloseSubScreen();
+        ModeSelectController.ins.CloseSubScreen();
+        ModeSelectController.ins.OpenPlace(4);
+        scene.Step();
+        Assert.Equal("Story Mode", Scenes.Find<LeaderboardController>()!.title.Written);
     }
 
     [Fact]

@@ -104,8 +104,12 @@ public sealed class ModeSelectController : SceneController
             case 1:
                 OpenSubScreen(PlaceScreens[0]);
                 break;
-            case 3 or 4:
-                OpenSubScreen(PlaceScreens[place - 2]);
+            case 3:
+                OpenSubScreen(PlaceScreens[1]);
+                break;
+            case 4:
+                LeaderboardController.gameMode = GameMode.StoryMode;   // the song lists have buttons for those of other modes
+                OpenSubScreen(PlaceScreens[2]);
                 break;
         }
     }
