@@ -417,6 +417,26 @@ public sealed class SongBrowserTests
         }
     }
 
+    [Fact]
+    public void EachModeOffersItsOwnBoosts()
+    {
+        Assert.Equal(5, Offered(nameof(ModeSelectScreen.FreePlay)));
+        Assert.Equal(4, Offered(nameof(ModeSelectScreen.FreePlayShottingGame)));
+        Assert.Equal(5, Offered(nameof(ModeSelectScreen.FreePlay)));
+
+        int Offered(string screen)
+        {
+            ModeSelectController.ins!.OpenSubScreen(screen);
+            var songs = ModeSelectController.ins.screenContainer.Child(screen)!.Find<ListSongController>()!;
+            SongOptionPopup.ins!.Show(songs.Lines[1], songs);
+            SongOptionPopup.ins.GetReady();
+            scene.Step();
+            List<BoostItem> offered = [];
+            Scenes.Find<GetReady>()!.Object.GetAllBelow(offered, alsoInactive: false);
+            return offered.Count;
+        }
+    }
+
     [Theory]
     [InlineData(nameof(ModeSelectScreen.FreePlay), GameMode.FreePlayNoteUp)]
     [InlineData(nameof(ModeSelectScreen.PracticeFreePlay), GameMode.PracticeFreePlay)]   // nobody can lose there

@@ -30,7 +30,8 @@ public sealed class BoostItem : Component
         _ => 0,
     };
 
-    private bool IsAvailable => boostType switch
+    /// <summary>Whether the mode of the next play has a use for it.</summary>
+    public bool IsAvailable => boostType switch
     {
         Boosts.LuckyStar => LevelController.ins.HasLuckyStarBoostItem(),
         Boosts.GhostTap => PlaySetup.Current.PlayedRules.HasGhostTap,
@@ -45,7 +46,6 @@ public sealed class BoostItem : Component
 
     protected override void OnStart()
     {
-        SetActive(IsAvailable);
         if (Rate > 0)
             txtInfo.Set($"x{Rate:0.##}");
     }

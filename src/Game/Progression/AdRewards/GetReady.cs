@@ -20,12 +20,17 @@ public sealed class GetReady : Component
     /// <summary>One line for each skill.</summary>
     public List<SkillLine> skills = [];
 
+    private readonly List<BoostItem> boosts = [];
     private Routine? casting;
 
     public void Play() => PlayGate.Start(PlaySetup.Current);
 
+    protected override void OnCreate() => Object.GetAllBelow(boosts);
+
     protected override void OnEnable()
     {
+        foreach (var boost in boosts)
+            boost.SetActive(boost.IsAvailable);
         var song = LevelController.ins.GetSong(PlaySetup.Current);
         cover.picture = song.Cover;
         songName.Set(song.songName);
