@@ -205,6 +205,17 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void TheNextRunBeginsWithTheLanesThatThePlayerHasChosen()
+    {
+        SelectTapAreaControlMode.ins!.Show(static () => { });
+        SelectTapAreaControlMode.ins.modes.Choose(2);
+        SelectTapAreaControlMode.ins.OnPlaySong();
+
+        _ = new TestScene(Assets.Folder);
+        Assert.Equal(3, new SceneObject("", Scenes.Permanent).Add<LevelController>().tapAreaControlMode);
+    }
+
+    [Fact]
     public void ASongThatHasEndedIsHeardAgainWhenItsButtonIsPressedAgain()
     {
         PlayerProgressStore.SetPlayRepeatMusicType(0);

@@ -22,6 +22,7 @@ public sealed partial class LevelController : Component
 
     public EventService eventService { get; } = new();
 
+    /// <summary>Where the lanes lie in a wide window; see <see cref="SelectTapAreaControlMode"/>.</summary>
     public int tapAreaControlMode { get; set; } = 1;
 
     public bool isSelectPlayer1 { get; set; } = true;
@@ -49,6 +50,7 @@ public sealed partial class LevelController : Component
     {
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
         (setup, chosenDifficulty, chosenStoryWeek, chosenRisingWeek) = (new(""), null, null, null);
+        tapAreaControlMode = SelectTapAreaControlMode.Remembered;
         ResetDifficultyToDefault();
         UpdateListSong();
         UnlockFirstWeek();
@@ -71,6 +73,7 @@ public sealed partial class LevelController : Component
             UpdateSongDataAds(ads);
         songData = LastDownloaded() ?? songData ?? Resources.Load<SongData>("SongData");
         PrepareListSong();
+        tapAreaControlMode = SelectTapAreaControlMode.Remembered;
         ResetDifficultyToDefault();
         UnlockFirstWeek();
         ConvertHighScoreOldToNew();

@@ -22,6 +22,9 @@ public sealed class SelectTapAreaControlMode : Component
     /// <summary>Whether the player hasn't been asked yet.</summary>
     public static bool IsNew => !Preferences.Has(AskedKey);
 
+    /// <summary>What the player has chosen, from 1 to 3.</summary>
+    public static int Remembered => Math.Clamp(Preferences.GetInt(AskedKey, 1), 1, 3);
+
     /// <param name="onDone">Called when the player goes on.</param>
     public void Show(Action onDone)
     {
@@ -38,8 +41,6 @@ public sealed class SelectTapAreaControlMode : Component
         container.SetActive(false);
         onDone?.Invoke();
     }
-
-    protected override void OnCreate() => LevelController.ins.tapAreaControlMode = Math.Clamp(Preferences.GetInt(AskedKey, 1), 1, 3);
 
     protected override void OnEnable() => current = this;
 }
