@@ -75,13 +75,15 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(isOver, isStoryOver);
     }
 
-    [Fact]
-    public void TheWayBackLeadsThroughTheSameWeeksToTheFirstSong()
+    [Theory]
+    [InlineData(GameMode.StoryMode, 1)]
+    [InlineData(GameMode.FreePlay, 0)]   // the story stays where the player has left it
+    public void TheWayBackLeadsThroughTheSameWeeksToTheFirstSong(GameMode mode, int week)
     {
         var state = new Catalogue("a1 b1").State;
-        state.StartGame(GameMode.StoryMode, "", false);
-        state.NextSong();
+        state.StartGame(mode, "a1", false);
 
+        Assert.Equal(("b1", week), (state.NextSong()?.id, state.currentWeek));
         Assert.Equal(("a1", 0), (state.PreviousSong()?.id, state.currentWeek));
         Assert.Null(state.PreviousSong());
     }

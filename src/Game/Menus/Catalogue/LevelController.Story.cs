@@ -55,9 +55,7 @@ public sealed partial class LevelController
 
         if (currentSongId == played || next?.week > GameConfig.MAX_WEEK_SHOW_IN_GAME)
             return null;
-        var song = GetCurrentSong();
-        currentWeek = song.week;
-        return song;
+        return Arrive();
     }
 
     /// <summary>Moves back to the previous song. Returns null at the first one.</summary>
@@ -67,9 +65,7 @@ public sealed partial class LevelController
         if (currentSongId == 0)
             return null;
         currentSongId--;
-        var song = GetCurrentSong();
-        currentWeek = song.week;
-        return song;
+        return Arrive();
     }
 
     /// <summary>Starts the same play again. The score of the last try is taken off the run.</summary>
@@ -181,6 +177,15 @@ public sealed partial class LevelController
             foreach (var mode in (GameMode[])[GameMode.StoryMode, GameMode.StoryModeNoteUp])
                 PlayerProgressStore.TrySetHighScore(mode, "week-" + week.weekId, PlayerProgressStore.GetHighScore(mode, "week-" + week.week));
         PlayerProgressStore.SetConvertHighScoreOldToNew(true);
+    }
+
+    /// <summary>Returns the song that has become the current one. Only a story moves on to its week; other modes leave the story where it is.</summary>
+    private Song Arrive()
+    {
+        var song = GetCurrentSong();
+        if (IsStoryMode())
+            currentWeek = song.week;
+        return song;
     }
 
     private static int ConfiguredCoinBonus(GameDifficultMode difficulty) => difficulty switch
