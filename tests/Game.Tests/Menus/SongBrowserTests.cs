@@ -375,7 +375,7 @@ public sealed class SongBrowserTests
         ModeSelectController.ins.OnClickFreePlay();
         scene.Step();
 
-        Assert.Equal("winter_moon", Shown);
+        Assert.Equal(("winter_moon", 0), (Shown, LevelController.ins.currentWeek));   // the story stays where it was
     }
 
     [Fact]

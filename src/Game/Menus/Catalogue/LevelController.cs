@@ -38,8 +38,8 @@ public sealed partial class LevelController : Component
     public void LookFor(string screen, string songs)
     {
         (screenName, screenId) = (screen, songs);
-        if (SongCatalogue.Current.FindFirst(songs) is { } song)
-            ChosenWeek(screen == nameof(GameMode.StoryModeNoteUp) ? GameMode.StoryModeNoteUp : GameMode.StoryMode) = song.week;
+        if (ModeInfo.All.FirstOrDefault(mode => mode.IsStory && $"{mode.Mode}" == screen) is { Mode: var story } && SongCatalogue.Current.FindFirst(songs) is { } song)
+            ChosenWeek(story) = song.week;
     }
 
     /// <summary>When loading the last play began, in seconds since the program started.</summary>
