@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -53,6 +54,21 @@ public sealed class GoalTests : Player
         Assert.False(Goals.IsAchievementCollected("first-song"));
         Finish(Won());
         Assert.True(Goals.IsAchievementCollected("first-song"));
+    }
+
+    /// <summary>They are modes of their own, but a challenge or the settings can ask for them, too.</summary>
+    [Fact]
+    public void RisingNotesCountWhereverTheyRise()
+    {
+        SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
+        Finish(Won());
+        SettingController.CurrentNoteDirection = NoteDirection.UP_TO_DOWN;
+        Finish(Won());
+        var challenge = Won(GameMode.Challenge);
+        challenge.Setup = new("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = GameMode.FreePlayNoteUp };
+        Finish(challenge);
+
+        Assert.Equal(new(2, 3), All.Find(static a => a.Id == "upside-down")!.Progress);
     }
 
     [Fact]

@@ -105,6 +105,9 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>The variant with rising notes, or the mode itself if there is none. If the settings ask for rising notes, its scenes are used.</summary>
     public GameMode RisingMode { get; init; } = Mode;
 
+    /// <summary>Whether it is such a variant.</summary>
+    public bool IsRising => All.Any(mode => mode.RisingMode == Mode && mode.Mode != Mode);
+
     /// <summary>Whether songs follow each other and unlock the next week.</summary>
     public bool IsStory { get; init; }
 

@@ -76,6 +76,9 @@ public sealed record PlaySetup(string SongId)
         ? Turned(ChallengeMode).ChallengeSceneIn(CanvasHelper.isLandscape)
         : Turned(Mode).SceneIn(IsWide || CanvasHelper.isLandscape);
 
+    /// <summary>Whether notes rise, be it because of the mode, the options of the song or the settings.</summary>
+    public bool HasRisingNotes => Turned(PlayedRules.Mode).IsRising;
+
     public bool KeepsScore => !IsBot && Rules.KeepsScores;
 
     /// <summary>Whether the player plays the whole song and can fail. Only such plays count for best scores, grades and goals.</summary>

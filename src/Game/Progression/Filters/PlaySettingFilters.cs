@@ -39,6 +39,15 @@ public sealed class DifficultyModeFilter : BaseAchievementFilter
     public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.Difficulty == difficultMode;
 }
 
+/// <summary>Met if notes rose, in whatever mode.</summary>
+public sealed class RisingNotesFilter : BaseAchievementFilter
+{
+    [JsonIgnore]
+    public override string Description => TextTranslator.Translate("Rising Notes");
+
+    public override bool Check(IAchievementContext? context) => context is AchievementContext { Record.Setup.HasRisingNotes: true };
+}
+
 /// <summary>Met if exactly this many lanes were used.</summary>
 public sealed class LimitLaneFilter : BaseAchievementFilter
 {
