@@ -380,6 +380,18 @@ public sealed class ResultTests : FreshStores
         Played.weekEnd = null;
     }
 
+    /// <summary>The menu names that week, too.</summary>
+    [Fact]
+    public void WhoGoesHomeAfterAWeekFindsTheStoryAtTheNextOne()
+    {
+        Open(new("goldfish") { Mode = GameMode.StoryMode }, isWon: true, static () => Played.weekEnd = new(0, 100, 0, 15, [1], false));
+
+        Flow.OnBtnHomeClick();
+
+        Assert.Equal(1, LevelController.ins.currentWeek);
+        Played.weekEnd = null;
+    }
+
     private static string Ways() => string.Join(' ', Scenes.Find<ResultButtons>()!.Object.Children.ToArray()
         .Where(b => b.IsActive && b.Name.StartsWith("Btn", StringComparison.Ordinal)).Select(b => b.Name[3..]));
 

@@ -96,6 +96,8 @@ public class GameResultSceneController : SceneController
     {
         if (!Leave())
             return;
+        if (Played.weekEnd is { Opened: [var next, ..] })
+            LevelController.ins.currentWeek = next;   // the story goes on there
         SceneLoadingIcon.Instance.CoverWay();
         StartRoutine(HomeRoutine());
     }
