@@ -380,6 +380,19 @@ public sealed class ResultTests : FreshStores
         Played.weekEnd = null;
     }
 
+    /// <summary>It explains drums, which aren't there.</summary>
+    [Fact]
+    public void TheSparklerRangeDoesNotRecommendTheLesson()
+    {
+        var scene = Open(new("goldfish") { Mode = GameMode.FreePlayShottingGame }, isWon: true);
+        scene.Run(6);
+
+        var offered = new List<RecommendedSong>();
+        Scenes.Root.GetAllBelow(offered);
+        Assert.NotEmpty(offered);
+        Assert.DoesNotContain(offered, static song => song.txtName.Written == "Learn to Drum");
+    }
+
     /// <summary>The menu names that week, too.</summary>
     [Fact]
     public void WhoGoesHomeAfterAWeekFindsTheStoryAtTheNextOne()

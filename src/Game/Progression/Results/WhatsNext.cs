@@ -25,7 +25,8 @@ public sealed class WhatsNext : Component
         nearGoal.Show();
         if (GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT < 1 || !PlaySetup.Current.Rules.RecommendsSongs)
             return;
-        foreach (var song in LevelController.ins.GetListSongRecommend(played).Take(MostSongs))
+        var songs = LevelController.ins.GetListSongRecommend(played).Where(static song => PlaySetup.Current.Rules.HasLesson || song.id != Song.TutorialId);
+        foreach (var song in songs.Take(MostSongs))
             songPrefab.Object.Clone(container).Need<RecommendedSong>().Show(new(song, PlaySetup.Current.Mode));
     }
 }
