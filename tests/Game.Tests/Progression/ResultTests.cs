@@ -137,7 +137,7 @@ public sealed class ResultTests : FreshStores
 
         var card = Scenes.Find<ResultCard>()!;
         scene.Run(0.1f);
-        Assert.Equal(("212", "89.96%", false), (card.rows[1].count.Written, card.accuracy.Written, Flow.isLeaving));
+        Assert.Equal(("123", "212", "89.96%", false), (card.txtScore.digits.Written, card.rows[1].count.Written, card.accuracy.Written, Flow.isLeaving));
 
         scene.Run(0.5f);
         scene.Strike(Key.Enter);

@@ -91,7 +91,7 @@ public sealed class ResultCard : Component
         }
 
         countedAccuracy = Played.gameAccuracy;
-        this.Tween(pace * 2, Ease.OutQuad, static (card, t) => card.ShowAccuracy(card.countedAccuracy * t), static card => card.ShowAccuracy(card.countedAccuracy));
+        this.Tween(pace * 2, Ease.OutQuad, static (card, t) => card.ShowAccuracy(card.countedAccuracy * t), static card => card.ShowAccuracy(card.countedAccuracy), nameof(ShowAccuracy));
         yield return Wait.Seconds(pace * 2);
         gNewHighScore.SetActive(IsNewBest);
         groupLose.SetActive(!HasMedal);

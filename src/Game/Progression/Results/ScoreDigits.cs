@@ -17,7 +17,7 @@ public sealed class ScoreDigits : Component
     public void CountTo(int before, int score, float seconds)
     {
         (from, to) = (before, score);
-        this.Tween(seconds, Ease.OutQuad, static (me, t) => me.Show(me.from + (int)((me.to - me.from) * (double)t)), static me => me.Show(me.to));
+        this.Tween(seconds, Ease.OutQuad, static (me, t) => me.Show(me.from + (int)((me.to - me.from) * (double)t)), static me => me.Show(me.to), nameof(CountTo));
     }
 
     private void Show(int score)
