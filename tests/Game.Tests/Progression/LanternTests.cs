@@ -30,6 +30,17 @@ public sealed class LanternTests : Player
     }
 
     [Fact]
+    public void AMenuThatIsLeftOpenHasAnotherLanternAfterMidnight()
+    {
+        Start("2026-12-30 23:59").Claim();
+        Today("2026-12-31 00:00");
+        Scene.Step();
+        Scenes.Root.Find<LoginBonusController>()!.Open();
+
+        Assert.Equal((2, true), (Days, Scenes.Root.Find<LoginBonusPopup>()!.btnClaim.IsActive));
+    }
+
+    [Fact]
     public void RewardsRepeatAndNumbersGoOn()
     {
         int coins = PlayerProgressStore.GetCoin();

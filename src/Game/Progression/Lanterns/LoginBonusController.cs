@@ -17,6 +17,8 @@ public sealed class LoginBonusController : Component
     /// <summary>Shown while there is a reward to claim.</summary>
     public SceneObject? badge;
 
+    private DateTime today;
+
     private LoginBonusMaster? Calendar => GameConfig.IS_LOGIN_BONUS_ENABLED > 0 ? loginBonusCollection.Current : null;
 
     public void Open()
@@ -29,18 +31,26 @@ public sealed class LoginBonusController : Component
 
     protected override void OnStart()
     {
-        if (Calendar is { } calendar)
-        {
-            calendar.CountLoginDay();
-            if (opensByItself && !PlayerProgressStore.IsLoginBonusShown && calendar.HasRewardToClaim)
-            {
-                StartRoutine(RewardSystem.ins.CheckAndDownloadResources(
-                    () => OpeningQueue.Instance.Add(this, Opening.Lanterns, () => PlayerProgressStore.IsLoginBonusShown ? null : Show(calendar))));
-            }
-        }
-
-        PlayerProgressStore.SetLastTimeLogin(TimeUtil.GetNow().Date);
+        BeginDay();
         loginBonusPopup.onClaimed.Add(ShowBadge);
+        if (opensByItself && !PlayerProgressStore.IsLoginBonusShown && Calendar is { HasRewardToClaim: true } calendar)
+        {
+            StartRoutine(RewardSystem.ins.CheckAndDownloadResources(
+                () => OpeningQueue.Instance.Add(this, Opening.Lanterns, () => PlayerProgressStore.IsLoginBonusShown ? null : Show(calendar))));
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (TimeUtil.GetNow().Date != today)
+            BeginDay();   // the menu was left open over midnight
+    }
+
+    private void BeginDay()
+    {
+        today = TimeUtil.GetNow().Date;
+        Calendar?.CountLoginDay();
+        PlayerProgressStore.SetLastTimeLogin(today);
         ShowBadge();
     }
 
