@@ -30,14 +30,15 @@ public sealed class LanternTests : Player
     }
 
     [Fact]
-    public void AMenuThatIsLeftOpenHasAnotherLanternAfterMidnight()
+    public void AMenuThatIsLeftOpenOverNightShowsTheNextDay()
     {
-        Start("2026-12-30 23:59").Claim();
-        Today("2026-12-31 00:00");
+        PlayerProgressStore.IsLoginBonusShown = true;
+        Today("2026-12-30 23:30");
+        Scene.Enter(SceneController.SCENE_MODE_SELECT);
+        Today("2026-12-31 11:30");
         Scene.Step();
-        Scenes.Root.Find<LoginBonusController>()!.Open();
 
-        Assert.Equal((2, true), (Days, Scenes.Root.Find<LoginBonusPopup>()!.btnClaim.IsActive));
+        Assert.Equal((2, "Event ends in 3 d 12 h"), (Days, Scenes.Root.Find<LocalAdsBannerItemController>()!.descriptionTxt!.Written));
     }
 
     [Fact]

@@ -11,10 +11,20 @@ public sealed class LocalAdsBannerController : Component
 {
     public LocalAdsBannerItemController adsBanner;
 
+    private long shownHour;
+
+    private static long Hour => TimeUtil.GetNow().Ticks / TimeSpan.TicksPerHour;
+
     protected override void OnStart()
     {
         Refresh();
         RemoteConfig.ins?.onRemoteConfigLoad.Add(Refresh);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Hour != shownHour)
+            Refresh();   // the menu was left open, and events have less time left
     }
 
     protected override void OnDestroy() => RemoteConfig.ins?.onRemoteConfigLoad.Remove(Refresh);
@@ -35,6 +45,7 @@ public sealed class LocalAdsBannerController : Component
 
     private void Refresh()
     {
+        shownHour = Hour;
         List<CloudAdsBanner> banners = [.. SongCatalogue.Current.RunningEvents.Select(Announce)];   // always, as this card is the way to an event
         if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
         {
