@@ -209,7 +209,6 @@ public sealed class SongBrowserTests
     {
         SelectTapAreaControlMode.ins!.Show(static () => { });
         SelectTapAreaControlMode.ins.modes.Choose(2);
-        SelectTapAreaControlMode.ins.OnPlaySong();
 
         _ = new TestScene(Assets.Folder);
         Assert.Equal(3, new SceneObject("", Scenes.Permanent).Add<LevelController>().tapAreaControlMode);

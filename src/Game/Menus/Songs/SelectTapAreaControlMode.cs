@@ -33,7 +33,11 @@ public sealed class SelectTapAreaControlMode : Component
         container.SetActive(true);
     }
 
-    public void Choose(int mode) => LevelController.ins.tapAreaControlMode = mode + 1;
+    public void Choose(int mode)
+    {
+        LevelController.ins.tapAreaControlMode = mode + 1;
+        Preferences.SetInt(AskedKey, mode + 1);   // at once, because the sheet can also be closed by its cross
+    }
 
     public void OnPlaySong()
     {
