@@ -38,7 +38,13 @@ public sealed class LanternTests : Player
         Today("2026-12-31 11:30");
         Scene.Step();
 
-        Assert.Equal((2, "Event ends in 3 d 12 h"), (Days, Scenes.Root.Find<LocalAdsBannerItemController>()!.descriptionTxt!.Written));
+        var card = Scenes.Root.Find<LocalAdsBannerItemController>()!;
+        Assert.Equal((2, "Event ends in 3 d 12 h"), (Days, card.descriptionTxt!.Written));
+
+        card.btnNext!.onClick.Invoke();
+        Today("2026-12-31 12:30");
+        Scene.Step();
+        Assert.Equal("Night Shift", card.content.Written);   // what the player has leafed to
     }
 
     [Fact]

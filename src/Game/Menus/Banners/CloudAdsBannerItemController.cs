@@ -31,10 +31,10 @@ public class CloudAdsBannerItemController : Component
 
     public void Show(List<CloudAdsBanner> shown)
     {
-        (banners, currentIndex) = (shown, 0);
+        (banners, currentIndex) = (shown, Math.Max(0, shown.FindIndex(banner => banner.Id == Current?.Id)));   // the one that the player looks at stays
         btnNext?.SetActive(banners.Count > 1);
         btnPrev?.SetActive(banners.Count > 1);
-        Show(banners[0]);
+        Show(banners[currentIndex]);
     }
 
     /// <summary>Opens the web page, or what the banner is about inside the game.</summary>
