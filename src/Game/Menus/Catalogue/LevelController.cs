@@ -23,7 +23,7 @@ public sealed partial class LevelController : Component
     public EventService eventService { get; } = new();
 
     /// <summary>Where the lanes lie in a wide window; see <see cref="SelectTapAreaControlMode"/>.</summary>
-    public int tapAreaControlMode { get; set; } = 1;
+    public int tapAreaControlMode { get; set; } = SelectTapAreaControlMode.Remembered;
 
     public bool isSelectPlayer1 { get; set; } = true;
 
@@ -38,7 +38,7 @@ public sealed partial class LevelController : Component
     public void LookFor(string screen, string songs)
     {
         (screenName, screenId) = (screen, songs);
-        if (ModeInfo.All.FirstOrDefault(mode => mode.IsStory && $"{mode.Mode}" == screen) is { Mode: var story } && SongCatalogue.Current.FindFirst(songs) is { } song)
+        if (Enum.TryParse(screen, out GameMode story) && ModeInfo.Of(story).IsStory && SongCatalogue.Current.FindFirst(songs) is { } song)
             ChosenWeek(story) = song.week;
     }
 
@@ -73,7 +73,6 @@ public sealed partial class LevelController : Component
             UpdateSongDataAds(ads);
         songData = LastDownloaded() ?? songData ?? Resources.Load<SongData>("SongData");
         PrepareListSong();
-        tapAreaControlMode = SelectTapAreaControlMode.Remembered;
         ResetDifficultyToDefault();
         UnlockFirstWeek();
         ConvertHighScoreOldToNew();

@@ -41,7 +41,7 @@ public sealed class SelectTapAreaControlMode : Component
 
     public void OnPlaySong()
     {
-        Preferences.SetInt(AskedKey, LevelController.ins.tapAreaControlMode);
+        Choose(modes.chosen);   // also if the player has left it as it was
         container.SetActive(false);
         onDone?.Invoke();
     }

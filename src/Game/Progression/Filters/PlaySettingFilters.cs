@@ -39,7 +39,7 @@ public sealed class DifficultyModeFilter : BaseAchievementFilter
     public override bool Check(IAchievementContext? context) => context is AchievementContext played && played.Record.Difficulty == difficultMode;
 }
 
-/// <summary>Met if notes rose, in whatever mode.</summary>
+/// <summary>Met if notes rose, in whatever mode. A goal also needs a <see cref="GameModeFilter"/> to lead the player to one.</summary>
 public sealed class RisingNotesFilter : BaseAchievementFilter
 {
     [JsonIgnore]
