@@ -45,7 +45,8 @@ public partial class SceneController : Component
         isLoadingScene = true;
         foreach (var trigger in listTrigger)
             trigger.Trigger();
-        yield return Wait.RealSeconds(delayTimeBeforeLoading);   // real time, because the screen may be a paused play
+        if (delayTimeBeforeLoading > 0)
+            yield return Wait.RealSeconds(delayTimeBeforeLoading);   // real time, because the screen may be a paused play
         SceneLoading.Instance.StartLoading();
         yield return Wait.RealSeconds(GameConfig.ANIM_TIME);
     }

@@ -16,4 +16,6 @@ public sealed class BoostOffer : Component
     }
 
     public void GoOn() => GameResultSceneController.ins.BeginBehindCover();
+
+    protected override void OnEnable() => OpeningQueue.Instance.Hold(this);   // what opened over it would still lie over the play
 }

@@ -168,14 +168,7 @@ public class GameResultSceneController : SceneController
             PlayerInfoController.Instance.OnTheWay = 0;
     }
 
-    private bool Leave()
-    {
-        if (isLeaving)
-            return false;
-        isLeaving = true;
-        OpeningQueue.Instance.Hold(this);   // what opened during an offer or a film would still lie over the next play
-        return true;
-    }
+    private bool Leave() => !isLeaving && (isLeaving = true);
 
     private IEnumerator HomeRoutine()
     {
