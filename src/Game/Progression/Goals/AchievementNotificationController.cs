@@ -36,8 +36,9 @@ public sealed class AchievementNotificationController : Component
 
     protected override void OnUpdate()
     {
-        bool isSeen = collectedAchievementContainer.Children.Count > 0 && OpeningQueue.IsFree && !RewardSystem.ins.IsTelling;   // behind a popup nobody could read them
-        if (isSeen && !collectedAchievementContainer.IsActive)
+        var rows = collectedAchievementContainer.Children;
+        bool isSeen = rows.Count > 0 && OpeningQueue.IsFree && !RewardSystem.ins.IsTelling;   // behind a popup nobody could read them
+        if (isSeen && !collectedAchievementContainer.IsActive && rows[^1].Need<AchievementNotificationItemController>().IsNew)
             AudioManager2.Instance.PlaySFX("achievement");
         collectedAchievementContainer.SetActive(isSeen);
         if (GameStatic.ins is not null)
