@@ -80,6 +80,11 @@ public sealed class LanternTests : Player
         Scene.Run(10);
         Assert.False(RewardSystem.ins.GetRewardReceivedPopup().IsShown);
         OpeningQueue.Instance.Release(result);
+        var name = Scene.Add("Tools/PlayerNamePopup");
+        name.SetActive(true);
+        Scene.Run(5);
+        Assert.False(RewardSystem.ins.GetRewardReceivedPopup().IsShown);   // while the player types
+        name.SetActive(false);
         for (int i = 0; i < 20; i++)
         {
             Scene.Run(1);

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Online;
+using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
@@ -44,6 +45,7 @@ public sealed partial class PlayerNamePopup : Component
         nameField.Content = Profile.HasPlayerName() ? Profile.GetPlayerName() : "";
         nameField.onChange.Add(FilterName);
         nameField.onEnter.Add(SaveName);
+        OpeningQueue.Instance.Hold(this);   // a reward would take the keyboard away in the middle of the name
     }
 
     protected override void OnEnable() => nameField.Focus();
