@@ -186,6 +186,8 @@ public sealed class SettingControllerTests : FreshStores
     {
         var scene = new TestScene(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
+        scene.Enter("Home");
+        scene.WaitFor(static () => Scenes.Find<Music>()!.Beat > 2);
         scene.Enter("Settings");
         scene.Run(0.5f);
         string device = Device.Current.Id, backup = DataStores.Instance.ProfileStore.GetBackupDataId();
@@ -202,6 +204,7 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal((device, backup), (Device.Current.Id, DataStores.Instance.ProfileStore.GetBackupDataId()));
         Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), SettingController.IsShowCombo));
         Assert.Equal(1, Preferences.GetInt($"WeekUnlock-{LevelController.ins.listSong[0].weekId}-StoryMode"));
+        Assert.InRange(Scenes.Find<Music>()!.Beat, 0, 1);   // the tune begins anew, and the intro with it
 
         scene.Enter("Settings");
         scene.Run(0.5f);

@@ -114,6 +114,7 @@ public sealed partial class SettingController
         ApplySetting();
         TextTranslator.RefreshAll();
         LevelController.ins.BeginAnew();
+        AudioManager2.Instance.StopBGM();   // the intro moves with the beginning of the tune
         OnRestartApp();
     }
 }
