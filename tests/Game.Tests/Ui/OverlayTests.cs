@@ -36,6 +36,20 @@ public class OverlayTests
     }
 
     [Fact]
+    public void KeysDontReachWhatIsAboutToBeCovered()
+    {
+        int clicks = 0;
+        var screen = scene.Add<Canvas>().Object;
+        new SceneObject("Back", screen).Add<Button>(static b => b.key = Key.Escape).onClick.Add(() => clicks++);
+        scene.Step();
+        scene.Strike(Key.Escape);
+        SceneLoading.Instance.StartLoading();
+        scene.Strike(Key.Escape);
+
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void EveryPictureOfACoverIsSeenSometimes()
     {
         var cover = SceneLoading.Instance;

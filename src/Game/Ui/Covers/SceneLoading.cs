@@ -10,6 +10,7 @@ public sealed class SceneLoading : Component
     // For shorter waits there is no picture: it would only flicker.
     private const float PatienceSeconds = 0.25f;
     private const float RevealSeconds = 0.25f;
+    private const float Unseen = 0.01f;   // more than 0, because what can't be seen lets touches and keys through
 
     private static SceneLoading? instance;
 
@@ -51,7 +52,7 @@ public sealed class SceneLoading : Component
         if (loadingImage is not null && loadingSprites.Count > 0)
             loadingImage.picture = loadingSprites[Dice.Next(loadingSprites.Count)];
         if (!content.IsActive)
-            Object.Alpha = content.Alpha = 0;
+            (Object.Alpha, content.Alpha) = (Unseen, 0);
         bg.SetActive(true);
         content.SetActive(true);
         content.FadeTo(1, RevealSeconds).Delay(content.Alpha == 0 ? PatienceSeconds : 0).RealTime();
