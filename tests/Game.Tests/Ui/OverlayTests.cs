@@ -90,6 +90,8 @@ public class OverlayTests
         bool stays = SceneLoading.IsShown;
         cover.ShowCustomLoadingTextWithSkipButton("Loading Song Data", () => skips++);
         scene.Tap(cover.btnSkip!);
+        scene.Run(0.05f);
+        cover.OnClickSkip();   // while it fades out
         scene.Run(0.3f);
 
         Assert.Equal((2, true, false), (skips, stays, SceneLoading.IsShown));

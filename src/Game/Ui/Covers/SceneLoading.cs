@@ -62,6 +62,7 @@ public sealed class SceneLoading : Component
     public void EndLoading()
     {
         hiding?.Stop();
+        OnSkip = null;   // its button can still be pressed while the cover fades out, but nothing is left to skip
         progress.Value = 100;
         hiding = StartRoutine(HideRoutine());
     }
