@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Tools;
 using Plinkrow;
 using Xunit;
 
@@ -294,6 +295,21 @@ public class LanternHopTests
         int due = ((PlinkrowLevelData)play.Music.levelData).listNotesData.Count(note => note.mustHit && note.time > 30.2f);   // none comes too late to be reached
         Assert.InRange(hop.perfectCount, due, due + 4);
         Assert.Equal((0, 1), (hop.missCount, hop.LandedShare));
+    }
+
+    /// <summary>The canal has moved the stage, but a conversation must be where its buttons are touched.</summary>
+    [Fact]
+    public void TheQuestionAfterTheFirstSongOverBluetoothCanBeAnswered()
+    {
+        var (play, hop, _) = Open();
+        AudioOutputDevice.Choose("bluetooth");
+        hop.EndSong();
+        play.Scene.Run(2);
+        var question = Scenes.Find<RecommendAdjustLatencyDialog>()!;
+        bool isAsked = question.Object.ActiveInScene;
+        play.Scene.Tap(question.buttonNo);
+
+        Assert.Equal((true, false), (isAsked, question.Object.ActiveInScene));
     }
 
     private static void Point(TestPlay play, TouchPhase phase, float x, int finger = 0)

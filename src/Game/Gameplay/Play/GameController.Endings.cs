@@ -152,9 +152,10 @@ public partial class GameController
         return isTutorialEnding = true;
     }
 
-    private void AddAnimation(string template, List<SceneObject>? animations)
+    /// <summary>Adds a conversation. It isn't a part of the stage, which has another place in some modes and would move its buttons along.</summary>
+    private static void AddAnimation(string template, List<SceneObject>? animations)
     {
-        if (mapData is { } stage && Resources.Load<SceneObject>(template) is { } found)
-            animations?.Add(found.Clone(stage.Object, active: false));
+        if (Resources.Load<SceneObject>(template) is { } found)
+            animations?.Add(found.Clone(Scenes.Root, active: false));
     }
 }
