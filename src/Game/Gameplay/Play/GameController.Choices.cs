@@ -77,6 +77,7 @@ public partial class GameController
     {
         if (PlaySetup.Current.Own is { } own)
         {
+            MusicPlayer.Free(stage);   // only the stage is needed
             stage.TakeSong(own.Chart);
             play(own.Song);
             isCustomSong = true;
@@ -91,6 +92,7 @@ public partial class GameController
             yield break;
         yield return Fetch(id, found =>
         {
+            MusicPlayer.Free(stage);
             stage.TakeSong(found);
             play(new(SongCatalogue.Current.Find(id)!));
             isCustomSong = true;

@@ -105,6 +105,7 @@ public class RhythmTests
         play.Controller.StopAutoPlay();
         play.Controller.EndSong();
         Assert.Equal(0, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "goldfish"));
+        Assert.False(Resources.Load<MapData>("maps/goldfish")!.musicInst!.IsReady);   // it was freed, so it is only now decoded again
     }
 
     /// <summary>Silence, or a file of another kind.</summary>
