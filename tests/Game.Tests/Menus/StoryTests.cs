@@ -104,6 +104,7 @@ public sealed class StoryTests : IDisposable
     {
         var state = new Catalogue("a1 a2 b1", data =>
             data.eventDataMasters = [new() { eventId = "party", eventWeeksData = [new() { weekId = "a" }, new() { weekId = "b" }] }]).State;
+        state.currentWeek = 1;
         state.eventService.SelectEvent("party");
         state.EnterEventMode();
         state.StartGame(GameMode.EventMode, "", false);
@@ -117,7 +118,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(1, LevelController.GetCurrentWeekUnlock());
 
         state.QuitEventMode();
-        Assert.Equal(0, LevelController.GetCurrentWeekUnlock());
+        Assert.Equal((0, 1), (LevelController.GetCurrentWeekUnlock(), state.currentWeek));   // the story is still where the player left it
     }
 
     [Theory]

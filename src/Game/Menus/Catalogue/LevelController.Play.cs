@@ -12,8 +12,8 @@ public sealed partial class LevelController
 
     private int chosenPlace;
 
-    // The stories with falling and with rising notes each have their own chosen week.
-    private int? chosenStoryWeek, chosenRisingWeek;
+    // The stories with falling and with rising notes each have their own chosen week, and so has the event.
+    private int? chosenStoryWeek, chosenRisingWeek, chosenEventWeek;
 
     // The player's own choice. Challenges and events set their difficulty without changing it.
     private GameDifficultMode? chosenDifficulty;
@@ -107,14 +107,18 @@ public sealed partial class LevelController
         ?? (play.Rules.Songs == SongSet.CharacterTest ? songDataCharacterTest?.listSong.Find(s => s.id == play.SongId) : null)
         ?? GetCurrentSong();
 
-    private ref int? ChosenWeek(GameMode mode) => ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
+    private ref int? ChosenWeek(GameMode mode)
+    {
+        if (mode == GameMode.EventMode)
+            return ref chosenEventWeek;
+        return ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
+    }
 
     /// <summary>Keeps the chosen weeks of the stories, because a newer catalogue may number them differently.</summary>
     private void FollowWeeks(WeekMap before)
     {
+        chosenStoryWeek = Follow(chosenStoryWeek);
         chosenRisingWeek = Follow(chosenRisingWeek);
-        if (gameMode != GameMode.EventMode)
-            chosenStoryWeek = Follow(chosenStoryWeek);   // during an event it is the number of the event's week
 
         int? Follow(int? week) => week is { } number && before.Find(number) is { } info ? weeksInfo.Find(w => w.weekId == info.weekId)?.week : week;
     }

@@ -139,7 +139,6 @@ public sealed partial class LevelController
         eventId = "";
         gameMode = GameMode.StoryMode;
         UpdateListSong();
-        chosenStoryWeek = null;
     }
 
     /// <summary>Adds the score of a finished song to the run and, unless <paramref name="skipStore"/> is set, stores new high scores.</summary>
