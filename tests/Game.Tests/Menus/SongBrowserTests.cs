@@ -103,6 +103,8 @@ public sealed class SongBrowserTests
             scene.Strike(Key.Escape);
             scene.Run(0.2f);
             Assert.False(List.Object.ActiveInScene);
+            LevelController.ins.Begin(new("parasol") { Own = new(Sound.Open("none"), new(), new("", "")) });   // own music borrows a stage
+            LevelController.ins.EndPlay();
             ModeSelectController.ins!.OnClickFreePlay();
             scene.Run(0.2f);
             Assert.Equal((5, List.Lines[chosen]), (List.scroller.FirstVisible, List.Chosen));

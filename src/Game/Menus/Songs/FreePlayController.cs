@@ -25,7 +25,7 @@ public sealed class FreePlayController : Component
     private FreePlayTabState State => FreePlayTabState.Of(gameMode);
 
     /// <summary>Id of the song played last. The player's own music doesn't count, because no list has it.</summary>
-    private string Played => PlaySetup.Current is { Own: null } setup ? setup.SongId : State.playedId;
+    private string Played => PlaySetup.Current is { Own: null, SongId.Length: > 0 } setup ? setup.SongId : State.playedId;
 
     /// <summary>Shows the songs of a tab. If that tab is selected already, scrolls to the top of its list, the next time to the end.</summary>
     public void SelectListSong(int tab, string id)

@@ -87,7 +87,6 @@ public sealed class RhythmDataConverter : Component
         var stage = SongCatalogue.Current.Find(profile.MapInUse)
             ?? Dice.Pick(LevelController.ins.listSong.FindAll(static s => s.id != Song.TutorialId && s.songType != SongType.ADS && AssetDeliveryDownload.Instance.IsLoaded(s)));
         profile.ClearMapInUse();   // a chosen stage counts for one play
-        FreePlayTabState.Of(GameMode.FreePlay).playedId = stage.id;   // the list stays as it was, since the player hasn't chosen this song
         PlayGate.Start(MakeSetup(stage, sound, title, rhythm, PlaySetup.Current.Difficulty), hasAd: false);
         AnalyticsLog.ReportEvent("DataConvert:start-game");
     }
