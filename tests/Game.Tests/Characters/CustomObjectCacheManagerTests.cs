@@ -11,7 +11,8 @@ public sealed class CustomObjectCacheManagerTests : Player
     public void OnlyTheChoiceThatStillHoldsIsThereAtOnce()
     {
         var kept = CustomObjectCacheManager.Instance;
-        Preferences.SetString("InUseCharacter", "mochi");
+        new CharacterGifData { id = "own" }.Save();
+        Preferences.SetString("InUseCharacter", "own");
         Preferences.SetString("healthbar-InUseCharacter", "river");
         kept.PreloadAll();
         Scene.WaitFor(() => IsThere(Cosmetic.Player) && IsThere(Cosmetic.HealthBar));
@@ -19,7 +20,8 @@ public sealed class CustomObjectCacheManagerTests : Player
 
         Preferences.SetString("healthbar-InUseCharacter", "rope");
         Assert.False(IsThere(Cosmetic.HealthBar));
-        kept.ForgetCharacters();
+        File.SetLastWriteTimeUtc(DataFiles.PathOf("characters/gif/own.json")!, DateTime.UtcNow.AddMinutes(1));
+        _ = SelectedCharacterResource.Instance.Player;   // sees that the player has edited the file
         Assert.False(IsThere(Cosmetic.Player));
 
         bool IsThere(Cosmetic kind)

@@ -135,9 +135,13 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
             get
             {
                 // The player may have edited the character's file since it was read.
-                if (inUse is null || record?.IsOutdated() == true)
-                    inUse = wrap(Find(chosenId()));
-                return inUse;
+                if (record?.IsOutdated() == true)
+                {
+                    Forget();
+                    CustomObjectCacheManager.Instance.ForgetCharacters();
+                }
+
+                return inUse ??= wrap(Find(chosenId()));
             }
             set => (inUse, record) = (value, null);
         }
