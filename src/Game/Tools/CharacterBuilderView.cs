@@ -11,6 +11,7 @@ namespace LanternBeat.Tools;
 public sealed partial class CharacterBuilderView : BPMTick
 {
     private const string Saved = "GifPlayers";
+    private const string NewId = "my-singer";   // the sample is also a singer of the game, and a record with its id would take its place
 
     private static readonly string[] Prefixes = ["", "GF-", "OP-"];
     private static readonly string[] Words = ["bf", "gf", "op"];
@@ -107,7 +108,7 @@ public sealed partial class CharacterBuilderView : BPMTick
         Add(character.Object);
         string id = PlayerProgressStore.GetItemInUse("");
         var found = CharacterGifData.LoadById(id);
-        inputFieldId.Content = found is null ? "" : id;
+        inputFieldId.Content = found is null ? NewId : id;
         inputFieldData.Content = found?.ToJson() ?? sampleData.Text;
         Take();
     }

@@ -19,6 +19,7 @@ public class CharacterBuilderTests
         var screen = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(scene.Add<Canvas>().Object);
         var builder = screen.Find<CharacterBuilderView>()!;
         scene.WaitFor(() => builder.character.isLoaded);
+        Assert.Null(SelectedCharacterResource.Instance.players!.Find(builder.inputFieldId.Content));
 
         builder.inputFieldData.Content = "{ \"id\": \"dot\",\n nothing";
         builder.UseThisCharacter();
