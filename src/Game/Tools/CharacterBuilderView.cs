@@ -39,6 +39,8 @@ public sealed partial class CharacterBuilderView : BPMTick
 
     private CharacterGifData Data => character.characterData!;
 
+    private static string[] SavedIds => Preferences.GetString(Saved).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>Shows the described character. If the description can't be read, says where and keeps the old character.</summary>
     public void OnUpdateButtonClick() => Take();
 
@@ -106,8 +108,9 @@ public sealed partial class CharacterBuilderView : BPMTick
     {
         base.OnStart();
         Add(character.Object);
+        // While another singer is in use, the player's own one is still here; otherwise the sample would be saved over it.
         string id = PlayerProgressStore.GetItemInUse("");
-        var found = CharacterGifData.LoadById(id);
+        var found = CharacterGifData.LoadById(id) ?? CharacterGifData.LoadById(id = SavedIds.LastOrDefault(NewId));
         inputFieldId.Content = found is null ? NewId : id;
         inputFieldData.Content = found?.ToJson() ?? sampleData.Text;
         Take();
@@ -163,8 +166,7 @@ public sealed partial class CharacterBuilderView : BPMTick
             return false;
         }
 
-        var ids = Preferences.GetString(Saved).Split(',', StringSplitOptions.RemoveEmptyEntries);
-        Preferences.SetString(Saved, string.Join(',', ids.Append(Data.id).Distinct()));
+        Preferences.SetString(Saved, string.Join(',', SavedIds.Append(Data.id).Distinct()));
         return true;
     }
 

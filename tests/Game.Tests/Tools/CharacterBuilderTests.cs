@@ -57,5 +57,9 @@ public class CharacterBuilderTests
 
         builder.ResetCharacter();
         Assert.Equal("", Preferences.GetString("InUseCharacter"));
+
+        var later = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(screen.Parent).Find<CharacterBuilderView>()!;
+        scene.Run(0.1f);
+        Assert.Equal(("built", "built"), (later.inputFieldId.Content, later.character.characterData!.id));
     }
 }
