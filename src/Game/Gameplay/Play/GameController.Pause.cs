@@ -51,11 +51,12 @@ public partial class GameController
     }
 
     /// <summary>Applies settings that were changed during a pause.</summary>
-    public void TakeSettings()
+    public virtual void TakeSettings()
     {
         LoadNoteTimeDelayConfig();
         RefreshTapAreaPosition();
         gameUI.ApplySetting();
+        challenge?.Publish();   // its conditions may have to be shown in another language
     }
 
     /// <summary>Stops the song until the player has done what the tutorial asks for.</summary>

@@ -94,6 +94,12 @@ public sealed class TwoDornelGameController : GameController
         AdsManager.Instance.hideBannerView(force: !HasBanner);
     }
 
+    public override void TakeSettings()
+    {
+        base.TakeSettings();
+        Rope.ShowScoreRates();
+    }
+
     public override void TruePressButton(bool isOpponent)
     {
         base.TruePressButton(isOpponent);

@@ -12,6 +12,8 @@ public sealed class TwoDornelHealthBar : HealthBar
     public Text txtPlayerHealth, txtOpponentHealth;
     public Text txtPlayerScoreRatio, txtOpponentScoreRatio;
 
+    private (double Own, double Other) scoreRates;
+
     /// <summary>Whether player 2 has the part of the song's own singer. The template is laid out for player 1 having it.</summary>
     private static bool IsTurned => !LevelController.ins.isSelectPlayer1;
 
@@ -25,8 +27,15 @@ public sealed class TwoDornelHealthBar : HealthBar
 
     public void UpdateScoreRatioText(double own, double other)
     {
-        txtPlayerScoreRatio.Set(TextTranslator.Translate("Score x{0}", $"{own:0.##}"));
-        txtOpponentScoreRatio.Set(TextTranslator.Translate("Score x{0}", $"{other:0.##}"));
+        scoreRates = (own, other);
+        ShowScoreRates();
+    }
+
+    /// <summary>Call this also when the language has changed.</summary>
+    public void ShowScoreRates()
+    {
+        txtPlayerScoreRatio.Set(TextTranslator.Translate("Score x{0}", $"{scoreRates.Own:0.##}"));
+        txtOpponentScoreRatio.Set(TextTranslator.Translate("Score x{0}", $"{scoreRates.Other:0.##}"));
     }
 
     public void UpdateBar(IDuelGamePlay balance)
