@@ -113,7 +113,7 @@ public sealed partial class SettingController
 
     public void OnMinusSensitivity() => ChangeSensitivity(-0.1f);
 
-    /// <summary>Shows the current choices in the player's language.</summary>
+    /// <summary>Shows the current choices in the player's language, which also decides how numbers are written.</summary>
     public void ShowWords()
     {
         qualityText.Set((QualityLevel)Quality switch
@@ -125,6 +125,7 @@ public sealed partial class SettingController
         });
         noteDirectionText.Set(CurrentNoteDirection == NoteDirection.UP_TO_DOWN
             ? TextTranslator.Translate("Notes fall") : TextTranslator.Translate("Notes rise"));
+        sensitivityText.Set($"{PlayerSensitivity:0.0}");
         if (TapAreaPositionSetting == CustomTapArea)
             tapAreaText.Set($"{TapAreaPosition:0.0}");
         else
@@ -164,7 +165,6 @@ public sealed partial class SettingController
         SelectOutput(AudioOutputDevice.Heard);
         ShowServer();
         fpsText.Set($"{FrameRate}");
-        ChangeSensitivity(0);
         ShowWords();
     }
 
@@ -232,6 +232,6 @@ public sealed partial class SettingController
     private void ChangeSensitivity(float by)
     {
         PlayerSensitivity = MathF.Round(Math.Clamp(PlayerSensitivity + by, 0.5f, 10) * 10) / 10;
-        sensitivityText.Set($"{PlayerSensitivity:0.0}");
+        ShowWords();
     }
 }
