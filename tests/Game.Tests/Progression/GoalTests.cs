@@ -61,8 +61,10 @@ public sealed class GoalTests : Player
     public void RisingNotesCountWhereverTheyRise()
     {
         SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
-        Finish(Won());
-        SettingController.CurrentNoteDirection = NoteDirection.UP_TO_DOWN;
+        var risen = Won();
+        risen.Setup = new("first-lantern");
+        SettingController.CurrentNoteDirection = NoteDirection.UP_TO_DOWN;   // during the play, for the next one
+        Finish(risen);
         Finish(Won());
         var challenge = Won(GameMode.Challenge);
         challenge.Setup = new("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = GameMode.FreePlayNoteUp };

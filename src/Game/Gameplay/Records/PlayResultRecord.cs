@@ -10,7 +10,14 @@ public class PlayResultRecord
     private GameMode gameMode;
 
     /// <summary>Setup with which the play was started, including boosts.</summary>
-    public PlaySetup Setup { get; set; } = new("");
+    public PlaySetup Setup
+    {
+        get;
+        set => (field, HadRisingNotes) = (value, value.HasRisingNotes);
+    } = new("");
+
+    /// <summary>Whether notes rose. The settings can ask for another direction since.</summary>
+    public bool HadRisingNotes { get; private set; }
 
     public string SongId { get; set; } = "";
     public int Week { get; set; }

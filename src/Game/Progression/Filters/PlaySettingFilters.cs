@@ -45,7 +45,7 @@ public sealed class RisingNotesFilter : BaseAchievementFilter
     [JsonIgnore]
     public override string Description => TextTranslator.Translate("Rising Notes");
 
-    public override bool Check(IAchievementContext? context) => context is AchievementContext { Record.Setup.HasRisingNotes: true };
+    public override bool Check(IAchievementContext? context) => context is AchievementContext { Record.HadRisingNotes: true };
 }
 
 /// <summary>Met if exactly this many lanes were used.</summary>
