@@ -24,6 +24,24 @@ public class NoteFieldTests
         Assert.Equal(1, made[1].Seconds, 2);
     }
 
+    /// <summary>With a shorter delay notes come earlier, which must not put them past the line.</summary>
+    [Fact]
+    public void NoNoteIsMissedWhileThePlayerSetsTheDelay()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 3, 0)));
+        SettingController.SetTimeNoteDelay(400, "");
+        play.Controller.TakeSettings();
+        play.Until(() => play.Music.HeardTime >= 3.2f, 10);
+
+        play.Controller.PauseGame();
+        SettingController.SetTimeNoteDelay(0, "");
+        play.Controller.TakeSettings();
+        play.Controller.ResumeGame();
+        play.Tap(TestPlay.Keys[0], 3);
+
+        Assert.Equal((1, 0), (play.Controller.perfectCount, play.Controller.missCount));
+    }
+
     /// <summary>
     /// The stage moves to make room for the lanes and the numbers. Its singers must still be seen.
     /// With setting 3, an old value has the line higher than is possible today.

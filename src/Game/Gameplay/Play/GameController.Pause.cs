@@ -53,7 +53,9 @@ public partial class GameController
     /// <summary>Applies settings that were changed during a pause.</summary>
     public virtual void TakeSettings()
     {
+        float before = noteDelayMs;
         LoadNoteTimeDelayConfig();
+        KeepNotesBeforeLine((before - noteDelayMs) / 1000);
         RefreshTapAreaPosition();
         gameUI.ApplySetting();
         challenge?.Publish();   // its conditions may have to be shown in another language
@@ -111,6 +113,17 @@ public partial class GameController
         float seconds = GameConfig.TIME_MUSIC_ROLLBACK_AFTER_REVIVAL;
         musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
         stageVideos.Rewind(seconds);
+    }
+
+    /// <summary>Sets the paused song back by as much as its notes come earlier now. Otherwise some would be past the line before the player could hit them.</summary>
+    private void KeepNotesBeforeLine(float seconds)
+    {
+        if (seconds <= 0 || lookAheadTime <= 0 || musicController.SecondsToMusic > 0)
+            return;
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
+        musicController.RestartBeats();
+        stageVideos.Rewind(seconds);
+        ResetBoxPositions();
     }
 
     /// <summary>Moves the notes back, so that they arrive again when the music continues. Missed notes are removed.</summary>
