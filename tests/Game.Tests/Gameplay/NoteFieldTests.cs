@@ -25,17 +25,29 @@ public class NoteFieldTests
     }
 
     /// <summary>With a shorter delay notes come earlier, which must not put them past the line.</summary>
-    [Fact]
-    public void NoNoteIsMissedWhileThePlayerSetsTheDelay()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoNoteIsMissedWhileThePlayerSetsTheDelay(bool byOtherDevice)
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 3, 0)));
-        SettingController.SetTimeNoteDelay(400, "");
+        AudioOutputDevice.Choose("bluetooth");
+        SettingController.SetTimeNoteDelay(400, "bluetooth");
         play.Controller.TakeSettings();
         play.Until(() => play.Music.HeardTime >= 3.2f, 10);
 
         play.Controller.PauseGame();
-        SettingController.SetTimeNoteDelay(0, "");
-        play.Controller.TakeSettings();
+        if (byOtherDevice)
+        {
+            AudioOutputDevice.Choose("");
+            play.Controller.OnAudioConfigurationChanged(deviceChanged: true);
+        }
+        else
+        {
+            SettingController.SetTimeNoteDelay(0, "bluetooth");
+            play.Controller.TakeSettings();
+        }
+
         play.Controller.ResumeGame();
         play.Tap(TestPlay.Keys[0], 3);
 

@@ -53,9 +53,7 @@ public partial class GameController
     /// <summary>Applies settings that were changed during a pause.</summary>
     public virtual void TakeSettings()
     {
-        float before = noteDelayMs;
-        LoadNoteTimeDelayConfig();
-        KeepNotesBeforeLine((before - noteDelayMs) / 1000);
+        TakeNoteDelay();
         RefreshTapAreaPosition();
         gameUI.ApplySetting();
         challenge?.Publish();   // its conditions may have to be shown in another language
@@ -89,7 +87,7 @@ public partial class GameController
     /// <summary>Called when the sound device has changed. The song stops, and continues from a little earlier once the player confirms.</summary>
     public virtual void OnAudioConfigurationChanged(bool deviceChanged)
     {
-        LoadNoteTimeDelayConfig();   // the new device may have another delay
+        TakeNoteDelay();   // the new device may have another one
         if (isSoundMoving || !isGameStarted || gameState is not (GameState.PLAYING or GameState.PREPARING))
             return;
         isSoundMoving = true;
@@ -115,14 +113,17 @@ public partial class GameController
         stageVideos.Rewind(seconds);
     }
 
-    /// <summary>Sets the paused song back by as much as its notes come earlier now. Otherwise some would be past the line before the player could hit them.</summary>
-    private void KeepNotesBeforeLine(float seconds)
+    /// <summary>Reads the sound delay. If notes come earlier with it, the song goes back by as much; otherwise some would be past the line before the player could hit them.</summary>
+    private void TakeNoteDelay()
     {
-        if (seconds <= 0 || lookAheadTime <= 0 || musicController.SecondsToMusic > 0)
+        float before = noteDelayMs;
+        LoadNoteTimeDelayConfig();
+        float earlier = (before - noteDelayMs) / 1000;
+        if (earlier <= 0 || lookAheadTime <= 0 || musicController.SecondsToMusic > 0)
             return;
-        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - seconds);
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - earlier);
         musicController.RestartBeats();
-        stageVideos.Rewind(seconds);
+        stageVideos.Rewind(earlier);
         ResetBoxPositions();
     }
 
