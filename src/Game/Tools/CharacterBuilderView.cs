@@ -109,9 +109,8 @@ public sealed partial class CharacterBuilderView : BPMTick
         base.OnStart();
         Add(character.Object);
         // While another singer is in use, the player's own one is still here; otherwise the sample would be saved over it.
-        string id = PlayerProgressStore.GetItemInUse("");
-        var found = CharacterGifData.LoadById(id) ?? CharacterGifData.LoadById(id = SavedIds.LastOrDefault(NewId));
-        inputFieldId.Content = found is null ? NewId : id;
+        var found = CharacterGifData.LoadById(PlayerProgressStore.GetItemInUse("")) ?? SavedIds.Select(CharacterGifData.LoadById).LastOrDefault(static saved => saved is not null);
+        inputFieldId.Content = found?.id ?? NewId;
         inputFieldData.Content = found?.ToJson() ?? sampleData.Text;
         Take();
     }
@@ -166,7 +165,7 @@ public sealed partial class CharacterBuilderView : BPMTick
             return false;
         }
 
-        Preferences.SetString(Saved, string.Join(',', SavedIds.Append(Data.id).Distinct()));
+        Preferences.SetString(Saved, string.Join(',', SavedIds.Except([Data.id]).Append(Data.id)));
         return true;
     }
 
