@@ -164,6 +164,10 @@ public class LanternHopTests
             play.Until(() => rafts.Target.noteData is not null && hop.ChartTime > (rafts.Current.timePlay + rafts.Target.timePlay) / 2, 20);
             float raft = rafts.Current.timePlay;
             hop.PauseGame();
+            float before = hop.ChartTime;
+            SettingController.SetTimeNoteDelay(-100 * i, "");   // shorter every time, which must not move the ball on
+            hop.TakeSettings();
+            Assert.Equal(before, hop.ChartTime, 0.01f);
             play.Scene.Run(1);
             hop.ResumeGame();
             play.Until(() => hop.isPlaying(), 5);

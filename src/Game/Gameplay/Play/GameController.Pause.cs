@@ -119,9 +119,11 @@ public partial class GameController
         float before = noteDelayMs;
         LoadNoteTimeDelayConfig();
         float earlier = (before - noteDelayMs) / 1000;
-        if (earlier <= 0 || lookAheadTime <= 0 || musicController.SecondsToMusic > 0)
+        if (earlier <= 0 || lookAheadTime <= 0)
             return;
-        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() - earlier);
+        float toMusic = musicController.SecondsToMusic;
+        musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() + toMusic - earlier);
+        musicController.CountIn(toMusic);
         musicController.RestartBeats();
         stageVideos.Rewind(earlier);
         ResetBoxPositions();
