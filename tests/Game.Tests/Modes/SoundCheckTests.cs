@@ -40,6 +40,28 @@ public class SoundCheckTests
         Assert.Equal(30, play.Music.HeardTime, 0.3f);
     }
 
+    /// <summary>They aren't heard here.</summary>
+    [Fact]
+    public void NobodyWaitsWhileOthersSing()
+    {
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest, chart: static chart =>
+        {
+            TestPlay.Notes((1, 3, 0), (1, 20, 0))(chart);
+            for (float time = 4; time < 40; time += 0.5f)
+                chart.boxes.Add(new() { start_time = time });
+            chart.boxes.Sort(static (a, b) => a.start_time.CompareTo(b.start_time));
+        });
+
+        for (int i = 0; i < 2; i++)
+        {
+            play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 5);
+            play.Scene.Strike(Key.J);
+        }
+
+        play.Until(() => play.Controller.gameState == GameState.PRE_GAME_OVER, 2);
+        Assert.Equal(2, play.Controller.combo);
+    }
+
     [Fact]
     public void ATouchSkipsAPauseButALongNoteIsSungToItsEnd()
     {

@@ -17,6 +17,9 @@ public abstract class SoundCheckController : GameController
     private const float Hair = 0.01f;   // seconds; a jump to the very moment at which a note appears could end just before it
     private const float BesideSinger = 2.1f;   // units from the singer in the middle to the combo text
 
+    /// <summary>Seconds since the player's last note ended, or 0 while there is one on the field.</summary>
+    private float silence;
+
     /// <summary>How far behind the line a note may be before the song waits for it, in units.</summary>
     protected abstract float WaitMargin { get; }
 
@@ -41,10 +44,11 @@ public abstract class SoundCheckController : GameController
 
         if (!isPlaying())
             return;
+        silence = HasOwnNote() ? 0 : silence + Time.Delta;
         if (IsAnyoneWaiting())
             PauseTutorial();
-        else if (timeSinceLastHit > Breath && !HasOwnNote())
-            LeaveOutOthers(Breath);
+        else if (silence > Breath && !LeaveOutOthers(Breath))
+            EndSong();
     }
 
     /// <summary>Switches off all that follows the song on a stage, because the song jumps here and isn't heard.</summary>
@@ -137,7 +141,8 @@ public abstract class SoundCheckController : GameController
     /// Skips a part in which only others would sing, since it would be silent. The song goes on where the player's next note appears.
     /// </summary>
     /// <param name="least">Shorter parts aren't skipped, in seconds.</param>
-    private void LeaveOutOthers(float least)
+    /// <returns>False if the player has no more notes.</returns>
+    private bool LeaveOutOthers(float least)
     {
         var notes = musicController.levelData.boxes;
         for (int i = musicController.currentNoteIndex; i < notes.Count; i++)
@@ -145,11 +150,13 @@ public abstract class SoundCheckController : GameController
             notes[i].SwapSide(AreSidesSwapped);
             if (!notes[i].mustHitSection)
                 continue;
-            float silence = notes[i].start_time + NoteDelay - lookAheadTime;
-            if (silence > least)
-                SkipTime(silence + Hair);
-            return;
+            float wait = notes[i].start_time + NoteDelay - lookAheadTime;
+            if (wait > least)
+                SkipTime(wait + Hair);
+            return true;
         }
+
+        return false;
     }
 
     /// <summary>Whether a note of the player is still to be sung, or is being held. The beginning of a long one may be out of sight.</summary>
