@@ -395,13 +395,16 @@ public sealed class ResultTests : FreshStores
 
     /// <summary>The menu names that week, too.</summary>
     [Fact]
-    public void WhoGoesHomeAfterAWeekFindsTheStoryAtTheNextOne()
+    public void WhoGoesHomeAfterAWeekSeesWhatItBroughtAndFindsTheStoryAtTheNextOne()
     {
-        Open(new("goldfish") { Mode = GameMode.StoryMode }, isWon: true, static () => Played.weekEnd = new(0, 100, 0, 15, [1], false));
+        var scene = Open(new("goldfish") { Mode = GameMode.StoryMode }, isWon: true, static () => Played.weekEnd = new(0, 100, 0, 15, [1], false));
 
-        Flow.OnBtnHomeClick();
+        scene.Strike(Key.Escape);
+        scene.Run(3);
+        Assert.Equal((false, "+15"), (Flow.isLeaving, Scenes.Find<QELWeekClear>()!.coinRewardInfo.coinText.Written));
+        scene.Strike(Key.Escape);
 
-        Assert.Equal(1, LevelController.ins.currentWeek);
+        Assert.Equal((true, 1), (Flow.isLeaving, LevelController.ins.currentWeek));
         Played.weekEnd = null;
     }
 

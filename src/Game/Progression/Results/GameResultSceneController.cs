@@ -48,14 +48,19 @@ public class GameResultSceneController : SceneController
         gWeekClear?.SetActive(true);
     }
 
-    /// <summary>Goes on to the next song. After the last song of a week, the result of the week is shown first.</summary>
+    /// <summary>After the last song of a week, shows the result of the week. Returns false after other songs, and if it is shown already.</summary>
+    public bool ShowWeekEnd()
+    {
+        if (isLeaving || Played.weekEnd is null || gWeekClear is not { IsActive: false })
+            return false;
+        ShowWeekClearScreen();
+        return true;
+    }
+
+    /// <summary>Goes on to the next song, or to the result of the week.</summary>
     public void OnBtnNextClick()
     {
-        if (isLeaving)
-            return;
-        if (Played.weekEnd is not null && gWeekClear is { IsActive: false })
-            ShowWeekClearScreen();
-        else
+        if (!ShowWeekEnd())
             NextLevel();
     }
 

@@ -62,7 +62,12 @@ public class QELGameResult : Component
         coins?.Skip();
     }
 
-    public void OnClickBtnHome() => Flow.OnBtnHomeClick();
+    /// <summary>Leaves the result. After the last song of a week, the player sees first what the week has brought.</summary>
+    public void OnClickBtnHome()
+    {
+        if (!Flow.ShowWeekEnd())
+            Flow.OnBtnHomeClick();
+    }
 
     public virtual void OnClickBtnNext() => OfferNewVersion(Levels.GetNextSong(), Flow.OnBtnNextClick);
 
