@@ -9,6 +9,14 @@ public static class TimeUtil
 
     public static DateTime GetNow() => PlayerProgressStore.IsDebugMode ? LocalTime + PlayerProgressStore.GetDebugOffsetTime() : LocalTime;
 
+    /// <summary>Returns how much time passes between two local times. If the clocks change meanwhile, it isn't their difference.</summary>
+    /// <param name="zone">Null for the player's own.</param>
+    public static TimeSpan Between(DateTime from, DateTime to, TimeZoneInfo? zone = null)
+    {
+        zone ??= TimeZoneInfo.Local;
+        return to - from - (zone.GetUtcOffset(to) - zone.GetUtcOffset(from));
+    }
+
     /// <summary>Sets the clock, which then goes on from this time.</summary>
     public static void SetDebugTime(DateTime dateTime) =>
         PlayerProgressStore.SetDebugOffsetTime((dateTime - LocalTime).Ticks.ToString(CultureInfo.InvariantCulture));

@@ -68,6 +68,22 @@ public sealed class HelperTests
         Assert.Empty(Dice.Draw(source, 0));
     }
 
+    [Theory]
+    [InlineData("2026-10-24 12:00", "2026-10-26", 37)]
+    [InlineData("2026-03-28 12:00", "2026-03-30", 35)]
+    [InlineData("2026-06-06 12:00", "2026-06-08", 36)]
+    public void SomeDaysAreLongerThanOthers(string from, string to, int hours)
+    {
+        var (spring, autumn) = (LastSunday(3), LastSunday(10));
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue.Date, DateTime.MaxValue.Date, TimeSpan.FromHours(1), spring, autumn);
+        var zone = TimeZoneInfo.CreateCustomTimeZone("Canal", TimeSpan.FromHours(1), "", "", "", [summer]);
+
+        Assert.Equal(hours, TimeUtil.Between(DateTime.Parse(from, CultureInfo.InvariantCulture), DateTime.Parse(to, CultureInfo.InvariantCulture), zone).TotalHours);
+
+        static TimeZoneInfo.TransitionTime LastSunday(int month) =>
+            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new(1, 1, 1, 2, 0, 0), month, 5, DayOfWeek.Sunday);
+    }
+
     [Fact]
     public void TheDebugClockOnlyCountsWhileDebugging()
     {

@@ -36,8 +36,8 @@ public sealed class LocalAdsBannerController : Component
         screenId = running.eventId,
         screenType = EventService.GetEventTypeKey(running.eventType),
         Content = TextTranslator.Translate(running.eventName),
-        Description = running.End - TimeUtil.GetNow() is { } left
-            ? TextTranslator.Translate("Event ends in {0}", Format(left)) : TextTranslator.Translate(running.eventDescription),
+        Description = running.End is { } end
+            ? TextTranslator.Translate("Event ends in {0}", Format(TimeUtil.Between(TimeUtil.GetNow(), end))) : TextTranslator.Translate(running.eventDescription),
     };
 
     private static string Format(TimeSpan time) => time.TotalDays >= 1

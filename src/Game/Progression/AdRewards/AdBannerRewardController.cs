@@ -38,7 +38,7 @@ public sealed class AdBannerRewardController : Singleton<AdBannerRewardControlle
             Time.SetScale(Away, 0);
         }
 
-        int away = (int)(TimeUtil.GetNow() - left).TotalSeconds;
+        int away = (int)TimeUtil.Between(left, TimeUtil.GetNow()).TotalSeconds;
         isGetReward = away >= GameConfig.TIME_OUT_GAME_AFTER_CLICK_BANNER;
         string time = $"<color=#ff0000>{away}/{GameConfig.TIME_OUT_GAME_AFTER_CLICK_BANNER}s</color>";
         CommonPopup.ins.Show(
