@@ -41,8 +41,14 @@ public sealed class LanternTests : Player
         var card = Scenes.Root.Find<LocalAdsBannerItemController>()!;
         Assert.Equal((2, "Event ends in 3 d 12 h"), (Days, card.descriptionTxt!.Written));
 
+        Today("2027-01-03 12:20");
+        Scene.Step();
+        Today("2027-01-03 12:29:30");
+        Scene.Step();
+        Assert.Equal("Event ends in 11 h 30 min", card.descriptionTxt.Written);
+
         card.btnNext!.onClick.Invoke();
-        Today("2026-12-31 12:30");
+        Today("2027-01-03 13:30");
         Scene.Step();
         Assert.Equal("Night Shift", card.content.Written);   // what the player has leafed to
     }

@@ -53,6 +53,7 @@ public class CloudAdsBannerItemController : Component
 
     protected virtual void Show(CloudAdsBanner banner)
     {
+        var last = Current;
         Current = banner;
         content.Set(banner.Content);
         descriptionTxt?.Set(banner.Description);
@@ -60,8 +61,10 @@ public class CloudAdsBannerItemController : Component
         singer?.picture = banner.IconUrl.Length > 0 ? null : SongCatalogue.Current.FindFirst(banner.screenId)?.opCharacterIcon;
         singer?.SetActive(singer.picture is not null);
         SetActive(true);
-        Load(iconLoader, banner.IconUrl);
-        Load(backgroundLoader, banner.BackgroundUrl);
+        if (banner.IconUrl != last?.IconUrl)
+            Load(iconLoader, banner.IconUrl);
+        if (banner.BackgroundUrl != last?.BackgroundUrl)
+            Load(backgroundLoader, banner.BackgroundUrl);
     }
 
     protected override void OnStart()

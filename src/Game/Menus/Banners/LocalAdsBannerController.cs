@@ -11,9 +11,9 @@ public sealed class LocalAdsBannerController : Component
 {
     public LocalAdsBannerItemController adsBanner;
 
-    private long shownHour;
+    private long shownMinute;
 
-    private static long Hour => TimeUtil.GetNow().Ticks / TimeSpan.TicksPerHour;
+    private static long Minute => TimeUtil.GetNow().Ticks / TimeSpan.TicksPerMinute;
 
     protected override void OnStart()
     {
@@ -23,7 +23,7 @@ public sealed class LocalAdsBannerController : Component
 
     protected override void OnUpdate()
     {
-        if (Hour != shownHour)
+        if (Minute != shownMinute)
             Refresh();   // the menu was left open, and events have less time left
     }
 
@@ -45,7 +45,7 @@ public sealed class LocalAdsBannerController : Component
 
     private void Refresh()
     {
-        shownHour = Hour;
+        shownMinute = Minute;
         List<CloudAdsBanner> banners = [.. SongCatalogue.Current.RunningEvents.Select(Announce)];   // always, as this card is the way to an event
         if (GameConfig.LOCAL_ADS_BANNER_ENABLE != 0)
         {
