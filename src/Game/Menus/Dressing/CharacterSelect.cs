@@ -106,6 +106,8 @@ public partial class CharacterSelect : Component
 
     public void OnCellClick(SelectItem item)
     {
+        if (Chosen != item)
+            gButtonUnlockCoin?.SetActive(false);   // it appears again with another price, which nobody has seen yet
         Chosen = item;
         UpdateState();
         tName?.Set(item.Name);

@@ -72,14 +72,11 @@ public static class PlayGate
         }
 
         var popup = CommonPopup.ins;
-        popup.Show(
-            song.songName, TextTranslator.Translate("Unlock this song for {0} coins?", price),
-            TextTranslator.Translate("Yes"), () =>
-            {
-                popup.Hide();
-                Buy(song, mode, onOpen);
-            },
-            TextTranslator.Translate("No"), popup.Hide, closeWhenTouchOut: true);
+        popup.Offer(song.songName, TextTranslator.Translate("Unlock this song for {0} coins?", price), () =>
+        {
+            popup.Hide();
+            Buy(song, mode, onOpen);
+        });
     }
 
     /// <summary>Shows a film (a short ad) that counts towards unlocking a song. After each film the song can be played once.</summary>

@@ -78,4 +78,11 @@ public sealed partial class CommonPopup
         Show(title, message, label1, action1, label2, action2, label3, action3, label4, action4, closeWhenTouchOut);
         SetIcon(icon);
     }
+
+    /// <summary>Asks whether to pay for something. The main button pays.</summary>
+    public void Offer(string title, string message, Action pay)
+    {
+        Show(title, message, TextTranslator.Translate("Yes"), pay, TextTranslator.Translate("No"), Hide, closeWhenTouchOut: true);
+        price.Enabled = true;
+    }
 }

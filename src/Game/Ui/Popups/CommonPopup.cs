@@ -44,6 +44,9 @@ public sealed partial class CommonPopup : Component
     public SceneObject upperRow;
     public SceneObject lowerRow;
 
+    /// <summary>On the main button, for questions about coins.</summary>
+    public MustBeSeen price;
+
     private readonly Action?[] actions = new Action?[4];
     private Button[] buttons;
     private bool hasBackground = true;
@@ -127,6 +130,7 @@ public sealed partial class CommonPopup : Component
     /// <summary>Shows the given buttons, except those without a label.</summary>
     private void SetButtons(params (string Label, Action? Action)[] given)
     {
+        price.Enabled = false;
         var shown = Array.FindAll(given, static button => button.Label.Length > 0);
         for (int i = 0; i < buttons.Length; i++)
         {
