@@ -109,6 +109,26 @@ public sealed class LanternTests : Player
         Assert.Equal(["RewardReceivedPopup", "LoginBonusPopup", "GachaPopup"], opened);
     }
 
+    /// <summary>Every popup knows its scene, with all pictures.</summary>
+    [Fact]
+    public void WhatWasOpenInAMenuDoesNotStayInMemoryDuringAPlay()
+    {
+        WeakReference[] left = [Open(static popup => OpeningQueue.Instance.Hold(popup)), Open(static popup => OpeningQueue.Instance.Add(popup, Opening.Rating, () => popup.Object))];
+        Scene.Step();
+        GC.Collect();
+
+        Assert.DoesNotContain(left, static popup => popup.IsAlive);
+
+        WeakReference Open(Action<Component> open)
+        {
+            var popup = Scene.Add<Canvas>();
+            open(popup);
+            Scene.Run(1);
+            popup.Object.DestroyNow();
+            return new(popup);
+        }
+    }
+
     /// <summary>The server could have newer prizes, but players must not have to wait for it.</summary>
     [Fact]
     public void AServerThatKeepsSilentHoldsNobodyUp()

@@ -48,11 +48,14 @@ public sealed class OpeningQueue : Singleton<OpeningQueue>
     /// <summary>Keeps everything closed while a screen is still showing its own animation. Ends when the screen is released or left.</summary>
     public void Hold(Component screen) => holders.Add(screen);
 
-    public void Release(Component screen) => holders.RemoveAll(c => c == screen || c.IsDestroyed);
+    public void Release(Component screen) => holders.RemoveAll(c => c == screen);
 
     protected override void OnUpdate()
     {
-        waiting.RemoveAll(static e => e.Owner.IsDestroyed);   // at once, or a scene would stay in memory for as long as nothing can open
+        // At once, or a scene that was left would stay in memory for as long as nothing can open.
+        waiting.RemoveAll(static e => e.Owner.IsDestroyed);
+        holders.RemoveAll(static c => c.IsDestroyed);
+        shown = shown.Alive();
         if (waiting.Count == 0)
             return;
         if (!IsQuiet)
