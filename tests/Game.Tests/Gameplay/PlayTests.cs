@@ -23,6 +23,17 @@ public class PlayTests
         Assert.True(controller.perfectCount > 5);
     }
 
+    /// <summary>The song has become faster before this part. The second time, its music is in memory and ready before the stage.</summary>
+    [Fact]
+    public void APartIsAsFastAsInTheWholeSong()
+    {
+        for (int time = 1; time <= 2; time++)
+        {
+            var play = new TestPlay("patchwork-dragon", bot: true, part: (20, 30)).Controller;
+            Assert.Equal(1.2f, play.boxSpeed / play.baseBoxSpeed, 3);
+        }
+    }
+
     /// <summary>The first of these songs ends before its music does.</summary>
     [Theory]
     [InlineData("night-shift_puddle", 70, GameMode.FreePlay)]

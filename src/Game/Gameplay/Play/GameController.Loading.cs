@@ -64,6 +64,7 @@ public partial class GameController
         yield return Scenes.Complete(mapData.Object);   // also loads what is shown only later: expressions, faces, the end
         ReportLoadTime("all level");
         isLevelLoaded = true;
+        CatchUpWithEvents(musicController.GetCurrentTimePlay());   // the music may begin in the middle of the song, and have been ready before the stage
         if (isShownAlready)
             yield break;
         EndCover();   // now the stage is complete

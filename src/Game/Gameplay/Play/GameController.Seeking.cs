@@ -15,7 +15,8 @@ public partial class GameController
         musicController.SkipNoteToTime(time);
         FollowSong();
         MoveNotesContainer();
-        CatchUpWithEvents(time);
+        if (isLevelLoaded)
+            CatchUpWithEvents(time);
     }
 
     /// <summary>Jumps to any song position, forward or back.</summary>
