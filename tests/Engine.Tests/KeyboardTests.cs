@@ -105,6 +105,29 @@ public class KeyboardTests
         Assert.Equal(expected, pressed);
     }
 
+    /// <summary>However fast the keys follow each other, the list ends where slow ones bring it.</summary>
+    [Fact]
+    public void FastKeysScrollAsFarAsSlowOnes()
+    {
+        float[] ends = [.. new[] { 0.05f, 1 }.Select(pause =>
+        {
+            var view = Show(List(30)).Find<ScrollView>()!;
+            for (int i = 0; i < 20; i++)
+            {
+                Strike(Key.Tab);
+                scene.Run(pause);
+            }
+
+            scene.Run(2);
+            view.Object.Destroy();
+            scene.Step();
+            return view.Position;
+        })];
+
+        Assert.True(ends[0] > 0);
+        Assert.Equal(ends[1], ends[0], 1f);
+    }
+
     [Fact]
     public void APopupTakesTheKeysAndGivesThemBack()
     {
@@ -149,6 +172,12 @@ public class KeyboardTests
 
         Assert.Equal(expected, answers);
     }
+
+    private static string List(int rows) => $"""
+        <object fill="0"><ClipArea/><ScrollView content="#Rows"/><object name="Rows" at="top 0 0" size="* auto" stack="vertical">
+          {string.Concat(Enumerable.Range(0, rows).Select(static number => $"""<template file="Ui/Button" look="violet" text="{number}" size="* 160"/>"""))}
+        </object></object>
+        """;
 
     private SceneObject Show(string inside)
     {
