@@ -105,6 +105,27 @@ public class KeyboardTests
         Assert.Equal(expected, pressed);
     }
 
+    /// <summary>The rows that can only be scrolled to where the sheet covers them are left out, and those before it are reached.</summary>
+    [Fact]
+    public void TabLeadsPastAListToTheSheetThatCoversItsEnd()
+    {
+        Show($"""
+            {List(12)}
+            <object name="Sheet" at="bottom" size="1080 900"><Image picture="Ui/white" block="true"/><template file="Ui/Button" name="Last" look="violet" text="Last"/></object>
+            """);
+        var reached = new List<string>();
+        for (int i = 0; i < 16; i++)
+        {
+            Strike(Key.Tab);
+            scene.Run(0.4f);
+            reached.Add(Scenes.Runner.Focus.Current?.Object.Find<Text>()?.content ?? "-");
+        }
+
+        Assert.Contains("Last", reached);
+        Assert.Contains("0", reached.SkipWhile(static text => text != "Last"));
+        Assert.DoesNotContain("-", reached);
+    }
+
     /// <summary>However fast the keys follow each other, the list ends where slow ones bring it.</summary>
     [Fact]
     public void FastKeysScrollAsFarAsSlowOnes()
