@@ -25,6 +25,23 @@ public sealed class ScreenShapeTests
         Assert.Equal(-Screen.Layout.X / 2 / Screen.UnitPixels, Scenes.Root.FindDescendant("Mark")!.Position.X, 3);
     }
 
+    [Fact]
+    public void AnOpenListStaysBesideItsField()
+    {
+        var scene = new TestScene(Assets.Folder);
+        scene.Enter("Widgets");
+        scene.Step();
+        var field = Scenes.Root.Find<DropDown>()!;
+        field.Open();
+        foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080), (1080, 1920) })
+        {
+            scene.Resize(width, height);
+            scene.Run(0.5f);
+            var apart = TestScene.Middle(field.panel) - TestScene.Middle(field.Object);
+            Assert.Equal((0, (field.Object.Size.Y + field.panel.Size.Y) / 2), (apart.X, MathF.Abs(apart.Y)));
+        }
+    }
+
     /// <summary>The window becomes wide during the song, and upright again.</summary>
     [Fact]
     public void APieceCanFollowTheWindow()
