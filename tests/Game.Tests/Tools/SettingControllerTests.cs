@@ -155,6 +155,23 @@ public sealed class SettingControllerTests : FreshStores
         }
     }
 
+    /// <summary>The line has a fixed place there, and the drums would be out of view.</summary>
+    [Fact]
+    public void ThePageOfTheTapLineClosesWhenTheWindowBecomesWide()
+    {
+        var scene = new TestScene(Assets.Folder);
+        scene.Enter("Settings");
+        Scenes.Find<SettingController>()!.OnShowCustomTapAreaPositionScreen();
+        scene.Step();
+        scene.Drag(new(0, -500), new(0, -316.4f));
+
+        scene.Resize(1920, 1080);
+        scene.Run(0.1f);
+
+        Assert.False(Scenes.Find<AdjustTapAreaPositionController>()!.Object.ActiveInScene);
+        Assert.Equal(-2, SettingController.TapAreaPosition);
+    }
+
     /// <summary>Players never see these settings. A tester's catalogue may only come from the web or from the content server.</summary>
     [Fact]
     public void TestersChooseWhereTheSongsComeFrom()

@@ -13,6 +13,9 @@ public sealed class AdjustTapAreaPositionController : Widget
     /// <summary>Shows where the line will be.</summary>
     public SceneObject tapArea;
 
+    /// <summary>Everything that belongs to this screen.</summary>
+    public SceneObject page;
+
     private float height;
     private bool isMoved;
 
@@ -38,6 +41,13 @@ public sealed class AdjustTapAreaPositionController : Widget
     {
         if (isMoved)
             settingController.OnUpdateCustomTapAreaPosition(MathF.Truncate(height / Screen.UnitPixels * 100) / 100);
+    }
+
+    /// <summary>Closes the screen when the window becomes wide, where the line has a fixed place.</summary>
+    protected override void OnUpdate()
+    {
+        if (Screen.IsLandscape)
+            page.SetActive(false);
     }
 
     protected override void OnPress(in Touch touch) => Follow(touch);
