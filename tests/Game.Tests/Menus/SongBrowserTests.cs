@@ -145,12 +145,30 @@ public sealed class SongBrowserTests
         scene.Resize(1080, 1920);
         scene.Step();
         List.scroller.JumpTo(6);
+        scene.Step();
         scene.Resize(1920, 1080);
         scene.Run(0.1f);
         Assert.Equal(6, List.scroller.FirstVisible);
         scene.Resize(1080, 1920);
         scene.Run(0.1f);
         Assert.Equal(6, List.scroller.FirstVisible);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 1920, 1080)]
+    [InlineData(1080, 1920, 1080, 1300)]
+    [InlineData(1920, 1080, 1080, 1100)]
+    public void TheChosenSongStaysInViewWhenTheWindowChanges(int width, int height, int newWidth, int newHeight)
+    {
+        scene.Resize(width, height);
+        scene.Run(0.1f);
+        List.Choose(List.Lines[List.scroller.LastVisible - 1]);
+        scene.Step();
+
+        scene.Resize(newWidth, newHeight);
+        scene.Run(1);
+
+        Assert.True(List.IsChosenInView);
     }
 
     [Fact]

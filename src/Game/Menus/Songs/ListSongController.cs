@@ -54,6 +54,8 @@ public sealed class ListSongController : Component, IListSource
     private List<Song>? listed;
     private int noticeRowIndex = -1;
     private bool isWide;
+    private float height;   // of the list, in pixels
+    private bool wasChosenInView;
 
     /// <summary>Mode whose unlocks, favourites and high scores are shown.</summary>
     public GameMode gameMode { get; set; }
@@ -190,7 +192,7 @@ public sealed class ListSongController : Component, IListSource
         float top = 0;
         for (int i = 0; i < index; i++)
             top += GetCellViewSize(scroller, i);
-        float room = scroller.Object.Size.Y, size = GetCellViewSize(scroller, index), position = scroller.scroll.Position;
+        float room = scroller.Object.Size.Y, size = GetCellViewSize(scroller, index), position = scroller.scroll.Target;
         if (top < position)
             scroller.scroll.Glide(top - position);
         else if (top + size > position + room)
@@ -203,13 +205,29 @@ public sealed class ListSongController : Component, IListSource
     protected override void OnUpdate()
     {
         btnGoToTop?.SetActive(scroller.FirstVisible > 3);
-        if (isWide == Screen.IsLandscape)
-            return;
+        FollowWindow();
+    }
 
-        // Rows have another height now, but the same song stays on top.
-        int first = scroller.FirstVisible;
-        isWide = Screen.IsLandscape;
-        scroller.Reload(first);
+    /// <summary>Keeps the same song on top when the window changes, or scrolls on if the chosen one would get out of view.</summary>
+    private void FollowWindow()
+    {
+        bool isTurned = isWide != Screen.IsLandscape, isResized = height != scroller.Object.Size.Y;
+        if (!isTurned && !isResized)
+        {
+            wasChosenInView = IsChosenInView;
+            return;
+        }
+
+        if (isTurned)
+        {
+            int first = scroller.FirstVisible;
+            isWide = Screen.IsLandscape;   // rows have another height then
+            scroller.Reload(first);
+        }
+
+        height = scroller.Object.Size.Y;
+        if (wasChosenInView)
+            Reveal();
     }
 
     private void Fill()
