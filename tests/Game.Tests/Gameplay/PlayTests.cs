@@ -79,6 +79,23 @@ public class PlayTests
     }
 
     [Fact]
+    public void TheCountdownWaitsForANewSoundDevice()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+        var (controller, ui) = (play.Controller, play.Controller.gameUI);
+        bool IsCounting() => ui.introData!.setSprite!.IsActive || ui.introData.goSprite!.IsActive;
+        play.Until(IsCounting, 15);
+
+        controller.OnAudioConfigurationChanged(deviceChanged: true);
+        for (int i = 0; i < 180; i++, play.Scene.Step())
+            Assert.False(IsCounting());
+
+        CommonPopup.ins.OnClickButton1();
+        play.Until(IsCounting, 15);
+        play.Until(() => !IsCounting() && controller.isPlaying(), 15);
+    }
+
+    [Fact]
     public void AVideoOnTheStageWaitsForANewSoundDeviceToo()
     {
         string folder = Directory.CreateTempSubdirectory().FullName, video = Path.Combine(folder, "stage.mp4");

@@ -19,9 +19,14 @@ public partial class GameUI
     /// <param name="wait">Seconds before the first count.</param>
     public virtual void StartGameCount(float wait = 0)
     {
+        StopCount();
+        countdownRoutine = StartRoutine(CountdownRoutine(wait));
+    }
+
+    public void StopCount()
+    {
         countdownRoutine?.Stop();
         introData.Alive()?.Hide();
-        countdownRoutine = StartRoutine(CountdownRoutine(wait));
     }
 
     private IEnumerator CountdownRoutine(float wait)

@@ -41,7 +41,7 @@ public partial class GameController
         if (isGameStarted)
         {
             startWaitRoutine?.Stop();   // what was interrupted could go on for a moment before the new countdown
-            gameUI.countdownRoutine?.Stop();
+            gameUI.StopCount();
             StartRoutine(BeginPlay(isPause: lookAheadTime > 0));
             return;
         }
@@ -92,6 +92,7 @@ public partial class GameController
             return;
         isSoundMoving = true;
         startWaitRoutine?.Stop();
+        gameUI.StopCount();
         musicController.PauseMusic();
         stageVideos.Pause();
         GoBack(static c => c.RewindNotes());
