@@ -141,11 +141,16 @@ public class ChallengeRoadTests : Player
         var passed = Road.challenges.First(c => c.Id == "fair-1");
         passed.SetPlaying(passed.ChallengeAchievements[0]);
         var screen = Open();
-        screen.Choose(screen.rootContainer.Children.Select(o => o.Need<ChallengeItemController>()).First(l => l.Challenge.Id == "fair-2").Faces[0]);
+        var face = screen.rootContainer.Children.Select(o => o.Need<ChallengeItemController>()).First(l => l.Challenge.Id == "fair-2").Faces[1];
+        screen.Choose(face);
+        Tap(Key.Tab);   // to the button that plays it
 
         Scene.Resize(1920, 1080);
         Scene.Run(0.5f);
-        Assert.Equal("fair-2", screen.challengeAchievementDetail.opener!.Object.Need<ChallengeAchievementItemController>().Lantern.Challenge.Id);
+        var stands = screen.challengeAchievementDetail.opener!.Object.Need<ChallengeAchievementItemController>();
+        Assert.Equal(("fair-2", face.Achievement), (stands.Lantern.Challenge.Id, stands.Achievement));
+        Tap(Key.Enter);
+        Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
     }
 
     private ChallengeController Open()

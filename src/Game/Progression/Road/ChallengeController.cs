@@ -60,7 +60,7 @@ public sealed class ChallengeController : Component
         if (scrollContainer.Object.Size is { X: > 0 } size && size != builtFor)
         {
             builtFor = size;
-            var stood = chosen?.Lantern.Challenge;
+            var stood = (chosen?.Lantern.Challenge, chosen?.Achievement);
             Build();
             arrival?.Stop();   // it was made for another shape of the window
             arrival = StartRoutine(Arrive(stood));
@@ -131,16 +131,16 @@ public sealed class ChallengeController : Component
 
     /// <summary>Waits for the layout, scrolls to where the player is, and shows what the last pass has opened.</summary>
     /// <param name="stood">Where the figure stood before the window got another shape.</param>
-    private IEnumerator Arrive(BaseChallenge? stood)
+    private IEnumerator Arrive((BaseChallenge? Challenge, ChallengeAchievement? Achievement) stood)
     {
         var lit = BaseChallenge.JustLit;
         BaseChallenge.JustLit = null;
-        var current = lit ?? stood ?? BaseChallenge.PlayingChallenge ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
+        var current = lit ?? stood.Challenge ?? BaseChallenge.PlayingChallenge ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
         var next = lanterns.FindAll(l => lit?.NextChallenges.Contains(l.Challenge) == true);
         next.ForEach(l => l.ShowState(isLocked: true));
         yield return null;
 
-        if (FaceOn(current) is { } face)
+        if (FaceOn(current, stood.Achievement) is { } face)
             Stand(face, 0);
         content.FadeTo(1, 0.15f);
         if (lit is null)
@@ -160,10 +160,10 @@ public sealed class ChallengeController : Component
             Choose(open);
     }
 
-    private ChallengeAchievementItemController? FaceOn(BaseChallenge challenge)
+    private ChallengeAchievementItemController? FaceOn(BaseChallenge challenge, ChallengeAchievement? wanted = null)
     {
         var faces = lanterns.Find(l => l.Challenge == challenge)?.Faces ?? [];
-        return faces.FirstOrDefault(f => f.Achievement == BaseChallenge.PlayingChallengeAchievement) ?? (faces.Count > 0 ? faces[0] : null);
+        return faces.FirstOrDefault(f => f.Achievement == (wanted ?? BaseChallenge.PlayingChallengeAchievement)) ?? (faces.Count > 0 ? faces[0] : null);
     }
 
     private void Stand(ChallengeAchievementItemController face, float seconds)
@@ -172,13 +172,14 @@ public sealed class ChallengeController : Component
         chosen = face;
         face.Mark(true);
         challengeAchievementDetail.opener = face.Object.Need<Button>();
-        challengeAchievementDetail.opener.OfferFocus();
+        if (!challengeAchievementDetail.Object.IsActive)   // else its own buttons have it
+            challengeAchievementDetail.opener.OfferFocus();
         var place = plan.PlaceOf(face.Lantern.Challenge) - new Vector2(0, face.Lantern.floor);
         var from = walker.Placement!.Offset;
         this.Tween(seconds, Ease.InOutSine, (road, t) => Put(road.walker, Vector2.Lerp(from, place, t)), id: nameof(Stand));
         float goal = plan.AlongTo(face.Lantern.Challenge) - (IsWide ? builtFor.X * SeenWide : builtFor.Y * Seen);
         if (seconds > 0)
-            scrollContainer.Glide(goal - scrollContainer.Position);
+            scrollContainer.Glide(goal - scrollContainer.Target);
         else
             scrollContainer.Position = goal;
     }
