@@ -217,6 +217,13 @@ public class DuelTests
             scene.Drag(new Vector2(0, 900));
         else
             scene.Strike(Key.Space);
+        foreach (var (width, height) in new[] { (1920, 1080), (1080, 1920) })
+        {
+            scene.Resize(width, height);
+            scene.Step();
+            Assert.Equal(isFinger && height > width ? 180 : 0, pair.character1.Object.Parent!.LocalRotation.Z);   // player 2 has it
+        }
+
         pair.PlaySong();
         scene.WaitFor(() => PlaySetup.Current.SongId == list.Lines[0].Song.id && PlaySetup.Current.Mode == GameMode.TwoDornel, 0.02f);
 

@@ -83,6 +83,15 @@ public sealed class TwoDornelSongUIDetail : Component
 
     protected override void OnDisable() => isRandomizing = false;
 
+    /// <summary>Turns the half of player 2 round while the players sit opposite each other, which another shape of the window changes.</summary>
+    protected override void OnUpdate()
+    {
+        bool isFirst = LevelController.ins.isSelectPlayer1;
+        float opposite = IsOnTable ? 180 : 0;
+        character1.Object.Parent!.LocalRotation.Z = isFirst ? 0 : opposite;
+        character2.Object.Parent!.LocalRotation.Z = isFirst ? opposite : 0;
+    }
+
     private void Choose(bool isFirst)
     {
         if (!isRandomizing)
@@ -96,9 +105,6 @@ public sealed class TwoDornelSongUIDetail : Component
         selectCharacter2.SetActive(!isFirst);
         player1.Set(TextTranslator.Translate(isFirst ? "PLAYER 1" : "PLAYER 2"));
         player2.Set(TextTranslator.Translate(isFirst ? "PLAYER 2" : "PLAYER 1"));
-        float opposite = IsOnTable ? 180 : 0;
-        character1.Object.Parent!.LocalRotation.Z = isFirst ? 0 : opposite;
-        character2.Object.Parent!.LocalRotation.Z = isFirst ? opposite : 0;
     }
 
     private IEnumerator Roll()
