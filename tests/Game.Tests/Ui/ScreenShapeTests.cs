@@ -26,12 +26,13 @@ public sealed class ScreenShapeTests
     }
 
     [Fact]
-    public void AnOpenListStaysBesideItsField()
+    public void KnobsAndOpenListsStayWhereTheyBelong()
     {
         var scene = new TestScene(Assets.Folder);
         scene.Enter("Widgets");
         scene.Step();
         var field = Scenes.Root.Find<DropDown>()!;
+        var slider = Scenes.Root.Find<Slider>()!;
         field.Open();
         foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080), (1080, 1920) })
         {
@@ -39,6 +40,7 @@ public sealed class ScreenShapeTests
             scene.Run(0.5f);
             var apart = TestScene.Middle(field.panel) - TestScene.Middle(field.Object);
             Assert.Equal((0, (field.Object.Size.Y + field.panel.Size.Y) / 2), (apart.X, MathF.Abs(apart.Y)));
+            Assert.Equal((slider.Value - 0.5f) * slider.Object.Size.X, slider.knob!.Shift.X);
         }
     }
 
