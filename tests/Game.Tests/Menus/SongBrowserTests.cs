@@ -172,6 +172,23 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void TheChosenTabStaysInViewWhenTheWindowBecomesUpright()
+    {
+        scene.Resize(1920, 1080);
+        scene.Run(0.1f);
+        var tabs = Scenes.Find<FreePlayTabHeaderController>()!;
+        tabs.OnClickTabHeader(tabs.Object.Children[^1].Need<FreePlayTabHeader>());
+        scene.Run(0.1f);
+
+        scene.Resize(1080, 1920);
+        scene.Run(1);
+
+        var (tab, view) = (tabs.Object.Children[^1], tabs.Object.FindAbove<ScrollView>()!);
+        Assert.True(view.Last > 0);
+        Assert.InRange(view.Object.ToLocal(tab.Position).X + tab.Size.X / 2, 0, view.Object.Size.X / 2);
+    }
+
+    [Fact]
     public void AChosenSongIsHeardAfterAMomentAndTheMenuAfterwards()
     {
         var menu = Sounds.Music.Song;
