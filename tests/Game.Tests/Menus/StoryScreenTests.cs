@@ -42,6 +42,22 @@ public sealed class StoryScreenTests
         Assert.Equal("PUDDLE", Shown);
     }
 
+    [Fact]
+    public void TheChosenWeekStaysInViewWhenTheWindowBecomesUpright()
+    {
+        scene.Resize(1920, 1080);
+        scene.Run(0.1f);
+        var map = Scenes.Find<WeekProgressionUI>()!;
+        map.ScrollToWeek(map.weekContainer.Children[^1].Need<WeekProgressionItem>().weekInfo.week, 0);
+        scene.Run(0.1f);
+
+        scene.Resize(1080, 1920);
+        scene.Run(1);
+
+        Assert.True(map.scrollRect.Last > 0);
+        Assert.Equal(map.scrollRect.Last, map.scrollRect.Position, 1f);
+    }
+
     /// <summary>Only weeks that aren't in the game yet are announced. Players can look at them, but not play them.</summary>
     [Fact]
     public void AnnouncedWeeksStandBehindTheLastOne()

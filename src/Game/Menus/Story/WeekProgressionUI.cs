@@ -11,6 +11,7 @@ public sealed class WeekProgressionUI : Component, IWeekList
 {
     // Height in pixels at which a path passes over the weeks between its ends.
     private const float Detour = 62;
+    private const float TurnSeconds = 0.3f;
 
     private static WeekProgressionUI? current;
 
@@ -26,6 +27,8 @@ public sealed class WeekProgressionUI : Component, IWeekList
     private string modId = "";
     private List<WeekInfo>? weeks;
     private float drawnFor;
+    private float chosenShare;   // how far the map is scrolled to show the chosen week, from 0 to 1
+    private bool isWide;
 
     /// <summary>Null if the scene has none.</summary>
     public static WeekProgressionUI? ins => current.Alive();
@@ -47,8 +50,10 @@ public sealed class WeekProgressionUI : Component, IWeekList
             var item = weekItems[i];
             ShowState(item);
             item.SetWeekSelected(item.weekInfo.week == week);
-            if (item.weekInfo.week == week)
-                scrollRect.ScrollTo(weekItems.Count < 2 ? 0 : i / (weekItems.Count - 1f), seconds);
+            if (item.weekInfo.week != week)
+                continue;
+            chosenShare = weekItems.Count < 2 ? 0 : i / (weekItems.Count - 1f);
+            scrollRect.ScrollTo(chosenShare, seconds);
         }
     }
 
@@ -87,9 +92,15 @@ public sealed class WeekProgressionUI : Component, IWeekList
 
     protected override void OnCreate() => current = this;
 
-    /// <summary>Draws the paths once the layout has placed the weeks.</summary>
+    /// <summary>Draws the paths once the layout has placed the weeks, and keeps the chosen week in view when the window is turned.</summary>
     protected override void OnAfterUpdate()
     {
+        if (isWide != Screen.IsLandscape)
+        {
+            isWide = Screen.IsLandscape;
+            scrollRect.ScrollTo(chosenShare, TurnSeconds);
+        }
+
         float place = weekItems.Count == 0 ? 0 : weekItems[^1].Object.LocalPosition.X - weekItems[0].Object.LocalPosition.X;
         if (place == drawnFor)
             return;
