@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Tools;
 using Qel;
 using Xunit;
 
@@ -67,6 +68,11 @@ public class StageEventTests
         Assert.Equal(speed, controller.boxSpeed);
         Happens(NoteTriggerType.Change_Scroll_Speed, "1.5", "0.5");
         Assert.Equal(speed * 1.5f, controller.boxSpeed, 3);
+
+        SettingController.IsCameraEffectEnable = false;
+        controller.TakeSettings();
+        Happens(NoteTriggerType.Set_Cam_Zoom, "1.5", "0.1");
+        Assert.Equal(view, controller.mapCamera.size, 3);
 
         void Happens(NoteTriggerType what, string first, string second, string third = "")
         {

@@ -78,6 +78,7 @@ public partial class GameUI : Component
     {
         ApplyHudVisibility();
         UpdateScoreInfo();
+        Play.stageCamera.TakeSettings();
         FpsCounter.ins?.ShowFPS(SettingController.IsShowFPSStatus);
         var player = Play.musicController.musicPlayer;
         player.SetVolume(isVoice: true, 1);

@@ -76,6 +76,17 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
         Shake(notesCamera.Object, notesShake, position, rotation, scale);
     }
 
+    /// <summary>Returns to the usual view if the player has switched off camera moves during a pause. What would zoom out later is ignored then.</summary>
+    public void TakeSettings()
+    {
+        if (SettingController.IsCameraEffectEnable)
+            return;
+        Size = UsualSize;
+        camera.ZoomTo(Size, 0);
+        if (Scale != UsualScale)
+            stage?.ScaleTo(Scale = UsualScale, 0);
+    }
+
     internal void Take(SceneObject shown)
     {
         stage = shown;
