@@ -67,7 +67,7 @@ public partial class GameUI
             _ => InfoFormat,
         };
         string words = string.Format(CultureInfo.CurrentCulture, format, "", "", "", info.Singer, "", info.Speed, "", info.Rating);
-        return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>AUTO PLAY</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);
+        return info.Mode == PlayKind.Auto ? $"<color=#8EEA74>{TextTranslator.Translate("AUTO PLAY")}</color> | {words}" : words.Replace("\n", " | ", StringComparison.Ordinal);
     }
 
     private readonly record struct Info(PlayKind Mode, string Singer, float Speed, string Rating, int Language);
