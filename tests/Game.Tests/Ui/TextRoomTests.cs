@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Progression;
 using LanternBeat.Tools;
 using Xunit;
@@ -69,6 +70,29 @@ public sealed class TextRoomTests : FreshStores
             notice!.DestroyNow();
         }
 
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+    }
+
+    /// <summary>The longest text is there only while a change of the options costs a film.</summary>
+    [Fact]
+    public void TheOptionsOfASongFitTheirSheetInEveryLanguage()
+    {
+        GameConfig.UNLOCK_CUSTOM_SONG_OPTION_DEFAULT = 0;
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        scene.Enter(SceneController.SCENE_MODE_SELECT);
+        ModeSelectController.ins!.OnClickFreePlay();
+        scene.Run(0.2f);
+        var (options, list) = (SongOptionPopup.ins!, Scenes.Find<ListSongController>()!);
+        var tooLong = new List<string>();
+        InEveryLanguage(scene, tooLong, () =>
+        {
+            TextTranslator.Refresh(scene.Root);
+            options.Show(list.Lines[1], list);
+            options.botPlay.IsOn = true;
+        });
+
+        Assert.True(options.guideText.ActiveInScene);
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
