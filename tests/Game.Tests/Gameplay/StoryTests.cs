@@ -11,18 +11,22 @@ public class StoryTests
     public void AStoryIsToldBeforeItsSongButNotAgainForTheNextTry()
     {
         var play = new TestPlay("parasol", mode: GameMode.StoryMode);
-        int Begin(GameMode mode, string song)
+        int Begin(GameMode mode, string song, bool isHeard = true)
         {
             LevelController.ins.StartGame(mode, song, isTryWeek: false);
             play.Reload();
             play.Load(() => play.Controller.isLevelLoaded);
-            return play.Controller.startAnimations.Count;
+            int told = play.Controller.startAnimations.Count;
+            if (isHeard)
+                play.Controller.SkipAnimation();
+            return told;
         }
 
         Assert.Equal(
-            [0, 2, 0, 0, 2],
+            [0, 2, 2, 0, 0, 2],
             [
-                Begin(GameMode.StoryMode, "parasol"), Begin(GameMode.StoryMode, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
+                Begin(GameMode.StoryMode, "parasol"),
+                Begin(GameMode.StoryMode, "stone-lion", isHeard: false), Begin(GameMode.StoryMode, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
                 Begin(GameMode.FreePlay, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
             ]);
     }

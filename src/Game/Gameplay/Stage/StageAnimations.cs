@@ -9,7 +9,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>Plays a stage's animations before the song, after it and after a loss, one after the other. The player can skip them.</summary>
 public sealed class StageAnimations(GameController play)
 {
-    private static string? toldStory;
+    private static string? toldStory;   // last song, if the player has heard or skipped its story
 
     private List<SceneObject> playingAnimations = [];
     private Action afterAnimationsAction;
@@ -23,7 +23,8 @@ public sealed class StageAnimations(GameController play)
     {
         foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
             list.RemoveAll(animation => !IsShown(animation));
-        toldStory = PlaySetup.Current.Rules.IsStory ? play.songID : null;
+        if (!PlaySetup.Current.Rules.IsStory || toldStory != play.songID)
+            toldStory = null;
     }
 
     /// <summary>Whether an animation is shown in this play. Only the story shows its own, and not when the same song is played again. Free play may show none at all.</summary>
@@ -142,9 +143,15 @@ public sealed class StageAnimations(GameController play)
         foreach (var animation in playingAnimations)
             yield return PlayAnimationObject(animation);
         if (play.isPreparing())
+        {
+            toldStory = PlaySetup.Current.Rules.IsStory ? play.songID : null;
             play.gameUI.EndAnimation();
+        }
         else
+        {
             play.gameUI.HideSkipButton();   // score and bars stay hidden, because the result follows
+        }
+
         animationRoutine = null;
         afterAnimationsAction();
     }
