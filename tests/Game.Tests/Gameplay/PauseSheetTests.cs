@@ -91,6 +91,23 @@ public sealed class PauseSheetTests : IDisposable
         Assert.Equal(GameState.PAUSE, controller.gameState);
     }
 
+    [Fact]
+    public void SettingsShowNoNumbersOverAConversation()
+    {
+        ReachStory();
+        var (controller, settings) = (play.Controller, Scenes.Find<PlaySettings>()!);
+        play.Scene.Focus(false);
+        settings.SetActive(true);
+        play.Scene.Run(1);
+        settings.Close();
+        Assert.False(controller.healthBar.Object.IsActive);
+
+        controller.gameUI.OnPauseScreenPlayButtonClick(controller.gameUI.gPause!);
+        controller.SkipAnimation();
+        play.Until(controller.isPlaying, 10);
+        Assert.True(controller.healthBar.Object.IsActive);
+    }
+
     private static Button Continue(SceneObject sheet)
     {
         List<Button> buttons = [];

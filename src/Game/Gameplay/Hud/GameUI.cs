@@ -76,7 +76,8 @@ public partial class GameUI : Component
     /// <summary>Applies settings that were changed during the play.</summary>
     public virtual void ApplySetting()
     {
-        ApplyHudVisibility();
+        if (!Play.stageAnimations.ArePlaying)   // a conversation has the screen to itself
+            ApplyHudVisibility();
         UpdateScoreInfo();
         Play.stageCamera.TakeSettings();
         FpsCounter.ins?.ShowFPS(SettingController.IsShowFPSStatus);
