@@ -85,6 +85,21 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void HeadphonesWithALongerDelayLeaveTheNoteOnItsDrum()
+    {
+        Begin();
+        Wait();
+        play.Scene.Run(0.2f);   // until the note lies on its drum
+
+        AudioOutputDevice.Choose("bluetooth");
+        play.Controller.OnAudioConfigurationChanged(true);
+        play.Scene.Run(0.5f);
+        Strike(Key.D);
+
+        Assert.Equal((GameState.PLAYING, 0), (play.Controller.gameState, play.Controller.missCount));
+    }
+
+    [Fact]
     public void InAStoryTheLessonCanBeSkipped()
     {
         play = new("tutorial");

@@ -114,13 +114,16 @@ public partial class GameController
         stageVideos.Rewind(seconds);
     }
 
-    /// <summary>Reads the sound delay. If notes come earlier with it, the song goes back by as much; otherwise some would be past the line before the player could hit them.</summary>
+    /// <summary>
+    /// Reads the sound delay. If notes come earlier with it, the song goes back by as much; otherwise some would be past the line before the player could hit them.
+    /// While the lesson waits for a note, that must stay on the line, so the song may also go forward.
+    /// </summary>
     private void TakeNoteDelay()
     {
         float before = noteDelayMs;
         LoadNoteTimeDelayConfig();
         float earlier = (before - noteDelayMs) / 1000;
-        if (earlier <= 0 || lookAheadTime <= 0)
+        if (earlier == 0 || earlier < 0 && gameState != GameState.PAUSE_TUTORIAL || lookAheadTime <= 0)
             return;
         float toMusic = musicController.SecondsToMusic;
         musicController.SetTimePlayMusic(musicController.GetCurrentTimePlay() + toMusic - earlier);
