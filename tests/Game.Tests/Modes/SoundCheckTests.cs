@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Modes;
@@ -76,6 +77,23 @@ public class SoundCheckTests
         play.Scene.Press(Key.J, isDown: true, Time.SinceStart);
         play.Scene.Run(2);
         Assert.Equal(51, play.Music.HeardTime, 0.1f);
+    }
+
+    /// <summary>The stage rises with the line. A singer of the usual size would be behind the numbers then.</summary>
+    [Fact]
+    public void AGuestMakesRoomForALineThatIsRaisedDuringAPause()
+    {
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTestV2);
+        var singer = play.Controller.mapData!.CurrentMyPlayer!.Object;
+        float usual = singer.Scale.Y;
+
+        SettingController.TapAreaPositionSetting = 2;
+        play.Controller.TakeSettings();
+        Assert.InRange(singer.Scale.Y, usual * 0.3f, usual * 0.5f);
+
+        SettingController.TapAreaPositionSetting = 0;
+        play.Controller.TakeSettings();
+        Assert.Equal(usual, singer.Scale.Y, 0.001f);
     }
 
     [Fact]

@@ -43,6 +43,9 @@ public partial class GameController
     /// <summary>Whether the stage stands higher, to make room for a raised line.</summary>
     internal bool IsStageLifted => stageLift > 0;
 
+    /// <summary>Parent of the singers. It shrinks when a raised stage leaves them too little room.</summary>
+    protected virtual SceneObject? Singers => mapData?.Object.Child("Characters");
+
     /// <summary>Whether keys play notes. Otherwise they control what lies over the play.</summary>
     protected internal virtual bool KeysPlay => gameState is GameState.PREPARING or GameState.PLAYING || gameState == GameState.PAUSE_TUTORIAL && canTouchedNote;
 
@@ -120,8 +123,7 @@ public partial class GameController
         background.LocalPosition.Y += lift - stageLift;
         stageLift = lift;
         float room = StageCamera.ViewSize(mainCamera) - NumbersHeight - background.LocalPosition.Y;
-        if (mapData?.Object.Child("Characters") is { } singers)
-            singers.LocalScale = new(Math.Min(1, room / SingersHeight));
+        Singers?.LocalScale = new(Math.Min(1, room / SingersHeight));
         if (lookAheadTime > 0)
             ResetBoxPositions();
     }

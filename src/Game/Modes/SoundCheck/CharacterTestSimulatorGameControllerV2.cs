@@ -9,6 +9,9 @@ namespace LanternBeat.Modes;
 public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckController
 {
     private float lastPlayerNoteEndTime;
+    private SceneObject? place;   // of the singer on the bare stage
+
+    protected override SceneObject? Singers => place ?? base.Singers;
 
     protected override float WaitMargin => GameConfig.OFFSET_PAUSE_TUTORIAL_POS_Y;
 
@@ -30,7 +33,8 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
     {
         var stage = mapData!;
         var singer = stage.CurrentMyPlayer!.Object;
-        singer.SetParent(Resources.Load<SceneObject>("Modes/SoundCheck/Stage")!.Clone(background), stayInPlace: true);
+        place = new("Singer", Resources.Load<SceneObject>("Modes/SoundCheck/Stage")!.Clone(background)) { LocalScale = Singers?.LocalScale ?? new(1) };
+        singer.SetParent(place, stayInPlace: true);
         (singer.LocalPosition, singer.Order) = (default, 50);
         foreach (var part in stage.Object.Children)
             if (part != comboTextEffectEachTurn?.Object)
