@@ -125,6 +125,7 @@ public sealed class BoardScreenTests : OnlineWorld
     [InlineData("Anonymous", "Anonymous", false)]
     [InlineData("K_ö-i!t 7", "Kit 7", true)]
     [InlineData("Paper_plane", "Paperplane", true)]
+    [InlineData("Ｋｉｔ　７", "Kit 7", true)]
     [InlineData("ABCDEFGHIJKLMNOPQRST", "ABCDEFGHIJKLMNO", true)]
     public void NamesAreLettersDigitsAndBlanks(string typed, string kept, bool isName)
     {

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using Engine;
 using LanternBeat.Core;
@@ -58,7 +59,7 @@ public sealed partial class PlayerNamePopup : Component
 
     private void FilterName(string text)
     {
-        string name = Other().Replace(text, "");
+        string name = Other().Replace(text.Normalize(NormalizationForm.FormKC), "");   // Japanese keyboards can write wide letters
         nameField.Content = name.Length > Longest ? name[..Longest] : name;
     }
 
