@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -97,6 +98,19 @@ public sealed class TutorialTests : IDisposable
         Strike(Key.D);
 
         Assert.Equal((GameState.PLAYING, 0), (play.Controller.gameState, play.Controller.missCount));
+    }
+
+    [Fact]
+    public void TheHandsStayOnTheDrumsWhenTheLineIsMoved()
+    {
+        Begin();
+        Wait();
+        SettingController.TapAreaPositionSetting = 2;
+        play.Controller.TakeSettings();
+        play.Scene.Step();
+
+        Assert.Equal(GameConfig.LINE_POS_Y_HIGH, play.Controller.tTapArea.Position.Y, 0.01f);
+        Assert.All(Hints("tutorial-hand"), hand => Assert.Equal(play.Controller.tTapArea.Position.Y, hand.Position.Y, 0.01f));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class TutorialController : Component
     private const int Above = 200;   // drawing order over all other notes
     private const float CatchSeconds = 0.12f;
 
-    private readonly List<SceneObject> hints = [];
+    private readonly List<SceneObject> hints = [], pointers = [];   // pointers are hints, too
     private GameController play;
 
     // Each tip is shown once.
@@ -47,6 +47,8 @@ public sealed class TutorialController : Component
     {
         if (!play.isGameStarted)
             play.tTapArea.SetActive(true);   // the conversation before the song is about the drums
+        foreach (var pointer in pointers)
+            pointer.Position = pointer.Position with { Y = play.tTapArea.Position.Y };   // players can move the line during a pause
         if (!play.isPlaying())
             return;
         var taps = play.fieldNotes.Taps.Notes;
@@ -137,6 +139,7 @@ public sealed class TutorialController : Component
         play.ResumeTutorial();
         hints.ForEach(static hint => hint.Destroy());
         hints.Clear();
+        pointers.Clear();
     }
 
     private void PointTo(BoxBase note) => Point("hand", note.boxPosition.X).Child("Key")?.Get<Text>()?.Set(LaneKeys.SignOf(note.lane));
@@ -145,6 +148,7 @@ public sealed class TutorialController : Component
     {
         var shown = Show(hint);
         shown.Position = new(x, play.tTapArea.Position.Y, 0);
+        pointers.Add(shown);
         return shown;
     }
 
