@@ -62,6 +62,33 @@ public sealed class CosmeticsTests : ContentWorld
         }
     }
 
+    /// <summary>What was loaded for the next play while the first screen was shown may be older than what the wardrobe has downloaded.</summary>
+    [Fact]
+    public void ANewLookFromTheServerIsSeenInTheNextPlay()
+    {
+        int hours = GameConfig.NUM_HOUR_EXPIRE_SONGDATA;
+        (GameConfig.HEALTHBAR_CLOUD_URL, GameConfig.CHARACTER_CLOUD_URL, GameConfig.NUM_HOUR_EXPIRE_SONGDATA) = (Server.Address + "/bars", Server.Address + "/singers", -1);
+        try
+        {
+            foreach (string kind in (string[])["", "healthbar-"])
+                Preferences.SetString(kind + "InUseCharacter", "comet");
+            foreach (string look in (string[])["old", "new"])
+            {
+                ServeLook(look);
+                Outcomes(SelectedHealthBarResource.Instance.DownloadCollectionCor());
+                Outcomes(SelectedCharacterResource.Instance.DownloadResourceManagerCor());
+                Assert.All([Cosmetic.Player, Cosmetic.HealthBar], kind =>
+                    Assert.NotNull(In<Component>(Outcomes(CustomObjectCacheManager.Instance.Load(kind)).First())!.Object.Child(look)));
+                CustomObjectCacheManager.Instance.PreloadAll();
+                Scene.Step();
+            }
+        }
+        finally
+        {
+            (GameConfig.HEALTHBAR_CLOUD_URL, GameConfig.CHARACTER_CLOUD_URL, GameConfig.NUM_HOUR_EXPIRE_SONGDATA) = ("", "", hours);
+        }
+    }
+
     private static List<string> Shown() => SelectedHealthBarResource.Instance.HealthBarCollection.Collection.ConvertAll(static r => r.Id);
 
     private static T? In<T>(object outcome) where T : Component =>
@@ -78,6 +105,16 @@ public sealed class CosmeticsTests : ContentWorld
         Serve("bars", Bundle(("HealthBarResourceCollection.json", $$"""{ "collection": [{{items}}] }""")));
         foreach (string id in ids)
             Serve(id, Bundle((id + ".xml", Bar)));
+    }
+
+    /// <summary>Serves a singer and a health bar that contain an object with the name of their look.</summary>
+    private void ServeLook(string look)
+    {
+        string Item(string kind) => $$"""{ "id": "comet", "cloudAssetUrl": "{{Server.Address}}/{{look}}-{{kind}}" }""";
+        Serve("singers", Bundle(("resourceManager.json", $$"""{ "players": { "name": "players", "characterResources": [{{Item("singer")}}] } }""")));
+        Serve("bars", Bundle(("HealthBarResourceCollection.json", $$"""{ "collection": [{{Item("bar")}}] }""")));
+        Serve(look + "-singer", Bundle(("comet.xml", $"<template file='Characters/character' who='frog'><object name='{look}'/></template>")));
+        Serve(look + "-bar", Bundle(("comet.xml", $"<template file='HealthBars/rope'><object name='{look}'/></template>")));
     }
 
     private void Check<T>(IEnumerable<CharacterResource> resources) where T : Component

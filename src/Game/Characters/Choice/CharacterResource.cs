@@ -100,6 +100,9 @@ public class CharacterResource : ICloudAssetObject
         : cloudAssetUrl.Length > 0 ? CloudLoader().IsCached()
         : Resources.Has(TemplatePath);
 
+    /// <summary>Where its template is loaded from. A newer collection may have another source for the same id.</summary>
+    internal string Source => cloudAssetUrl + TemplatePath;
+
     private string VoiceKey => "CharacterVoice" + Id;
 
     private string TemplatePath => $"{prefabFolder}/{Id}";

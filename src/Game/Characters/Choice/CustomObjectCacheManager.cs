@@ -21,8 +21,8 @@ public enum Cosmetic
 /// <summary>Loads what the player has chosen while menus are shown, so that plays start sooner.</summary>
 public sealed class CustomObjectCacheManager : Singleton<CustomObjectCacheManager>
 {
-    // The id tells which choice was loaded, since the player may have changed it.
-    private readonly Dictionary<Cosmetic, (string Id, object Loaded)> slots = [];
+    // The source tells whether it is still right, since the player may have chosen another one, or the server may have a newer look.
+    private readonly Dictionary<Cosmetic, (string Source, object Loaded)> slots = [];
 
     private static IPlayerStorage Choices => DataStores.Instance.ProfileStore;
 
@@ -36,7 +36,7 @@ public sealed class CustomObjectCacheManager : Singleton<CustomObjectCacheManage
 
     /// <summary>Yields the player's choice from the cache, or loads it if it isn't there. Stop at the first result.</summary>
     public IEnumerator Load(Cosmetic kind) =>
-        slots.TryGetValue(kind, out var kept) && kept.Id == Find(kind).Id ? Give(kept.Loaded) : Find(kind).Load();
+        slots.TryGetValue(kind, out var kept) && kept.Source == Find(kind).Source ? Give(kept.Loaded) : Find(kind).Load();
 
     public void ForgetCharacters()
     {
@@ -62,25 +62,30 @@ public sealed class CustomObjectCacheManager : Singleton<CustomObjectCacheManage
         _ => GameConfig.CUSTOM_TOUCH_EFFECT_ENABLE > 0 && Choices.IsTouchEffectChanged,
     };
 
-    private (string Id, Func<IEnumerator> Load) Find(Cosmetic kind) => kind switch
+    private (string Source, Func<IEnumerator> Load) Find(Cosmetic kind)
     {
-        Cosmetic.Player => (Choices.CharacterInUse, () => SelectedCharacterResource.Instance.Player.Load(this)),
-        Cosmetic.Opponent => (Choices.OpponentInUse, () => SelectedCharacterResource.Instance.Opponent.Load(this)),
-        Cosmetic.Companion => (Choices.CompanionInUse, () => SelectedCharacterResource.Instance.Companion.Load(this)),
-        Cosmetic.NoteTheme => (Choices.NoteInUse, SelectedNoteResource.Instance.GetInUseNote),
-        Cosmetic.Countdown => (Choices.CountdownInUse, SelectedCountDownStartGameResource.Instance.GetCountDownStartGame),
-        Cosmetic.ComboText => (Choices.ComboTextInUse, SelectedComboTextResource.Instance.GetCustomComboText),
-        Cosmetic.HealthBar => (Choices.HealthBarInUse, SelectedHealthBarResource.Instance.GetCustomHealthBar),
-        _ => (Choices.TouchEffectInUse, SelectedTouchEffectResource.Instance.GetCustomTouchEffect),
-    };
+        return kind switch
+        {
+            Cosmetic.Player => Singer(SelectedCharacterResource.Instance.Player),
+            Cosmetic.Opponent => Singer(SelectedCharacterResource.Instance.Opponent),
+            Cosmetic.Companion => Singer(SelectedCharacterResource.Instance.Companion),
+            Cosmetic.NoteTheme => (SelectedNoteResource.Instance.Source, SelectedNoteResource.Instance.GetInUseNote),
+            Cosmetic.Countdown => (SelectedCountDownStartGameResource.Instance.Source, SelectedCountDownStartGameResource.Instance.GetCountDownStartGame),
+            Cosmetic.ComboText => (SelectedComboTextResource.Instance.Source, SelectedComboTextResource.Instance.GetCustomComboText),
+            Cosmetic.HealthBar => (SelectedHealthBarResource.Instance.Source, SelectedHealthBarResource.Instance.GetCustomHealthBar),
+            _ => (SelectedTouchEffectResource.Instance.Source, SelectedTouchEffectResource.Instance.GetCustomTouchEffect),
+        };
+
+        (string Source, Func<IEnumerator> Load) Singer(InUseCharacterResource chosen) => (chosen.Resource.Source, () => chosen.Load(this));
+    }
 
     private IEnumerator Preload(Cosmetic kind)
     {
-        var (id, load) = Find(kind);
+        var (source, load) = Find(kind);
         foreach (object? value in load())
         {
             if (value is ResourceLoadResult { LoadedObject: { } found })
-                slots[kind] = (id, found);   // later results are newer
+                slots[kind] = (source, found);   // later results are newer
             yield return value;
         }
     }

@@ -148,7 +148,11 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 
         public void Forget() => (inUse, record) = (null, null);
 
-        public void Take(CharacterResourceCollection? newer) => collection = newer ?? collection;
+        public void Take(CharacterResourceCollection? newer)
+        {
+            collection = newer ?? collection;
+            Forget();   // the choice may have changed in it, or exist only there
+        }
 
         public bool Select(int index)
         {

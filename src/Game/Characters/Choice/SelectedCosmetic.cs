@@ -18,6 +18,9 @@ public abstract class SelectedCosmetic<TService, TCollection, TResource> : Singl
     /// <summary>Ids of everything that can be chosen.</summary>
     public IEnumerable<string> Ids => Current.Collection.Select(static resource => resource.Id);
 
+    /// <summary>Where the template in use is loaded from.</summary>
+    internal string Source => FindInUse()?.Source ?? InUseId;
+
     /// <summary>Folder of the collection and its items among the assets.</summary>
     protected abstract string Folder { get; }
 
