@@ -91,6 +91,18 @@ public sealed class StoryScreenTests
         Assert.Null(Scenes.Root.Find<WeekSelectItem>());
     }
 
+    /// <summary>Songs from a server may have none.</summary>
+    [Fact]
+    public void AWeekWithoutAPreviewIsNotAccompaniedByThatOfTheWeekBefore()
+    {
+        scene.WaitFor(static () => SongPreview.Instance.IsPlaying);
+        LevelController.ins.GetWeekSong(LevelController.ins.currentWeek + 1)[0].musicPreviewAssetUrl = "";
+        WeekSelect.ins!.NextWeek();
+        scene.Run(2);
+
+        Assert.Equal((null, false), (SongPreview.Instance.Song, Sounds.Music.IsPaused));
+    }
+
     /// <summary>Each week's stage is loaded in advance, with its music.</summary>
     [Fact]
     public void WeeksThatWereOnlyLookedAtKeepNoMusicInMemory()

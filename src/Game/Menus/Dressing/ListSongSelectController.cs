@@ -26,7 +26,7 @@ public sealed class ListSongSelectController : SongBasedSelect
         ShowAvatar(item);
         SongPreview.Instance.Stop();
         yield return Wait.Seconds(RestSeconds);
-        if (SongCatalogue.Current.Find(item.Id) is { MusicPreviewAssetUrl.Length: > 0 } song)
+        if (SongCatalogue.Current.Find(item.Id) is { } song)
             SongPreview.Instance.Play(song);
     }
 

@@ -109,7 +109,7 @@ public sealed class FreePlayController : Component
         if (Time.SinceStart - chosenAt < RestSeconds)
             return;
         chosenAt = double.PositiveInfinity;
-        if (listSongController.Chosen is { HasPreview: true } line)
+        if (GameConfig.SONG_MUSIC_PREVIEW_ENABLE >= 1 && listSongController.Chosen is { } line)
             SongPreview.Instance.Play(line.Song);
     }
 

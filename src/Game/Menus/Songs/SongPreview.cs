@@ -28,11 +28,17 @@ public sealed class SongPreview : Singleton<SongPreview>
 
     public SceneEvent onFailed { get; } = new();
 
-    /// <summary>Plays a preview from its beginning. It replaces the one that plays or is still loading.</summary>
+    /// <summary>Plays a preview from its beginning. It replaces the one that plays or is still loading, also if the song has none.</summary>
     public void Play(Song song)
     {
         if (song == Song)
             return;
+        if (song.MusicPreviewAssetUrl.Length == 0)
+        {
+            Stop();
+            return;
+        }
+
         Release();
         Song = song;
         loading = StartRoutine(Load(song));

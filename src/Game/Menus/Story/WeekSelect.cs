@@ -130,10 +130,11 @@ public sealed class WeekSelect : Component
             return;
         shownAt = double.PositiveInfinity;
         Levels.LoadMapData(isPlayMusic: false, null);
-        if (Songs is [var song, ..] && Levels.IsWeekUnlocked(Mode, Levels.currentWeek))
-            itemRoutine = StartRoutine(LoadWeekItemRoutine(song));
-        if (Songs is [{ MusicPreviewAssetUrl.Length: > 0 } first, ..])
-            SongPreview.Instance.Play(first);
+        if (Songs is not [var first, ..])
+            return;
+        if (Levels.IsWeekUnlocked(Mode, Levels.currentWeek))
+            itemRoutine = StartRoutine(LoadWeekItemRoutine(first));
+        SongPreview.Instance.Play(first);
     }
 
     /// <summary>Moves the picture in from the side on which the new week lies.</summary>
