@@ -42,4 +42,28 @@ public sealed class SingerDownloadTests : ContentWorld
         list.OnPreviewUse();
         Scene.WaitFor(() => DataStores.Instance.ProfileStore.CharacterInUse == comet.id);
     }
+
+    [Fact]
+    public void WhoSkipsTheDownloadSeesNewSingersAsSoonAsTheyAreThere()
+    {
+        Serve("singers", Bundle(("resourceManager.json", """{ "players": { "name": "players", "characterResources": [{ "id": "default-player" }, { "id": "comet" }] } }""")));
+        GameConfig.CHARACTER_CLOUD_URL = Server.Address + "/slow/singers";
+        try
+        {
+            Scene.Add<LevelController>();
+            Scene.Enter(SceneNames.ModeSelect);
+            ModeSelectController.ins!.OpenPlace(1);
+            Scene.WaitFor(static () => SceneLoading.Instance.btnSkip!.IsActive);
+            SceneLoading.Instance.OnClickSkip();
+            CommonPopup.ins.button1.Click();
+            var list = Scenes.Find<SelectCharacterViewUI>()!.Shown!;
+            Assert.DoesNotContain(list.Items, i => i.Id == comet.id);
+
+            Scene.WaitFor(() => list.Items.Exists(i => i.Id == comet.id));
+        }
+        finally
+        {
+            GameConfig.CHARACTER_CLOUD_URL = "";
+        }
+    }
 }

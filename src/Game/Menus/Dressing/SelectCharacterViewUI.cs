@@ -146,8 +146,8 @@ public sealed class SelectCharacterViewUI : Component
 
         if (isSkipped)
         {
-            if (list.Object.ActiveInScene)
-                list.scroller?.Reload();   // the player has already gone on, so only refresh the list if it is still open
+            foreach (var old in Kinds.Concat(Roles))
+                old.Reload();   // the player has already gone on, and may have opened any of them
             yield break;
         }
 
