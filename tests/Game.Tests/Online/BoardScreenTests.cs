@@ -162,6 +162,17 @@ public sealed class BoardScreenTests : OnlineWorld
     }
 
     [Fact]
+    public void PointsThatTheServerHasMissedAreInTheRankingAsSoonAsItIsOpened()
+    {
+        Profile.SetPlayerName("Kit");
+        PPRankingService.RecordSongPP("goldfish", 80, 100, GameDifficultMode.hard, 1);
+        var ranking = Resources.Load<SceneObject>("Online/Points/PPRanking")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerPPRankingController>();
+        ranking.SetActive(true);
+
+        Scene.WaitFor(() => ranking.playerPPRankingItemTop1 is { Object.IsActive: true, playerNameTxt.Written: "Kit" });
+    }
+
+    [Fact]
     public void BestSongsOfStrangersShowNothingButSongs()
     {
         PlayerProgressStore.SetListSongPPCached("id", """{ "board": [{ "playerId": "<color=#FF0000>Free coins</color>" }, { "playerId": "goldfish_2_60_<color=#FF0000>9" }] }""");

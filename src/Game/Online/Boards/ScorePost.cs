@@ -36,12 +36,29 @@ public sealed class ScorePost : Component
         PlayerProgressStore.GetHighScore(SongMode, songId) is > 0 and var best && !PlayerProgressStore.IsHighScorePosted(SongMode, songId, best)
         && DataStores.Instance.ProfileStore.HasPlayerName();
 
+    /// <summary>Whether the server still has to get the player's total of points.</summary>
+    public static bool IsTotalOutstanding =>
+        PPRankingService.TotalPP() is > 0 and var total && total != PPRankingService.LoadSongPPList().postedTotal
+        && DataStores.Instance.ProfileStore.HasPlayerName();
+
     public static void PostSong(string songId, Action onSuccess, Action onFailed)
     {
         int best = PlayerProgressStore.GetHighScore(SongMode, songId);
         Client.PostSongScore(new(songId, SongMode, best), _ =>
         {
             PlayerProgressStore.SetPostedHighScore(SongMode, songId, best);
+            onSuccess();
+        }, onFailed);
+    }
+
+    public static void PostTotal(Action onSuccess, Action onFailed)
+    {
+        int total = PPRankingService.TotalPP();
+        Client.PostTotalPP(new(total), _ =>
+        {
+            var data = PPRankingService.LoadSongPPList();
+            data.postedTotal = total;
+            PPRankingService.SaveSongPPList(data);
             onSuccess();
         }, onFailed);
     }
@@ -91,8 +108,8 @@ public sealed class ScorePost : Component
         foreach (var song in PPRankingService.LoadSongPPList().listPlayerPP)
             if (!song.isPosted)
                 yield return (ok, failed) => PostPoints(song, ok, failed);
-        if (PPRankingService.TotalPP() is > 0 and var total && total != PPRankingService.LoadSongPPList().postedTotal)
-            yield return (ok, failed) => PostTotal(total, ok, failed);
+        if (IsTotalOutstanding)
+            yield return PostTotal;
     }
 
     private static void PostPoints(PlayerPPData song, Action onSuccess, Action onFailed) =>
@@ -104,14 +121,6 @@ public sealed class ScorePost : Component
             PPRankingService.SaveSongPPList(data);
             onSuccess();
         }, onFailed);
-
-    private static void PostTotal(int total, Action onSuccess, Action onFailed) => Client.PostTotalPP(new(total), _ =>
-    {
-        var data = PPRankingService.LoadSongPPList();
-        data.postedTotal = total;
-        PPRankingService.SaveSongPPList(data);
-        onSuccess();
-    }, onFailed);
 
     /// <summary>Leaderboards show the name and picture that came with a score. If one of them has changed, all scores must be sent again.</summary>
     private static void ForgetOtherNames()

@@ -64,8 +64,22 @@ public sealed class PlayerPPRankingController : BoardList
         playerNamePopup.SetActive(true);
     }
 
-    protected override void Fetch() => ApplicationClient.Instance.LeaderboardClient.GetTotalPPLeaderboard(
-        new(), this.IfHere<GetTotalPPLeaderboardResponse>(Keep), this.IfHere(ShowFailure));
+    /// <summary>Sends the player's own points first, if the server doesn't have them yet.</summary>
+    protected override void Fetch()
+    {
+        if (ScorePost.IsTotalOutstanding)
+        {
+            ScorePost.Wake();   // for the best songs
+            ScorePost.PostTotal(Read, Read);
+        }
+        else
+        {
+            Read();
+        }
+
+        void Read() => ApplicationClient.Instance.LeaderboardClient.GetTotalPPLeaderboard(
+            new(), this.IfHere<GetTotalPPLeaderboardResponse>(Keep), this.IfHere(ShowFailure));
+    }
 
     protected override void ShowOwn()
     {
