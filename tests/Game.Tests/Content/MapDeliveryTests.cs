@@ -142,7 +142,7 @@ public sealed class MapDeliveryTests : ContentWorld
         var packed = LevelController.ins.GetSong("stone-lion")!;
         var queue = DownloadManager.Instance;
 
-        foreach (var song in new[] { gone, gone, packed })
+        foreach (var song in new[] { gone, new(gone), packed })   // a newer catalogue has another object for the same song
             queue.DownloadSong(song, s => calls.Add("got " + s.id), s => calls.Add("lost " + s.id), null);
         Assert.True(queue.IsDownloadingSong(gone));
         Scene.WaitFor(() => !queue.IsDownloadingSong(packed) && !queue.IsDownloadingSong(gone));

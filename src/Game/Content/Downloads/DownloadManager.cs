@@ -74,7 +74,7 @@ public sealed class DownloadManager : Singleton<DownloadManager>
     private SongDownloadInfo? Find(Song song)
     {
         foreach (var item in listItemDownloads)
-            if (item is SongDownloadInfo info && info.song == song)
+            if (item is SongDownloadInfo info && info.song.id == song.id)   // a newer catalogue has its own object for it
                 return info;
         return null;
     }
