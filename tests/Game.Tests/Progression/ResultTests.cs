@@ -106,12 +106,14 @@ public sealed class ResultTests : FreshStores
         Assert.Equal((expected, expected, true), (card.medal.Object.IsActive, card.fullComboPerfect.IsActive, card.txtRanks.Written.Contains("SFC", StringComparison.Ordinal)));
     }
 
-    /// <summary>The price of the song whose stage is borrowed doesn't matter.</summary>
-    [Fact]
-    public void MusicOfThePlayersOwnCanAlwaysBePlayedAgain()
+    /// <summary>The price of the song whose stage is borrowed doesn't matter, nor which song follows it.</summary>
+    [Theory]
+    [InlineData(GameMode.FreePlay)]
+    [InlineData(GameMode.PracticeFreePlay)]
+    public void MusicOfThePlayersOwnCanAlwaysBePlayedAgain(GameMode mode)
     {
         var own = new OwnMusic(Sound.Open("none"), new() { songName = "Rain" }, new("Rain", ""));
-        var scene = Open(new PlaySetup("parasol") { Own = own }, isWon: true);
+        var scene = Open(new PlaySetup("parasol") { Mode = mode, Own = own }, isWon: true);
         scene.Run(0.5f);
 
         Assert.Equal(("Home Replay", "Rain"), (Ways(), Scenes.Find<ResultCard>()!.txtSongName.Written));

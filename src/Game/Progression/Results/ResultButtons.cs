@@ -30,7 +30,7 @@ public sealed class ResultButtons : Component
         var coming = next is null ? SongLock.Open : SongLock.Of(next, PlaySetup.Current.Mode);
 
         // Only locked songs are offered for unlocking, and never in place of a next song that is open.
-        bool hasNext = isFree ? isPractice || isWon && !PlaySetup.Current.IsCustom : isWon && PlaySetup.Current.Rules.CanFail;
+        bool hasNext = isFree ? isPractice && !isBorrowed || isWon && !PlaySetup.Current.IsCustom : isWon && PlaySetup.Current.Rules.CanFail;
         bool mayReplay = isFree ? isPractice || own.Films == 0 : !hasNext;
         bool isNextOpen = hasNext && (!isFree || coming.IsOpen);
 
