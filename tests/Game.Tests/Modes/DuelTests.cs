@@ -124,6 +124,20 @@ public class DuelTests
         Assert.Equal((DuelResult.Draw, 2, 0f), (result.Leader, play.Controller.resultRecord.MissCount, play.Controller.resultRecord.Accuracy));
     }
 
+    /// <summary>As on every result, nobody has to wait for the buttons.</summary>
+    [Fact]
+    public void EscapeLeavesTheResultAtOnce()
+    {
+        var play = Play((0, 2, 0, true));
+        play.Controller.EndSong();
+        play.Load(static () => Scenes.ActiveName == "TwoDornelGameResult", 1 / 60f);
+
+        play.Scene.Run(0.2f);
+        play.Scene.Strike(Key.Escape);
+
+        Assert.True(GameResultSceneController.ins.isLeaving);
+    }
+
     /// <summary>They help only one player, who has watched a film for them.</summary>
     [Fact]
     public void BoostsWaitUntilAfterTheDuel()
