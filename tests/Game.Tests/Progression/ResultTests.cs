@@ -402,6 +402,8 @@ public sealed class ResultTests : FreshStores
         var scene = Open(new("goldfish") { Mode = GameMode.StoryMode }, isWon: true, static () => Played.weekEnd = new(0, 100, 0, 15, [1], false));
 
         scene.Strike(Key.Escape);
+        scene.Run(0.15f);
+        scene.Strike(Key.Escape);   // pressed twice
         scene.Run(3);
         Assert.Equal((false, "+15"), (Flow.isLeaving, Scenes.Find<QELWeekClear>()!.coinRewardInfo.coinText.Written));
         scene.Strike(Key.Escape);

@@ -13,6 +13,9 @@ public sealed class QELWeekClear : Component
     private const float StepSeconds = 0.5f;
     private const float AppearSeconds = 0.2f;
 
+    // A back key that is pressed twice on the last song's result would otherwise also leave this one, before it was seen.
+    private const double LeastSeconds = 0.35;
+
     public ResultStage stage;
     public ResultShield shield;
     public Text txtWeek;
@@ -33,6 +36,7 @@ public sealed class QELWeekClear : Component
     public SceneObject snow;
 
     private Routine? reveal;
+    private double shownAt;
 
     private static WeekEnd Week => DataTransaction.Instance.weekEnd!;
 
@@ -47,6 +51,13 @@ public sealed class QELWeekClear : Component
     ];
 
     public void OnBtnHomeClick() => GameResultSceneController.ins.OpenModes();
+
+    /// <summary>Called for the back key.</summary>
+    public void Leave()
+    {
+        if (Time.SinceStart - shownAt >= LeastSeconds)
+            OnBtnHomeClick();
+    }
 
     public void OnBtnClearWeekClick() => GameResultSceneController.ins.NextLevel();
 
@@ -66,6 +77,7 @@ public sealed class QELWeekClear : Component
 
     protected override void OnEnable()
     {
+        shownAt = Time.SinceStart;
         var song = Levels.GetCurrentSong();
         string difficulty = TextTranslator.Translate(PlaySetup.Current.Difficulty.ToString().ToUpperInvariant());
         string who = (Levels.GetWeekSong(Week.Week) is [var first, ..] ? first : song).singer;   // the last songs of a week may be sung by guests
