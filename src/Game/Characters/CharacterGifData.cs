@@ -36,8 +36,6 @@ public sealed class CharacterGifData
     public float speed = 1;
     public int danceEveryNumBeats = 2;
 
-    private DateTime written;
-
     [JsonIgnore]
     public Vector2 FootPosition => footPosition is [var x, var y] ? new(x, y) : default;
 
@@ -69,7 +67,7 @@ public sealed class CharacterGifData
         try
         {
             var data = FromJson(File.ReadAllText(path));
-            (data.id, data.written) = (id, File.GetLastWriteTimeUtc(path));
+            data.id = id;
             return data;
         }
         catch (Exception wrong) when (wrong is JsonException or IOException or UnauthorizedAccessException)
@@ -91,8 +89,8 @@ public sealed class CharacterGifData
 
     public void DeleteDownloadedFiles() => animations.ForEach(static a => GifFilms.DeleteDownloaded(a.url));
 
-    /// <summary>Whether its file has changed since it was read.</summary>
-    internal bool IsOutdated() => written != default && FileOf(id) is { } path && File.GetLastWriteTimeUtc(path) != written;
+    /// <summary>Returns when the file of this character was last changed, or a time long ago if there is none.</summary>
+    internal static DateTime ChangedAt(string id) => FileOf(id) is { } path ? File.GetLastWriteTimeUtc(path) : default;
 
     /// <summary>Returns null if the id isn't a plain file name. Players type ids, so they may contain anything.</summary>
     private static string? FileOf(string id) => id.Length == 0 || id.AsSpan().ContainsAny('/', '\\') ? null : DataFiles.PathOf($"{GifFilms.OwnFolder}/{id}.json");

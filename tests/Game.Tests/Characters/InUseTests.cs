@@ -44,6 +44,12 @@ public sealed class InUseTests : FreshStores
         File.SetLastWriteTimeUtc(DataFiles.PathOf("characters/gif/own.json")!, DateTime.UtcNow.AddMinutes(1));
 
         Assert.Equal(2, SelectedCharacterResource.Instance.Companion.Resource.gifCharacterData.speed);
+
+        File.WriteAllText(DataFiles.PathOf("characters/gif/own.json")!, "{ a mistake");
+        Assert.False(SelectedCharacterResource.Instance.Companion.Resource.IsGifCharacter);
+        new CharacterGifData { id = "own", speed = 3 }.Save();
+        File.SetLastWriteTimeUtc(DataFiles.PathOf("characters/gif/own.json")!, DateTime.UtcNow.AddMinutes(2));
+        Assert.Equal(3, SelectedCharacterResource.Instance.Companion.Resource.gifCharacterData.speed);
     }
 
     [Fact]

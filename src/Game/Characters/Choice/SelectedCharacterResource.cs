@@ -124,7 +124,7 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     {
         private CharacterResourceCollection? collection;
         private InUseCharacterResource? inUse;
-        private CharacterGifData? record;
+        private (string Id, DateTime ChangedAt) file;   // where the player's own character was looked for
 
         public string Name => name;
 
@@ -134,8 +134,8 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
         {
             get
             {
-                // The player may have edited the character's file since it was read.
-                if (record?.IsOutdated() == true)
+                // The player may have edited the character's file since then, or put it back.
+                if (inUse is not null && CharacterGifData.ChangedAt(file.Id) != file.ChangedAt)
                 {
                     Forget();
                     CustomObjectCacheManager.Instance.ForgetCharacters();
@@ -143,10 +143,10 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
 
                 return inUse ??= wrap(Find(chosenId()));
             }
-            set => (inUse, record) = (value, null);
+            set => (inUse, file) = (value, ("", default));
         }
 
-        public void Forget() => (inUse, record) = (null, null);
+        public void Forget() => inUse = null;
 
         public void Take(CharacterResourceCollection? newer)
         {
@@ -167,8 +167,8 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
         private CharacterResource Find(string id)
         {
             DebugLogger.Log($"SelectedCharacterResource :: {logName}: {id}");
-            record = id.Length > 0 ? CharacterGifData.LoadById(id) : null;
-            return record is not null ? CharacterResource.FromGifData(record) : Collection.Find(id) ?? EmptyCharacterResource.Default;
+            file = (id, CharacterGifData.ChangedAt(id));
+            return id.Length > 0 && CharacterGifData.LoadById(id) is { } own ? CharacterResource.FromGifData(own) : Collection.Find(id) ?? EmptyCharacterResource.Default;
         }
     }
 }
