@@ -96,9 +96,16 @@ public sealed partial class CharacterBuilderView : BPMTick
         ToastManager.Instance.showToast(TextTranslator.Translate("Successfully"), mark: ToastMark.Success);
     }
 
+    /// <summary>Shows the record on a new character, because records leave out what is as usual. The one before would lend its faces and colours.</summary>
     public void RefreshCharacter()
     {
-        character.Take(Data);
+        var (before, data) = (character.Object, Data);
+        character = Resources.Load<SceneObject>(CharacterGif.Template)!.Clone(before.Parent).Need<CharacterGif>();
+        character.Object.Order = before.Order;
+        Remove(before);
+        before.DestroyNow();
+        Add(character.Object);
+        character.Take(data);
         character.RefreshGif();
         character.Object.LocalPosition = tFloor.LocalPosition - new System.Numerics.Vector3(Data.FootPosition, 0);
         isShown = isWanted = false;
@@ -107,7 +114,6 @@ public sealed partial class CharacterBuilderView : BPMTick
     protected override void OnStart()
     {
         base.OnStart();
-        Add(character.Object);
         // While another singer is in use, the player's own one is still here; otherwise the sample would be saved over it.
         var found = CharacterGifData.LoadById(PlayerProgressStore.GetItemInUse("")) ?? SavedIds.Select(CharacterGifData.LoadById).LastOrDefault(static saved => saved is not null);
         inputFieldId.Content = found?.id ?? NewId;
@@ -123,10 +129,10 @@ public sealed partial class CharacterBuilderView : BPMTick
         isShown = true;
         if (Data.animations.Find(a => a.url.Length > 0 && !character.HasAnimation(a.name)) is { } missing)
             Complain(TextTranslator.Translate("The film {0} can't be shown.", missing.url));
-        if (!character.isLoaded)
-            return;
         (imgIcon.picture, imgIconDie.picture, imgIconFull.picture) = (character.icon, character.iconDie, character.iconFull);
         imgHealthBarColor.tint = character.healthBarColor;
+        if (!character.isLoaded)
+            return;
         Step(0);
         if (isWanted)
             Use();

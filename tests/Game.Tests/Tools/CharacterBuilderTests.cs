@@ -41,6 +41,7 @@ public class CharacterBuilderTests
 
         Assert.Equal(("built", "lost,built"), (Preferences.GetString("InUseCharacter"), Preferences.GetString("GifPlayers")));
         Assert.Equal("built.gif", CharacterGifData.LoadById("built")!.animations[0].url);
+        Assert.Null(builder.imgIcon.picture);   // the sample that was shown before has faces
         builder.OnLeftButtonClick();
         Assert.Equal("1.Hey", builder.statusText.Written);
         builder.OnRightButtonClick();
