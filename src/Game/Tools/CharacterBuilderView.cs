@@ -11,7 +11,8 @@ namespace LanternBeat.Tools;
 public sealed partial class CharacterBuilderView : BPMTick
 {
     private const string Saved = "GifPlayers";
-    private const string NewId = "my-singer";   // the sample is also a singer of the game, and a record with its id would take its place
+    private const string Own = "my-";
+    private const string NewId = Own + "singer";
 
     private static readonly string[] Prefixes = ["", "GF-", "OP-"];
     private static readonly string[] Words = ["bf", "gf", "op"];
@@ -164,6 +165,8 @@ public sealed partial class CharacterBuilderView : BPMTick
     {
         if (!Take())
             return false;
+        if (SelectedCharacterResource.Instance.Has(inputFieldId.Content))
+            inputFieldId.Content = Own + inputFieldId.Content;   // it would take the place of the game's singer with this id for ever
         Data.id = inputFieldId.Content;
         if (!Data.Save())
         {

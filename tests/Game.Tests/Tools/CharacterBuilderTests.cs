@@ -62,5 +62,10 @@ public class CharacterBuilderTests
         var later = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(screen.Parent).Find<CharacterBuilderView>()!;
         scene.Run(0.1f);
         Assert.Equal(("built", "built"), (later.inputFieldId.Content, later.character.characterData!.id));
+
+        later.inputFieldId.Content = "frog";
+        later.OnSaveButtonClick();
+        Assert.Null(CharacterGifData.LoadById("frog"));   // players couldn't choose the game's frog any more
+        Assert.Equal("built.gif", CharacterGifData.LoadById(later.inputFieldId.Content)!.animations[0].url);
     }
 }

@@ -61,6 +61,9 @@ public sealed class SelectedCharacterResource : Singleton<SelectedCharacterResou
     public CharacterResourceCollection GetCollection(string name) =>
         Roles.FirstOrDefault(r => r.Name == name)?.Collection ?? throw new ArgumentException("could not get collection from name: " + name);
 
+    /// <summary>Whether one of the game's own characters has this id, in any role.</summary>
+    public bool Has(string id) => Roles.Any(r => r.Collection.Find(id) is not null);
+
     /// <summary>Finds a stage's own singer by the icon on the health bar. Returns null if no character has it.</summary>
     public InUseCharacterResource? FindOnStages(Picture face) =>
         Roles.SelectMany(r => r.Collection.characterResources).FirstOrDefault(r => r.Icon == face) is { } found ? InUseCharacterResource.ForStage(found) : null;
