@@ -97,6 +97,13 @@ public sealed class RhythmDataConverter : Component
     public static PlaySetup MakeSetup(Song stage, Sound sound, string title, RhythmData rhythm, GameDifficultMode difficulty) => new(stage.id)
     {
         Difficulty = difficulty,
-        Own = new(sound, new(stage) { songName = title, singer = TextTranslator.Translate("My music"), hasVocal = false, startTime = 0, endTime = 0 }, new(title, OnsetChart.Write(rhythm, difficulty))) { Loudness = rhythm.Loudness },
+        Own = new(sound, MakeSong(stage, title), new(title, OnsetChart.Write(rhythm, difficulty))) { Loudness = rhythm.Loudness },
+    };
+
+    /// <summary>Copies the song whose stage is borrowed, without what belongs to its music: its notes may be faster than others.</summary>
+    private static Song MakeSong(Song stage, string title) => new(stage)
+    {
+        songName = title, singer = TextTranslator.Translate("My music"), hasVocal = false, startTime = 0, endTime = 0,
+        speedMultipleEasy = 1, speedMultiple = 1, speedMultipleHard = 1, speedMultipleHell = 1,
     };
 }

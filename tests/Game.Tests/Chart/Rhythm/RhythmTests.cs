@@ -95,17 +95,18 @@ public class RhythmTests
         scene.WaitFor(() => sound.IsReady);
         RhythmAnalyzer.Listen(sound.Clip!, RhythmAnalyzer.Usual, heard);
 
-        var play = new TestPlay(RhythmDataConverter.MakeSetup(LevelController.ins.GetSong("goldfish")!, sound, "Rain", heard, GameDifficultMode.normal));
+        var play = new TestPlay(RhythmDataConverter.MakeSetup(LevelController.ins.GetSong("ferry-folk_lantern")!, sound, "Rain", heard, GameDifficultMode.normal));
 
         Assert.Equal(("Rain", sound.Clip!.Frames / (float)sound.Clip.Rate), (play.Music.currentSong.songName, play.Music.musicPlayer.GetLength()));
         Assert.NotEmpty(play.Music.levelData.boxes);
+        Assert.Equal(play.Controller.baseBoxSpeed, play.Controller.boxSpeed);   // the song of this stage has faster notes
         Assert.Equal(Tempo.Of(heard).First, play.Music.FindBeat(), 0.01);   // so the countdown leads to the first beat, not to the start of the file
         play.Controller.AutoPlay();
         play.Until(() => play.Controller.perfectCount > 3, 20);
         play.Controller.StopAutoPlay();
         play.Controller.EndSong();
-        Assert.Equal(0, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "goldfish"));
-        Assert.False(Resources.Load<MapData>("maps/goldfish")!.musicInst!.IsReady);   // it was freed, so it is only now decoded again
+        Assert.Equal(0, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "ferry-folk_lantern"));
+        Assert.False(Resources.Load<MapData>("maps/ferry-folk_lantern")!.musicInst!.IsReady);   // it was freed, so it is only now decoded again
     }
 
     /// <summary>Silence, or a file of another kind.</summary>
