@@ -31,7 +31,8 @@ public sealed partial class CharacterBuilderView : BPMTick
     public List<Picture> spritesIcon = [];
     public Image imgIconType, imgIcon, imgIconDie, imgIconFull, imgHealthBarColor;
 
-    private bool isShown, isWanted;
+    private bool isShown;
+    private int? wantedRole;   // for which the character is used once it is shown; null for none
 
     public int animationIndex { get; private set; }
 
@@ -86,7 +87,7 @@ public sealed partial class CharacterBuilderView : BPMTick
             return;
         }
 
-        isWanted = Save();
+        wantedRole = Save() ? roleIndex : null;   // kept, since the player may go on to the next role while films are loading
     }
 
     /// <summary>Puts the game's own characters in use again.</summary>
@@ -109,7 +110,7 @@ public sealed partial class CharacterBuilderView : BPMTick
         character.Take(data);
         character.RefreshGif();
         character.Object.LocalPosition = tFloor.LocalPosition - new System.Numerics.Vector3(Data.FootPosition, 0);
-        isShown = isWanted = false;
+        (isShown, wantedRole) = (false, null);
     }
 
     protected override void OnStart()
@@ -135,8 +136,8 @@ public sealed partial class CharacterBuilderView : BPMTick
         if (!character.isLoaded)
             return;
         Step(0);
-        if (isWanted)
-            Use();
+        if (wantedRole is { } role)
+            Use(role);
     }
 
     private static void Complain(string text) => ToastManager.Instance.showToast(text, mark: ToastMark.Error);
@@ -178,11 +179,11 @@ public sealed partial class CharacterBuilderView : BPMTick
         return true;
     }
 
-    private void Use()
+    private void Use(int role)
     {
-        PlayerProgressStore.SetItemInUse(Prefixes[roleIndex], Data.id);
+        PlayerProgressStore.SetItemInUse(Prefixes[role], Data.id);
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
-        ToastManager.Instance.showToast(TextTranslator.Translate("Character changed to {0} as {1}", Data.id, Words[roleIndex]), mark: ToastMark.Success);
+        ToastManager.Instance.showToast(TextTranslator.Translate("Character changed to {0} as {1}", Data.id, Words[role]), mark: ToastMark.Success);
     }
 
     private void Step(int by)

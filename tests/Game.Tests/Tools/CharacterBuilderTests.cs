@@ -36,6 +36,7 @@ public class CharacterBuilderTests
         builder.inputFieldId.Content = "";
         builder.OnSaveButtonClick();
         builder.UseThisCharacter();
+        builder.OnSwitchCharacterType();   // while the films are still loading
         scene.WaitFor(() => builder.character.isLoaded);
         scene.Run(0.1f);
 
