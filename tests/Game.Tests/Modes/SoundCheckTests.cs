@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 using LanternBeat.Tools;
 using Xunit;
 
@@ -120,6 +121,20 @@ public class SoundCheckTests
             Assert.InRange(note.midi + voice.offsetKey, voice.Items[0].key, voice.Items[^1].key);
             Assert.Equal(note.midi % 4, note.note_id);
         });
+    }
+
+    [Fact]
+    public void OnlyTheMusicOfTheLastSongStaysInMemory()
+    {
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTest);
+        var music = play.Controller.mapData!.musicInst!;
+        play.Controller.EndSong();
+        play.Load(() => Sounds.Music.Song == music && music.IsReady, play.Frame);   // it is heard over the result
+        LevelController.ins.Begin(new("puddle-frog") { Mode = GameMode.CharacterTest });
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded);
+
+        Assert.False(music.IsReady);   // it was freed; asking decodes it again
     }
 
     [Fact]

@@ -111,6 +111,15 @@ public class MusicPlayer : Component
                 sound?.Unload();
     }
 
+    /// <summary>Unloads the song before this one. Decoded songs take much memory, but the last one is kept to be played again at once.</summary>
+    internal static void KeepOnly(Sound? music, Sound? singing)
+    {
+        foreach (var old in Decoded)
+            if (old != music && old != singing)
+                old?.Unload();
+        (Decoded[Instrumental], Decoded[Voices]) = (music, singing);
+    }
+
     protected override void OnUpdate()
     {
         float level = Level * (PlaySetup.Current.Own?.Level ?? 1) * AudioManager2.Instance.OverallVolume * AudioManager2.SongLevel;
@@ -128,15 +137,6 @@ public class MusicPlayer : Component
         (playingSong, Level) = (song, 1);   // the song before may have faded out
         SetVolume(isVoice: true, 1);
         return StartRoutine(steps);
-    }
-
-    /// <summary>Unloads the song before this one. Decoded songs take much memory, but the last one is kept to be played again at once.</summary>
-    private static void KeepOnly(Sound? music, Sound? singing)
-    {
-        foreach (var old in Decoded)
-            if (old != music && old != singing)
-                old?.Unload();
-        (Decoded[Instrumental], Decoded[Voices]) = (music, singing);
     }
 
     private IEnumerator WaitUntilDecoded(Song song, Sound? music, Sound? singing)

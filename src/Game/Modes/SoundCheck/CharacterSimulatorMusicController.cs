@@ -25,6 +25,7 @@ public sealed class CharacterSimulatorMusicController : MusicController
 
     public override void LoadMusic(Song song)
     {
+        MusicPlayer.KeepOnly(gameController.mapData?.musicInst, gameController.mapData?.musicVoice);   // heard over the result
         SetCanStartGame(true);
         SetCanGenerateNextNote(true);
         gameController.startGame(1);
