@@ -8,6 +8,7 @@ public sealed class SongCatalogue
     private static readonly RunValue<SongCatalogue> current = new(new(new()));
 
     private readonly SongIndex index;
+    private readonly HashSet<string> hiddenWeeks;
 
     public SongCatalogue(SongData data)
     {
@@ -16,7 +17,8 @@ public sealed class SongCatalogue
         CoinPrices.Set(Songs);
         NumberWeeks(Songs);
         index = new(Songs);
-        WeekMap = new(Songs, EventWeeks, data.weeksRelationships);
+        hiddenWeeks = EventWeeks;
+        WeekMap = new(Songs, hiddenWeeks, data.weeksRelationships);
         NewSongCreatedDate = NewestOf(Show(SongSet.All)) is [.., var last] ? last.CreatedDate : DateTime.UtcNow;
     }
 
@@ -40,6 +42,9 @@ public sealed class SongCatalogue
 
     /// <summary>Ids of the weeks that belong to running events. Ordinary lists leave them out.</summary>
     public HashSet<string> EventWeeks => [.. RunningEvents.SelectMany(static e => e.eventWeeksData).Select(static w => w.weekId)];
+
+    /// <summary>Whether an event has begun or ended since the weeks of the story were collected.</summary>
+    public bool IsOutdated => !hiddenWeeks.SetEquals(EventWeeks);
 
     /// <summary>Songs whose stages players can choose for other songs.</summary>
     public IEnumerable<Song> StageChoices => Show(SongSet.All).Where(static s => s.isSelectBackground);

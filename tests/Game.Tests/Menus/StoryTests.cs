@@ -8,7 +8,7 @@ public sealed class StoryTests : IDisposable
 {
     public StoryTests() => GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = 3;
 
-    public void Dispose() => GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK = 3;
+    public void Dispose() => (GameConfig.MIN_WEEK_IN_MOD_TO_UNLOCK_FIRST_WEEK, PlayerProgressStore.IsDebugMode) = (3, false);
 
     [Fact]
     public void AWeekPlayedThroughOpensWhatFollowsAndPaysCoins()
@@ -119,6 +119,28 @@ public sealed class StoryTests : IDisposable
 
         state.QuitEventMode();
         Assert.Equal((0, 1), (LevelController.GetCurrentWeekUnlock(), state.currentWeek));   // the story is still where the player left it
+    }
+
+    /// <summary>The game may be open over the midnight at which the event ends.</summary>
+    [Fact]
+    public void AWeekIsInTheStoryAgainAfterItsEvent()
+    {
+        PlayerProgressStore.IsDebugMode = true;
+        var game = new Catalogue(
+            "a1 b1 c1",
+            data =>
+            {
+                TimeUtil.SetDebugTime(new(2027, 1, 9));
+                data.eventDataMasters = [new() { eventId = "party", endTime = "2027-01-10", eventWeeksData = [new() { weekId = "b" }] }];
+            },
+            ("Scenes/Home.xml", "<scene/>"));
+        Assert.Equal(["a", "c"], game.State.weeksInfo.Select(week => week.weekId));
+
+        TimeUtil.SetDebugTime(new(2027, 1, 10));
+        game.Scene.Enter("Home");
+
+        Assert.Equal(["a", "b", "c"], game.State.weeksInfo.Select(week => week.weekId));
+        Assert.Equal("a1 b1 c1", game.Listed);
     }
 
     [Theory]

@@ -150,7 +150,12 @@ public sealed partial class LevelController
     private void OnSceneEntered(string scene)
     {
         if (!ModeInfo.IsPlayOrResult(scene))
+        {
             EndPlay();
+            if (SongCatalogue.Current.IsOutdated)
+                PrepareWhenFree();
+        }
+
         if (!CanUpdateListSongInScene(scene))
             return;
         UpdateListSong();
