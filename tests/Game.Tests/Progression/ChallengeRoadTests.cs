@@ -135,6 +135,15 @@ public class ChallengeRoadTests : Player
     }
 
     [Fact]
+    public void AfterAllDataWasDeletedTheFigureIsAtTheBeginning()
+    {
+        var last = Road.challenges.First(c => c.Id == "fair-3");
+        last.SetPlaying(last.ChallengeAchievements[0]);
+
+        Assert.Equal("fair-1", Chosen(Open()).Lantern.Challenge.Id);
+    }
+
+    [Fact]
     public void TheFigureStaysWhereItIsWhenTheWindowGetsAnotherShape()
     {
         Preferences.SetInt("ChallengeStorage_GetOver_fair-1_light-up", 1);
@@ -147,11 +156,15 @@ public class ChallengeRoadTests : Player
 
         Scene.Resize(1920, 1080);
         Scene.Run(0.5f);
-        var stands = screen.challengeAchievementDetail.opener!.Object.Need<ChallengeAchievementItemController>();
+        var stands = Chosen(screen);
         Assert.Equal(("fair-2", face.Achievement), (stands.Lantern.Challenge.Id, stands.Achievement));
         Tap(Key.Enter);
         Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
     }
+
+    /// <summary>Returns the challenge at which the figure stands.</summary>
+    private static ChallengeAchievementItemController Chosen(ChallengeController screen) =>
+        screen.challengeAchievementDetail.opener!.Object.Need<ChallengeAchievementItemController>();
 
     private ChallengeController Open()
     {
