@@ -17,7 +17,7 @@ public abstract class FreshStores : IDisposable
     {
         Preferences.Close();
         GameConfig.Restore();
-        PlayerProgressStore.IsDebugMode = false;
+        PlayerProgressStore.IsDebugMode = DecodedSounds.AreSilent = false;
         GC.SuppressFinalize(this);
     }
 }
