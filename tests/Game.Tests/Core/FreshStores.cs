@@ -16,6 +16,7 @@ public abstract class FreshStores : IDisposable
     public virtual void Dispose()
     {
         Preferences.Close();
+        Application.ForgetData();   // or the next test would continue with what this player has stored
         GameConfig.Restore();
         PlayerProgressStore.IsDebugMode = DecodedSounds.AreSilent = false;
         GC.SuppressFinalize(this);

@@ -16,7 +16,7 @@ namespace LanternBeat.Detours;
 internal sealed class Evening
 {
     private const float Frame = 0.1f;   // the longest that isn't cut short, as there are thousands of them
-    private const float Settling = 1.2f;   // after a second the story plays the first song of its week
+    private const float Settling = 1.1f;   // after a second the story plays the first song of its week
 
     private static readonly Lazy<string> Winner = new(SaveWinner);
 
@@ -26,7 +26,7 @@ internal sealed class Evening
         PlayerProgressStore.IsLoginBonusShown = true;
         LevelController.ins.currentWeek = 2;
         foreach (var song in SongCatalogue.Current.Songs.Where(static song => song.musicPreviewAssetUrl.Length > 0))
-            song.musicPreviewAssetUrl = "Sounds/gacha-spin.ogg";   // the only sound that is decoded each time
+            song.musicPreviewAssetUrl = "Sounds/boost.ogg";   // the only sound that is decoded each time
         Scene.Enter(SceneNames.Home);
     }
 

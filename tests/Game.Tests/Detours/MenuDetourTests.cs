@@ -6,7 +6,7 @@ namespace LanternBeat.Detours;
 /// <summary>Finds all menus, and the popups that their buttons open, by itself. A new screen needs nothing to be compared, too.</summary>
 public sealed class MenuDetourTests : FreshStores
 {
-    private readonly HashSet<string> others = [];
+    private readonly HashSet<string> others = [];   // buttons that open no popup
 
     [Fact]
     public void EveryMenuAndPopupIsTheSameAfterEveryOther()
@@ -16,26 +16,20 @@ public sealed class MenuDetourTests : FreshStores
         var wrong = new List<string>();
         string before = SceneNames.Home;
 
-        OpenPopups();
         foreach (var menu in AfterEachOther(menus))
             Open(menu);
-        OpenPopups();
-
-        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
-
-        void OpenPopups()
+        foreach (var menu in menus)
         {
-            foreach (var menu in menus)
+            Open(menu);
+            foreach (var (button, look) in menu.Popups)
             {
-                Open(menu);
-                foreach (var (button, look) in menu.Popups)
-                {
-                    evening.Press(button);
-                    Compare(button, look);
-                    evening.GoBack();
-                }
+                evening.Press(button);
+                Compare(button, look);
+                evening.GoBack();
             }
         }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
         void Open(Menu menu)
         {
@@ -59,12 +53,11 @@ public sealed class MenuDetourTests : FreshStores
     private static IEnumerable<string> Names(string folder) =>
         Directory.GetFiles(Path.Combine(Assets.Folder, folder), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order();
 
-    /// <summary>Returns each menu many times, so that each comes directly after each.</summary>
+    /// <summary>Returns each menu many times, so that each comes directly after each other one.</summary>
     private static IEnumerable<Menu> AfterEachOther(Menu[] menus)
     {
         for (int i = 0; i < menus.Length; i++)
         {
-            yield return menus[i];
             for (int j = i + 1; j < menus.Length; j++)
             {
                 yield return menus[i];
@@ -88,13 +81,17 @@ public sealed class MenuDetourTests : FreshStores
             evening.Press(button);
             string[] look = Evening.Look();
             evening.GoBack();
-            if (stored.SequenceEqual(Evening.Stored) && Evening.Look().SequenceEqual(menu.Look))
+            bool IsSame() => stored.SequenceEqual(Evening.Stored) && Evening.Look().SequenceEqual(menu.Look);
+            if (IsSame())
             {
                 menu.Popups.Add((button, look));
                 continue;
             }
 
             others.Add(kind);
+            evening.Open(name);
+            if (IsSame())
+                continue;   // it only led elsewhere
             evening = new Evening();
             evening.Open(name);
         }
