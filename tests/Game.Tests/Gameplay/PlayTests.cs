@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 using Xunit;
@@ -32,6 +33,23 @@ public class PlayTests
             var play = new TestPlay("patchwork-dragon", bot: true, part: (20, 30)).Controller;
             Assert.Equal(1.2f, play.boxSpeed / play.baseBoxSpeed, 3);
         }
+    }
+
+    /// <summary>The second time, the music is in memory and ready before the stage.</summary>
+    [Fact]
+    public void EventsAtTheStartWaitForTheMusic()
+    {
+        var play = new TestPlay("patchwork-dragon", bot: true);
+        var last = DataEventHandler.ins;
+        play.Reload();
+        play.Load(() => DataEventHandler.ins is { listNoteEventsDataRuntime.Count: > 0 } next && next != last);
+        var first = new NoteEventData(-1, "", "", "", "", "", startTime: 0, mustHitSection: true);
+        DataEventHandler.ins!.listNoteEventsDataRuntime.Insert(0, first);
+
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        Assert.False(first.isTrigger);
+        play.Until(() => play.Music.HeardTime > 0.1f, 10);
+        Assert.True(first.isTrigger);
     }
 
     /// <summary>The first of these songs ends before its music does.</summary>

@@ -64,7 +64,8 @@ public partial class GameController
         yield return Scenes.Complete(mapData.Object);   // also loads what is shown only later: expressions, faces, the end
         ReportLoadTime("all level");
         isLevelLoaded = true;
-        CatchUpWithEvents(musicController.GetCurrentTimePlay());   // the music may begin in the middle of the song, and have been ready before the stage
+        if (musicController.currentSong.startTime > 0)
+            CatchUpWithEvents(musicController.GetCurrentTimePlay());   // the music may have been ready before the stage
         if (isShownAlready)
             yield break;
         EndCover();   // now the stage is complete
