@@ -145,6 +145,20 @@ public class SoundCheckTests
         Assert.Equal(GameState.PLAYING, play.Controller.gameState);
     }
 
+    /// <summary>The song uses only two thirds of its music. A part that begins near its end would be over after a few notes.</summary>
+    [Fact]
+    public void APartIsLongAlsoInASongThatEndsBeforeItsMusic()
+    {
+        var play = new TestPlay("night-shift_puddle", mode: GameMode.CharacterTestV2);
+        Dice.Seed(6);
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+
+        var song = play.Music.currentSong;
+        Assert.InRange(song.startTime, 10, 25);
+        Assert.True(song.endTime <= 61);
+    }
+
     [Fact]
     public void TheGuestSingsAPartAloneOnABareStage()
     {

@@ -11,7 +11,10 @@ public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
 
     public override void OnSongAudioLoaded()
     {
+        // Some songs use only a part of their music.
         float length = musicPlayer.GetLength(), part = GameConfig.TIME_CHARACTER_TEST_SONG;
+        if (currentSong.endTime > 0)
+            length = Math.Min(currentSong.endTime, length);
         float start = Dice.Range(0, Math.Max(0, length - part));
         start = GetNoteByTime(start, Guest)?.start_time ?? start;
         float end = start + part;
