@@ -69,10 +69,12 @@ public class StageEventTests
         Happens(NoteTriggerType.Change_Scroll_Speed, "1.5", "0.5");
         Assert.Equal(speed * 1.5f, controller.boxSpeed, 3);
 
+        float notesView = controller.mainCamera.HalfHeight;
+        controller.stageCamera.ShowNotes(notesView / 2, 0);
         SettingController.IsCameraEffectEnable = false;
         controller.TakeSettings();
         Happens(NoteTriggerType.Set_Cam_Zoom, "1.5", "0.1");
-        Assert.Equal(view, controller.mapCamera.size, 3);
+        Assert.Equal((view, notesView), (controller.mapCamera.size, controller.mainCamera.HalfHeight));
 
         void Happens(NoteTriggerType what, string first, string second, string third = "")
         {

@@ -15,6 +15,7 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     private SceneObject? stage;
     private Action? goBack;   // created once, since it may be needed on every beat
     private float backSeconds;
+    private float? usualNotesSize;   // null until the notes are zoomed
 
     /// <summary>Half the height of the stage's view without zoom, in units.</summary>
     public float UsualSize { get; } = ViewSize(camera);
@@ -53,8 +54,10 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     /// <param name="size">Half the height of the view, in units.</param>
     public void ShowNotes(float size, float seconds)
     {
-        if (size > 0 && SettingController.IsCameraEffectEnable)
-            notesCamera.ZoomTo(size, seconds);
+        if (!(size > 0) || !SettingController.IsCameraEffectEnable)
+            return;
+        usualNotesSize ??= notesCamera.HalfHeight;
+        notesCamera.ZoomTo(size, seconds);
     }
 
     /// <summary>Scales the stage itself.</summary>
@@ -83,6 +86,8 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
             return;
         Size = UsualSize;
         camera.ZoomTo(Size, 0);
+        if (usualNotesSize is { } notesSize)
+            notesCamera.ZoomTo(notesSize, 0);
         if (Scale != UsualScale)
             stage?.ScaleTo(Scale = UsualScale, 0);
     }
