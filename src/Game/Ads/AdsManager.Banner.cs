@@ -19,7 +19,10 @@ public sealed partial class AdsManager
     public static bool IsBannerNoRefreshInGameEnable => GameConfig.USE_BANNER_ADS_NO_REFRESH_IN_GAME > 0;
 
     /// <summary>Whether this scene is a play, and plays should have the banner that never changes.</summary>
-    public static bool IsUseBannerNoRefreshInGame => IsBannerNoRefreshInGameEnable && ModeInfo.All.Any(static mode => mode.IsPlayedIn(Scenes.ActiveName));
+    public static bool IsUseBannerNoRefreshInGame => IsBannerNoRefreshInGameEnable && IsInPlay;
+
+    /// <summary>Whether a song is played, in whatever shape the window had when it began.</summary>
+    private static bool IsInPlay => ModeInfo.All.Any(static mode => mode.IsPlayedIn(Scenes.ActiveName));
 
     private static bool HasPlayedEnough => PlayerProgressStore.GetNumberTimePlaySong() >= GameConfig.NUM_LEVEL_SHOW_BANNER_IN_GAME;
 
@@ -28,7 +31,7 @@ public sealed partial class AdsManager
     {
         if (isRemoveAds)
             return;
-        if (checkPlayScene && Scenes.ActiveName == PlaySetup.Current.Scene && (GameConfig.IS_SHOW_BANNER_IN_GAME < 1 || !HasPlayedEnough))
+        if (checkPlayScene && IsInPlay && (GameConfig.IS_SHOW_BANNER_IN_GAME < 1 || !HasPlayedEnough))
             DebugLogger.Log("Skip show banner ads in game because of config");
         else if (!IsUseBannerNoRefreshInGame || !TryShow(steadyBanner, "bannerViewNoRefresh"))
             TryShow(banner, "bannerView");

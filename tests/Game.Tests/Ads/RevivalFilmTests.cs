@@ -50,4 +50,18 @@ public sealed class RevivalFilmTests : IDisposable
         Assert.Equal(PlayOutcome.LOSE, DataTransaction.Instance.gameResult);
         play.Load(static () => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
     }
+
+    /// <summary>Plays have none, also those that began in another shape of the window.</summary>
+    [Fact]
+    public void ALostPlayHasNoBannerThoughTheWindowWasTurned()
+    {
+        var network = new FakeNetwork { Offered = [AdKind.Banner] };
+        AdsManager.Network = network;
+        var play = new TestPlay("goldfish");
+        play.Scene.Resize(1920, 1080);
+        play.Controller.healthBar.Decrease(9999);
+        play.Until(() => play.Controller.gameUI.gGameOver!.Object.IsActive, 60);
+
+        Assert.Null(network.Shown);
+    }
 }
