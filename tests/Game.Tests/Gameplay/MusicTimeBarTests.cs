@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Tools;
 using Xunit;
 
@@ -23,5 +24,21 @@ public class MusicTimeBarTests
         slider.Value = 0.5f;
         bar.OnPointerUp();
         Assert.InRange(play.Music.GetCurrentTimePlay(), 19.9f, 20.1f);
+    }
+
+    [Fact]
+    public void TheMarkerStaysOnItsPlaceOfTheBarWhenTheWindowIsTurnedInAPause()
+    {
+        var play = new TestPlay(mode: GameMode.PlinkrowFreePlay);
+        var bar = play.Controller.timeBar!;
+        float Share() => (bar.marker!.Position.X - bar.Object.Position.X) / bar.Object.Size.X;
+        play.Controller.PauseGame();
+        play.Scene.Step();
+        float before = Share();
+
+        play.Scene.Resize(1920, 1080);
+        play.Scene.Run(0.1f);
+
+        Assert.Equal(before, Share(), 0.001f);
     }
 }

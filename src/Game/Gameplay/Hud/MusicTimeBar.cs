@@ -24,6 +24,7 @@ public class MusicTimeBar : Component
     public float timeSkip = 10;
 
     private int secondsLeft = -1;
+    private float share;   // of the song that has been played
 
     protected static GameController? Play => GameController.THIS;
 
@@ -54,6 +55,13 @@ public class MusicTimeBar : Component
             Show(Math.Max(0, music.currentTime - song.startTime), LengthOf(music));
     }
 
+    /// <summary>Moves the marker also in a pause, since the bar changes its length when the window is turned.</summary>
+    protected override void OnAfterUpdate()
+    {
+        if (marker is { Parent: { } bar })
+            marker.Shift = new((share - 0.5f) * bar.Size.X, 0);
+    }
+
     /// <summary>Returns the length of the part of the song that is played, in seconds.</summary>
     protected static float LengthOf(MusicController music) =>
         (music.currentSong.endTime > 0 ? music.currentSong.endTime : music.musicPlayer.GetLength()) - music.currentSong.startTime;
@@ -65,12 +73,11 @@ public class MusicTimeBar : Component
         ShowTimeLeft((int)Math.Ceiling(Math.Max(0, length - elapsed)));
     }
 
-    private void ShowShare(float share)
+    private void ShowShare(float played)
     {
+        share = played;
         if (sliderTime is not null)
-            sliderTime.fill = share;
-        if (marker is { Parent: { } bar })
-            marker.Shift = new((share - 0.5f) * bar.Size.X, 0);
+            sliderTime.fill = played;
     }
 
     private void ShowTimeLeft(int seconds)
