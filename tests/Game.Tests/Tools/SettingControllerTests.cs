@@ -209,7 +209,8 @@ public sealed class SettingControllerTests : FreshStores
         scene.Run(0.5f);
         string device = Device.Current.Id, backup = DataStores.Instance.ProfileStore.GetBackupDataId();
         Preferences.SetInt("PlayerCoin", 500);
-        SettingController.IsShowCombo = false;
+        SettingController.IsShowCombo = LevelController.ins.isSelectPlayer1 = false;
+        FreePlayTabState.Of(GameMode.FreePlay).tab = ListSongController.FAVOURITE_SONGS;
 
         Scenes.Find<SettingController>()!.OnClearData();
         CommonPopup.ins.OnClickButton1();
@@ -220,6 +221,7 @@ public sealed class SettingControllerTests : FreshStores
 
         Assert.Equal((device, backup), (Device.Current.Id, DataStores.Instance.ProfileStore.GetBackupDataId()));
         Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), SettingController.IsShowCombo));
+        Assert.Equal((true, ListSongController.ALL_SONGS), (LevelController.ins.isSelectPlayer1, FreePlayTabState.Of(GameMode.FreePlay).tab));
         Assert.Equal(1, Preferences.GetInt($"WeekUnlock-{LevelController.ins.listSong[0].weekId}-StoryMode"));
         Assert.InRange(Scenes.Find<Music>()!.Beat, 0, 1);   // the tune begins anew, and the intro with it
 

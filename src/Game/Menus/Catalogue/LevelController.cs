@@ -51,6 +51,8 @@ public sealed partial class LevelController : Component
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
         (setup, chosenDifficulty, chosenStoryWeek, chosenRisingWeek) = (new(""), null, null, null);
         tapAreaControlMode = SelectTapAreaControlMode.Remembered;
+        isSelectPlayer1 = true;
+        FreePlayTabState.ForgetAll();
         ResetDifficultyToDefault();
         UpdateListSong();
         UnlockFirstWeek();

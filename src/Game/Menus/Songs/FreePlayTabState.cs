@@ -32,4 +32,6 @@ public sealed class FreePlayTabState
             known[mode] = state = new();
         return state;
     }
+
+    public static void ForgetAll() => states.Value = null;
 }
