@@ -54,6 +54,21 @@ public sealed class LanternTests : Player
     }
 
     [Fact]
+    public void AnOpenCalendarHasTheNextLanternAndTheNextFilmsAtMidnight()
+    {
+        var popup = Start("2026-12-31 23:59");
+        popup.Claim();
+        PlayerProgressStore.SetNumTimeGetMoreCoinByAdsInDay(GameConfig.NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY);
+        PlayerInfoController.Instance.UpdatePlayerCoin();
+        var film = popup.Object.Find<PlayerInfo>()!.getMoreCoinButton.Object;
+        Assert.Equal((false, false), (popup.btnClaim.IsActive, film.IsActive));
+
+        Today("2027-01-01 00:00");
+        Scene.Step();
+        Assert.Equal((true, true), (popup.btnClaim.IsActive, film.IsActive));
+    }
+
+    [Fact]
     public void RewardsRepeatAndNumbersGoOn()
     {
         int coins = PlayerProgressStore.GetCoin();

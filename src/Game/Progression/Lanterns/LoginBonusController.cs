@@ -51,6 +51,8 @@ public sealed class LoginBonusController : Component
         today = TimeUtil.GetNow().Date;
         Calendar?.CountLoginDay();
         PlayerProgressStore.SetLastTimeLogin(today);
+        if (loginBonusPopup.Object.IsActive && Calendar is { } calendar)
+            loginBonusPopup.Show(calendar);
         ShowBadge();
     }
 

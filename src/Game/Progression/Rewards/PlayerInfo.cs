@@ -14,6 +14,8 @@ public sealed class PlayerInfo : Component
     public Text coinText;
     public Button getMoreCoinButton;
 
+    private DateTime today;
+
     private static bool OffersMore =>
         GameConfig.GET_MORE_COIN_BY_ADS_ENABLE >= 1 && PlayerProgressStore.GetNumTimeGetMoreCoinByAdsInDay() < GameConfig.NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY;
 
@@ -41,7 +43,12 @@ public sealed class PlayerInfo : Component
             return;
         getMoreCoinButton.onClick.Add(OnAddMoreCoin);
         BeginDay();
-        UpdateCoinInfo();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (TimeUtil.GetNow().Date != today)
+            BeginDay();   // the menu was left open over midnight
     }
 
     protected override void OnDestroy()
@@ -53,13 +60,16 @@ public sealed class PlayerInfo : Component
     /// <summary>
     /// Resets the count when the date has changed, even to an earlier one: a clock that was ahead must not cost the player any ads.
     /// </summary>
-    private static void BeginDay()
+    private void BeginDay()
     {
-        var today = TimeUtil.GetNow().Date;
-        if (PlayerProgressStore.GetLastTimeGetMoreCoin().Date == today)
-            return;
-        PlayerProgressStore.SetNumTimeGetMoreCoinByAdsInDay(0);
-        PlayerProgressStore.SetLastTimeGetMoreCoin(today);
+        today = TimeUtil.GetNow().Date;
+        if (PlayerProgressStore.GetLastTimeGetMoreCoin().Date != today)
+        {
+            PlayerProgressStore.SetNumTimeGetMoreCoinByAdsInDay(0);
+            PlayerProgressStore.SetLastTimeGetMoreCoin(today);
+        }
+
+        UpdateCoinInfo();
     }
 
     private static void WatchAd() => AdsManager.Instance.ShowRewardedAd(TakeCoins, SayNothingToWatch, skip: null, isHideLoading: true);
