@@ -37,6 +37,7 @@ public static class Startup
         Preferences.SavingFailed = static () =>
             ToastManager.Instance.showToast(TextTranslator.Translate("Your progress can't be saved. Is the disk full?"), mark: ToastMark.Error);
         Add<PreferenceSaver>();
+        Add<TimeZoneReader>();
         PlayerProgressStore.BeginRun();
         FileFetch.DeleteLeftovers();
 

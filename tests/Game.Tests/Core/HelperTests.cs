@@ -85,6 +85,29 @@ public sealed class HelperTests
     }
 
     [Fact]
+    public void PlayersMayReturnInAnotherTimeZone()
+    {
+        if (OperatingSystem.IsWindows())
+            return;   // it has no time zones for single programs
+
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        scene.Step();
+        string? home = Environment.GetEnvironmentVariable("TZ");
+        var ahead = new List<double>();
+        foreach (string? place in new[] { "Asia/Tokyo", "Pacific/Gambier", home })
+        {
+            Environment.SetEnvironmentVariable("TZ", place);
+            scene.Focus(false);
+            scene.Focus(true);
+            ahead.Add(Math.Round((TimeUtil.GetNow() - DateTime.UtcNow).TotalHours));
+        }
+
+        Preferences.Close();
+        Assert.Equal([9, -9], ahead[..2]);
+    }
+
+    [Fact]
     public void TheDebugClockOnlyCountsWhileDebugging()
     {
         var festival = new DateTime(2031, 5, 6, 7, 8, 9);
