@@ -99,6 +99,23 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void LanternsStillRiseInEveryFrameWhenTheGameHasBeenOpenForDays()
+    {
+        var scene = new TestScene(Assets.Folder);
+        scene.Enter(SceneController.SCENE_HOME);
+        typeof(Time).GetProperty(nameof(Time.SinceStart))!.SetValue(null, TimeSpan.FromDays(9).TotalSeconds);   // a frame that long would take minutes, as its sound is mixed
+        var near = Scenes.Root.Find<SkyLanterns>()!.Object.Children[0];
+        var heights = new HashSet<float>();
+        for (int frame = 0; frame < 10; frame++)
+        {
+            scene.Step();
+            heights.Add(near.Shift.Y);
+        }
+
+        Assert.Equal(10, heights.Count);
+    }
+
+    [Fact]
     public void DailyOpensTheLanternsAtOnce()
     {
         var play = new TestPlay("parasol");
