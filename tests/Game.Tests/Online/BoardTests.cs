@@ -92,6 +92,22 @@ public sealed class BoardTests : OnlineWorld
     }
 
     [Fact]
+    public void ABoardIsReadAgainAfterTheComputerHasSlept()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        Play(500);
+        WaitForPosts();
+        var board = ApplicationClient.Instance.Leaderboards.ForMode(GameMode.FreePlay);
+        Ask<LeaderboardPlayer[]>((ok, no) => board.Load(ok, no));
+        Ask<GetGameModeLeaderboardResponse>((ok, no) => Client.PostGameModeScore(new(GameMode.FreePlay, 9000), ok, no));
+
+        PlayerProgressStore.IsDebugMode = true;
+        TimeUtil.SetDebugTime(TimeUtil.GetNow().AddHours(8));
+        Assert.Equal(9000, Ask<LeaderboardPlayer[]>((ok, no) => board.Load(ok, no))!.Single().score);
+    }
+
+    [Fact]
     public void ABoardWithHolesIsReadWithoutThem()
     {
         using var other = new LoopbackServer { Answer = """{ "topPlayers": [null, { "name": null, "playerId": null, "score": 5 }, { "name": "Ann", "score": 1e999 }] }"""u8.ToArray() };

@@ -7,10 +7,10 @@ namespace LanternBeat.Online;
 public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboard(mode)
 {
     private const int Places = 100;
-    private const double SecondsFresh = 300;   // after that, others may have new scores
+    private static readonly TimeSpan Fresh = TimeSpan.FromMinutes(5);   // after that, others may have new scores
 
     private LeaderboardPlayer[] players = [];
-    private double loadedAt;
+    private DateTime loadedAt;   // not in seconds of the game, which stand still on some systems while the computer sleeps
 
     public override LeaderboardPlayer[] TopPlayers => players;
 
@@ -29,7 +29,8 @@ public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboa
 
     public override void Load(Action<LeaderboardPlayer[]> onSuccess, Action? onFailed)
     {
-        if (players.Length > 0 && Time.SinceStart - loadedAt < SecondsFresh)
+        var age = TimeUtil.GetNow() - loadedAt;
+        if (players.Length > 0 && age >= TimeSpan.Zero && age < Fresh)
             onSuccess(players);
         else
             Client.GetGameModeLeaderboard(new(GameMode), answer => onSuccess(Keep(answer)), onFailed);
@@ -54,7 +55,7 @@ public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboa
 
     private LeaderboardPlayer[] Keep(GetGameModeLeaderboardResponse answer)
     {
-        loadedAt = Time.SinceStart;
+        loadedAt = TimeUtil.GetNow();
         return players = [.. answer.topPlayers.OrderByDescending(static player => player.score)];
     }
 }
