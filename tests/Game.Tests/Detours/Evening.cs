@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
@@ -93,6 +94,7 @@ internal sealed class Evening
         for (float passed = 0; passed < Settling && GameController.THIS is null; passed += Frame)
         {
             Scene.WaitFor(static () => !Sound.IsAnyPending && !Resources.IsAnyPending && SongPreview.Instance is { Song: null } or { IsPlaying: true }, frame: 0);
+            Scene.WaitFor(static () => Scenes.Root.Find<CharacterGif>() is not { IsLoading: true }, frame: 0);   // a player's own singer, from films
             Scene.Step(Frame);
         }
     }
