@@ -29,6 +29,8 @@ public class StoryTests
                 Begin(GameMode.StoryMode, "stone-lion", isHeard: false), Begin(GameMode.StoryMode, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
                 Begin(GameMode.FreePlay, "stone-lion"), Begin(GameMode.StoryMode, "stone-lion"),
             ]);
+        LevelController.ins.BeginAnew();
+        Assert.Equal(2, Begin(GameMode.StoryMode, "stone-lion"));   // the next player hasn't heard it
     }
 
     [Fact]

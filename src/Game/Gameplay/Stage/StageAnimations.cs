@@ -18,6 +18,9 @@ public sealed class StageAnimations(GameController play)
     /// <summary>Whether animations are being played.</summary>
     internal bool ArePlaying => animationRoutine is { IsDone: false };
 
+    /// <summary>Lets the next song tell its story, whatever was played last.</summary>
+    public static void ForgetStory() => toldStory = null;
+
     /// <summary>Removes the animations that aren't shown in this play.</summary>
     internal void Choose(MapData stage)
     {

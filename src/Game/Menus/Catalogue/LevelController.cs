@@ -2,6 +2,7 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Progression;
 using LanternBeat.Tools;
 
@@ -53,6 +54,7 @@ public sealed partial class LevelController : Component
         tapAreaControlMode = SelectTapAreaControlMode.Remembered;
         isSelectPlayer1 = true;
         FreePlayTabState.ForgetAll();
+        StageAnimations.ForgetStory();
         ResetDifficultyToDefault();
         UpdateListSong();
         UnlockFirstWeek();
