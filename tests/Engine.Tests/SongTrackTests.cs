@@ -53,6 +53,23 @@ public class SongTrackTests
         Assert.InRange(first, Mixer.Rate / 10, Mixer.Rate / 10 + 2);
     }
 
+    /// <summary>The pause sheet stops the time, and with it the speed, before the device asks for sound again.</summary>
+    [Fact]
+    public void KnowsWhenANoteIsDueAfterAPause()
+    {
+        var track = new SongTrack(tone);
+        track.Play();
+        scene.Run(1);
+        track.Pause();
+        track.Speed = 0;
+        scene.Run(0.5f);
+
+        track.Speed = 1;
+        track.Play();
+
+        Assert.Equal(0.5, (track.TickAt(track.Time + 0.5) - Sounds.Mixer.Tick) / (double)Mixer.Rate, 3);
+    }
+
     [Fact]
     public void KnowsWhenATouchHappened()
     {
