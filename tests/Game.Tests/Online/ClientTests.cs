@@ -62,4 +62,18 @@ public sealed class ClientTests : OnlineWorld
 
         void Submit() => ApplicationClient.Instance.AdsBannerClient.SubmitEvents(new() { bannerCounters = store.TakeBannerCounters() });
     }
+
+    [Fact]
+    public void ASlowServerCountsNoBannerTwice()
+    {
+        var store = DataStores.Instance.BannerCounterStore;
+        store.CountBannerViews(["b"]);
+        MakeTrouble("slow");
+
+        for (int screens = 0; screens < 2; screens++)
+            ApplicationClient.Instance.AdsBannerClient.SubmitEvents(new() { bannerCounters = store.TakeBannerCounters() });
+        Scene.WaitFor(() => store.GetBannerCounters().bannerCounters.Length == 0);
+
+        Assert.Equal(1, Server.Requests);
+    }
 }
