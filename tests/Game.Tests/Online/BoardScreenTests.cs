@@ -187,6 +187,23 @@ public sealed class BoardScreenTests : OnlineWorld
         Assert.EndsWith("Speed:x1", ((SongPPRankingItemUI)list.CellAt(0)!).songInfoTxt.Written, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void BestSongsThatCouldNotBeLoadedAreLoadedAtTheNextLook()
+    {
+        Assert.NotNull(Ask<PostPlayerPPResponse>((ok, no) => Client.PostPlayerPP(new("goldfish", 80, 100, GameDifficultMode.hard, 1), ok, no)));
+        var ranking = Resources.Load<SceneObject>("Online/Points/PPRanking")!.Clone(Scene.Add<Canvas>().Object).Need<PlayerPPRankingController>();
+        ranking.SetActive(true);
+        var best = ranking.songPPRankingController;
+        MakeTrouble("unknown");
+        best.Open(Profile.GetPublicId(), "Kit", null);
+        Scene.WaitFor(() => best.sign.retry.Object.ActiveInScene);
+        best.SetActive(false);
+
+        GameConfig.CONTENT_HOST = Server.Address;
+        best.Open(Profile.GetPublicId(), "Kit", null);
+        Scene.WaitFor(() => best.GetNumberOfCells(best.scroller) == 1);
+    }
+
     private void Post(int number, int score) => Ask<PostGameModeScoreResponse>((ok, no) => Client.PostGameModeScore(
         new(GameMode.StoryMode, score) { player = new() { name = $"Player {number}", playerId = $"{number}" } }, ok, no));
 }

@@ -71,7 +71,7 @@ public sealed class SongPPRankingController : BoardList
     {
         string key = playerKey;
         ApplicationClient.Instance.LeaderboardClient.GetPlayerPPLeaderboard(
-            new(key), this.IfHere<GetPlayerPPLeaderboardResponse>(answer => Keep(key, answer)), this.IfHere(ShowFailure));
+            new(key), this.IfHere<GetPlayerPPLeaderboardResponse>(answer => Keep(key, answer)), this.IfHere(() => Fail(key)));
     }
 
     protected override void ShowOwn()
@@ -87,8 +87,16 @@ public sealed class SongPPRankingController : BoardList
     private void Keep(string key, GetPlayerPPLeaderboardResponse answer)
     {
         PlayerProgressStore.SetListSongPPCached(key, GameUtils.ToPrettyJson(answer));
-        if (key == shownKey)
+        if (key == playerKey)
             Show(answer);
+    }
+
+    private void Fail(string key)
+    {
+        if (key != playerKey)
+            return;
+        shownKey = "";   // so that the next look tries again
+        ShowFailure();
     }
 
     private void Show(GetPlayerPPLeaderboardResponse answer)
