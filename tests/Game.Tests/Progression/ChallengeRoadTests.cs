@@ -134,13 +134,28 @@ public class ChallengeRoadTests : Player
         Scene.WaitFor(() => GameController.THIS is not null, 1 / 60f);
     }
 
-    [Fact]
-    public void AfterAllDataWasDeletedTheFigureIsAtTheBeginning()
+    /// <summary>After a backup, a restore or Clear data, the road has nothing of the player before.</summary>
+    [Theory]
+    [InlineData("", "fair-1")]
+    [InlineData("fair-1_light-up fair-2_in-the-bag", "fair-3")]
+    public void TheFigureOfANewPlayerIsAtTheNextLantern(string restored, string expected)
     {
-        var last = Road.challenges.First(c => c.Id == "fair-3");
+        var last = Road.challenges.First(c => c.Id == "fair-1");
         last.SetPlaying(last.ChallengeAchievements[0]);
+        last.PassByFilm(last.ChallengeAchievements[0]);
+        foreach (string key in Preferences.Keys.Where(static key => key.StartsWith("ChallengeStorage", StringComparison.Ordinal)).ToList())
+            Preferences.Delete(key);
+        foreach (string passed in restored.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Preferences.SetInt($"ChallengeStorage_GetOver_{passed}", 1);
+        LevelController.ins.BeginAnew();
 
-        Assert.Equal("fair-1", Chosen(Open()).Lantern.Challenge.Id);
+        var road = Open();
+        Scene.Run(3);   // what follows a lantern that was just passed would light up now
+
+        Assert.Equal(expected, Chosen(road).Lantern.Challenge.Id);
+        List<ChallengeItemController> lanterns = [];
+        road.Object.GetAllBelow(lanterns);
+        Assert.All(lanterns, static lantern => Assert.Equal(lantern.Challenge.Locked, lantern.lockObject.IsActive));
     }
 
     [Fact]

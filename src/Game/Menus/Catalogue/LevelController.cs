@@ -55,6 +55,7 @@ public sealed partial class LevelController : Component
         isSelectPlayer1 = true;
         FreePlayTabState.ForgetAll();
         StageAnimations.ForgetStory();
+        BaseChallenge.ForgetLast();
         ResetDifficultyToDefault();
         UpdateListSong();
         UnlockFirstWeek();

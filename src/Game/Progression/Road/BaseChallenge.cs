@@ -52,6 +52,9 @@ public abstract class BaseChallenge : IChallenge
 
     public void SetPlaying(ChallengeAchievement achievement) => (PlayingChallenge, PlayingChallengeAchievement) = (this, achievement);
 
+    /// <summary>Called when the player's progress was deleted, moved away or restored.</summary>
+    public static void ForgetLast() => (PlayingChallenge, PlayingChallengeAchievement, JustLit) = (null, null, null);
+
     public virtual bool Check(IGameActivity activity)
     {
         if (PlayingChallengeAchievement is not { } played || !played.Check(activity))

@@ -135,8 +135,7 @@ public sealed class ChallengeController : Component
     {
         var lit = BaseChallenge.JustLit;
         BaseChallenge.JustLit = null;
-        var last = BaseChallenge.PlayingChallenge is { Locked: false } played ? played : null;   // the player's data may have been deleted since
-        var current = lit ?? stood.Challenge ?? last ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
+        var current = lit ?? stood.Challenge ?? BaseChallenge.PlayingChallenge ?? lanterns.Find(l => l.Challenge is { CanPlay: true, IsGotOver: false })?.Challenge ?? road.StartChallenge;
         var next = lanterns.FindAll(l => lit?.NextChallenges.Contains(l.Challenge) == true);
         next.ForEach(l => l.ShowState(isLocked: true));
         yield return null;
