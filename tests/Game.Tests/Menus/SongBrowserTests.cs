@@ -400,6 +400,17 @@ public sealed class SongBrowserTests
         Assert.Equal(5, List.scroller.FirstVisible);   // the player goes on where he was
     }
 
+    [Fact]
+    public void TheMenuCountsNewSongsWhileItIsOpen()
+    {
+        ModeSelectController.ins!.CloseSubScreen();
+        scene.Step();
+        LevelController.ins.PrepareListSong(new SongData { listSong = [new() { id = "puddle-frog" }, new() { id = "goldfish" }] });
+        scene.Step();
+
+        Assert.Equal("2 songs", Scenes.Find<ModeMenu>()!.songs.Written);
+    }
+
     /// <summary>Songs without a pack are in one tab if their ids begin alike.</summary>
     [Fact]
     public void ABannerLeadsToSongsWithoutAPack()

@@ -14,14 +14,21 @@ public sealed class ModeMenu : Component
     /// <summary>Has the keyboard focus when the menu opens.</summary>
     public Button first;
 
-    protected override void OnStart()
+    private SongCatalogue shown;
+
+    protected override void OnStart() => first.OfferFocus();
+
+    protected override void OnEnable() => Show();
+
+    protected override void OnUpdate()
     {
-        first.OfferFocus();
-        OnEnable();   // a newer catalogue may have come into use with this scene
+        if (shown != SongCatalogue.Current)
+            Show();   // a newer catalogue has come into use
     }
 
-    protected override void OnEnable()
+    private void Show()
     {
+        shown = SongCatalogue.Current;
         songs.Set(TextTranslator.Translate("{0} songs", SongCatalogue.Current.Show(SongSet.All).Count));
 
         int next = LevelController.ins.GetMaxWeekUnlocked(GameMode.StoryMode);
