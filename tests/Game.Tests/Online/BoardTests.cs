@@ -78,6 +78,47 @@ public sealed class BoardTests : OnlineWorld
     }
 
     [Fact]
+    public void WhoTakesBackANewNameHasTheOldOneOnAllBoards()
+    {
+        Profile.SetPlayerName("Ann");
+        StartGame();
+        MakeTrouble("slow");
+        Play(500);
+        Scene.WaitFor(() => Server.Requests > 0);
+        Profile.SetPlayerName("Lee");
+        ScorePost.Wake();
+        Scene.WaitFor(static () => !ScorePost.IsOutstanding("b"));
+
+        Profile.SetPlayerName("Ann");
+        ScorePost.Wake();
+        Scene.WaitFor(static () => ScorePost.IsOutstanding("b"));
+        WaitForPosts();
+
+        ChangeComputer();   // elsewhere the name comes from the server
+        GameConfig.CONTENT_HOST = Server.Address;
+        Assert.Equal("Ann", Board("b").Single().Name);
+    }
+
+    [Fact]
+    public void ANewNameThatWasRefusedIsSentAgainThoughTheOldOneArrivesLater()
+    {
+        Profile.SetPlayerName("Ann");
+        PlayerProgressStore.TrySetHighScore(GameMode.FreePlay, PlayerProgressStore.RunScoreId, 500);
+        MakeTrouble("slow");
+        StartGame();
+        Scene.Step();
+
+        MakeTrouble("unknown");
+        Profile.SetPlayerName("Lee");
+        ScorePost.Wake();
+        Scene.WaitFor(static () => ApplicationClient.Instance.Leaderboards.ForMode(GameMode.FreePlay).TopPlayers.Length > 0);
+        GameConfig.CONTENT_HOST = Server.Address;
+        ScorePost.Wake();
+
+        Scene.WaitFor(static () => ApplicationClient.Instance.Leaderboards.ForMode(GameMode.FreePlay).TopPlayers.Single().name == "Lee");
+    }
+
+    [Fact]
     public void ABoardThatWasOpenBeforeHasTheNextBest()
     {
         Profile.SetPlayerName("Ann");

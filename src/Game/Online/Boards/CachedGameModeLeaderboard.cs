@@ -38,7 +38,7 @@ public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboa
 
     public override void PostScore(int score, Action<LeaderboardPlayer[]>? onSuccess = null, Action? onFailed = null)
     {
-        if (score <= Posted || !Qualifies(score))
+        if (!IsOutstanding(score))
             return;
         Client.PostGameModeScore(new(GameMode, score), answer =>
         {
@@ -51,7 +51,8 @@ public sealed class CachedGameModeLeaderboard(GameMode mode) : GameModeLeaderboa
     /// <summary>Makes sure that the next score is sent, even if the server has it. Needed after a change of name or picture.</summary>
     public void ForgetPosted() => Posted = 0;
 
-    private bool Qualifies(int score) => score > EntryThreshold;
+    /// <summary>Whether the server still has to get this score.</summary>
+    public bool IsOutstanding(int score) => score > Posted && score > EntryThreshold;
 
     private LeaderboardPlayer[] Keep(GetGameModeLeaderboardResponse answer)
     {

@@ -79,17 +79,14 @@ public sealed class ScorePost : Component
     {
         isSending = true;
         ForgetOtherNames();
-        foreach (var board in ApplicationClient.Instance.Leaderboards.Boards)
-            board.PostScore(PlayerProgressStore.GetHighScore(board.GameMode, PlayerProgressStore.RunScoreId));
-
         foreach (var post in Outstanding())
         {
             bool? isAccepted = null;
             post(() => isAccepted = true, () => isAccepted = false);
             while (isAccepted is null)
                 yield return null;
-            if (isAccepted == false)
-                break;   // the next requests would probably fail too
+            if (isAccepted == false || Preferences.GetString(PostedAsKey) != GamePlayer.PlayerKey)
+                break;   // the next requests would probably fail too, or would have another name than those before
         }
 
         isSending = false;
@@ -98,6 +95,10 @@ public sealed class ScorePost : Component
     /// <summary>Returns the requests that are still to be sent. Each is looked for only when the one before has been answered.</summary>
     private static IEnumerable<Action<Action, Action>> Outstanding()
     {
+        foreach (var board in ApplicationClient.Instance.Leaderboards.Boards)
+            if (PlayerProgressStore.GetHighScore(board.GameMode, PlayerProgressStore.RunScoreId) is var best && board.IsOutstanding(best))
+                yield return (ok, failed) => board.PostScore(best, _ => ok(), failed);
+
         if (SongLeaderboardController.IsSongLeaderboardEnable)
             foreach (var song in Songs)
                 if (IsOutstanding(song.id))
