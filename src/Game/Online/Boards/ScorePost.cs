@@ -97,7 +97,7 @@ public sealed class ScorePost : Component
     {
         foreach (var board in ApplicationClient.Instance.Leaderboards.Boards)
             if (PlayerProgressStore.GetHighScore(board.GameMode, PlayerProgressStore.RunScoreId) is var best && board.IsOutstanding(best))
-                yield return (ok, failed) => board.PostScore(best, _ => ok(), failed);
+                yield return (ok, _) => board.PostScore(best, _ => ok(), onFailed: ok);   // a server may not know each mode, so the others are still sent
 
         if (SongLeaderboardController.IsSongLeaderboardEnable)
             foreach (var song in Songs)
