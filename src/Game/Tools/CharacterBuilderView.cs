@@ -113,6 +113,12 @@ public sealed partial class CharacterBuilderView : BPMTick
         (isShown, wantedRole) = (false, null);
     }
 
+    protected override void OnEnable()
+    {
+        if (!isShown && character.characterData is not null)
+            character.RefreshGif();   // the screen was closed while films were loading, which has stopped them
+    }
+
     protected override void OnStart()
     {
         base.OnStart();

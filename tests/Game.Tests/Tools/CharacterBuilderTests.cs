@@ -69,4 +69,20 @@ public class CharacterBuilderTests
         Assert.Null(CharacterGifData.LoadById("frog"));   // players couldn't choose the game's frog any more
         Assert.Equal("built.gif", CharacterGifData.LoadById(later.inputFieldId.Content)!.animations[0].url);
     }
+
+    [Fact]
+    public void TheSingerIsThereAlsoIfTheScreenWasLeftWhileItsFilmsWereLoading()
+    {
+        var screen = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(scene.Add<Canvas>().Object);
+        var builder = screen.Find<CharacterBuilderView>()!;
+        scene.Step();
+        Assert.True(builder.character.IsLoading);
+
+        screen.SetActive(false);
+        scene.Step();
+        screen.SetActive(true);
+        scene.WaitFor(() => !builder.character.IsLoading);
+
+        Assert.True(builder.character.isLoaded);
+    }
 }
