@@ -28,8 +28,13 @@ public static class Application
         set => dataFolder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value));
     }
 
-    /// <summary>Forgets the data folder. The next one is new and empty.</summary>
-    public static void ForgetData() => dataFolder = null;
+    /// <summary>Forgets the data folder, and deletes a temporary one. The next one is new and empty.</summary>
+    public static void ForgetData()
+    {
+        if (dataFolder is not null)
+            TemporaryFolder.Delete(dataFolder);
+        dataFolder = null;
+    }
 
     /// <summary>Whether the program is ending. From then on, things are only saved and destroyed.</summary>
     public static bool IsQuitting { get; private set; }

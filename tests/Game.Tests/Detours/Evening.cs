@@ -19,7 +19,7 @@ internal sealed class Evening
     private const float Frame = 0.1f;   // the longest that isn't cut short, as there are thousands of them
     private const float Settling = 1.1f;   // after a second the story plays the first song of its week
 
-    private static readonly Lazy<string> Winner = new(SaveWinner);
+    private static readonly Lazy<(string Name, byte[] Content)[]> Winner = new(SaveWinner);
 
     public Evening()
     {
@@ -99,8 +99,8 @@ internal sealed class Evening
         }
     }
 
-    /// <summary>Saves a player's data once, and returns their folder.</summary>
-    private static string SaveWinner()
+    /// <summary>Returns the files with the data of this player.</summary>
+    private static (string Name, byte[] Content)[] SaveWinner()
     {
         Begin();
         TimeUtil.SetDebugTime(new(2026, 12, 30, 12, 0, 0));   // a Wednesday, on which countdowns stand still for an hour
@@ -113,15 +113,15 @@ internal sealed class Evening
         foreach (var goal in Resources.Load<AchievementCollection>(AchievementCollection.Path)!.AllAchievements)
             DataStores.Instance.AchievementStore.SetAchievementCollected(goal.Id);
         Preferences.Close();
-        return Application.DataFolder;
+        return [.. Directory.GetFiles(Application.DataFolder).Select(static file => (Path.GetFileName(file), File.ReadAllBytes(file)))];
     }
 
-    private static TestScene Begin(string? saved = null)
+    private static TestScene Begin(params (string Name, byte[] Content)[] saved)
     {
         Preferences.Close();
         Application.ForgetData();
-        foreach (string file in saved is null ? [] : Directory.GetFiles(saved))
-            File.Copy(file, Path.Combine(Application.DataFolder, Path.GetFileName(file)));
+        foreach (var (name, content) in saved)
+            File.WriteAllBytes(Path.Combine(Application.DataFolder, name), content);
         var scene = new TestScene(Assets.Folder);
         PlayerProgressStore.IsDebugMode = DecodedSounds.AreSilent = true;
         Startup.CreateServices();
