@@ -29,6 +29,20 @@ public class BeatTests
         }
     }
 
+    /// <summary>This song has several stages. The second time, its music is in memory and ready before them.</summary>
+    [Fact]
+    public void TheStageMovesWhileAPartIsCountedIn()
+    {
+        for (int time = 1; time <= 2; time++)
+        {
+            var play = new TestPlay("ferry-folk_last-ferry", bot: true, part: (20, 30));
+            var listener = play.Scene.Add<BeatListener>(l => l.music = play.Music);
+            play.Music.Add(listener.Object);
+            play.Until(() => play.Music.HeardTime > 20, 5);
+            Assert.InRange(listener.Beats.Count, 2, 4);
+        }
+    }
+
     [Fact]
     public void PiecesOfAStageFindTheBeatThemselves()
     {

@@ -63,7 +63,11 @@ public partial class GameController
         startWaitRoutine?.Stop();
         gameUI.EndAnimation();   // puts the drums in place before the first note comes
         if (!isPause)
+        {
             musicController.CountIn(timeMoving);
+            musicController.RestartBeats();   // if the music was ready before the stage, those up to its start count as announced
+        }
+
         float toMusic = musicController.SecondsToMusic, toBeat = toMusic + musicController.FindBeat();
         float count = IntroData.Beats * musicController.SecondsPerBeat;
         float wait = Math.Max(0, Math.Max(LeastWait - toMusic, count - toBeat));
