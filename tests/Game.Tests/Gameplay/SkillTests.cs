@@ -31,6 +31,18 @@ public class SkillTests
         Assert.Equal(2, drummer.Begun);
     }
 
+    /// <summary>At the snack stall, one song can follow the other within a few seconds.</summary>
+    [Fact]
+    public void ASkillEndsWithItsSong()
+    {
+        var button = Show(new AutoPlaySkill(), isInteractive: true);
+        button.OnClick();
+
+        button.Object.FindAbove<SkillContainerController>()!.Clear();
+
+        Assert.Equal(1, drummer.Ended);
+    }
+
     [Fact]
     public void ASingerBringsItsSkillsIntoThePlay()
     {

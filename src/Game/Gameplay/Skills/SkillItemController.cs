@@ -63,6 +63,13 @@ public sealed class SkillItemController : Component
             ShowSeconds((int)-rested);
     }
 
+    /// <summary>Ends a skill that still works, since the next song of the same play has new buttons.</summary>
+    protected override void OnDestroy()
+    {
+        if (isCycling && !hasEnded)
+            (skill as IActiveSkill)?.End();
+    }
+
     private void Begin(IActiveSkill active)
     {
         DebugLogger.Log($"Trigger {active.GetType().Name} skill");
