@@ -511,6 +511,20 @@ public sealed class SongBrowserTests
         Assert.Equal((expected, true), (PlaySetup.Current.Mode, GameController.THIS!.isNoteDownToUp));
     }
 
+    [Fact]
+    public void AfterRisingNotesWithABoostTheNextSongHasThemToo()
+    {
+        SongCatalogue.Current.Find("goldfish")!.hasNoteUpMode = false;
+        SongOptionPopup.ins!.Show(List.Lines.First(static l => l.Song.id == "first-lantern"), List);
+        SongOptionPopup.ins.directions.OnNoteUpUnlocked();
+        SongOptionPopup.ins.GetReady();
+        scene.Step();
+        Scenes.Find<GetReady>()!.Play();
+        scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
+
+        Assert.Equal("parasol", LevelController.ins.GetNextSong()!.id);
+    }
+
     [Theory]
     [InlineData(nameof(ModeSelectScreen.FreePlay), true)]
     [InlineData(nameof(ModeSelectScreen.PlinkrowFreePlay), false)]   // played on a canal

@@ -97,7 +97,9 @@ public sealed class SongOptionPopup : Component
     public void GetReady()
     {
         container.SetActive(false);
-        PlaySetup.Current = Setup;
+        var setup = Setup;
+        LevelController.ins.SetGameMode(setup.Mode);   // fewer songs have rising notes
+        PlaySetup.Current = setup;
         ModeSelectController.ins?.OpenDetail("GetReady");
     }
 
