@@ -111,6 +111,22 @@ public sealed class SnackStallTests : IDisposable
         Assert.Equal("GameFood", PlaySetup.Current.Scene);
     }
 
+    /// <summary>Half a minute of a song can end before its chart zooms out again.</summary>
+    [Fact]
+    public void TheCounterIsInViewAgainAfterASongThatWasZoomed()
+    {
+        Open(static songs => songs);
+        float usual = Stall.mapCamera.Zoom;
+        Stall.disks[0].OnClick();
+        Until(static () => Stall.isPlaying());
+        Stall.stageCamera.Zoom(2, 0, Ease.Linear);
+        Assert.Equal(2 * usual, Stall.mapCamera.Zoom, 0.01f);
+
+        Stall.EndSong();
+        Until(static () => Stall.disks[0].hasFood);
+        Assert.Equal(usual, Stall.mapCamera.Zoom, 0.01f);
+    }
+
     [Fact]
     public void OneSongIsEnough()
     {

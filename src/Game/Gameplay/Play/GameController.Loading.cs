@@ -80,6 +80,7 @@ public partial class GameController
         startWaitRoutine?.Stop();
         RegenerateNotes();
         healthBar.onDie.Remove(PreGameOver);
+        stageCamera.Reset();   // the song may have ended while it was zoomed
         RemoveTick(stage);
         stage.Object.DestroyNow();
         musicController.Dispose();

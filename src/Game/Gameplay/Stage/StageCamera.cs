@@ -82,8 +82,13 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     /// <summary>Returns to the usual view if the player has switched off camera moves during a pause. What would zoom out later is ignored then.</summary>
     public void TakeSettings()
     {
-        if (SettingController.IsCameraEffectEnable)
-            return;
+        if (!SettingController.IsCameraEffectEnable)
+            Reset();
+    }
+
+    /// <summary>Returns to the usual view at once.</summary>
+    public void Reset()
+    {
         Size = UsualSize;
         camera.ZoomTo(Size, 0);
         if (usualNotesSize is { } notesSize)
