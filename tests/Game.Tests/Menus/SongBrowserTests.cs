@@ -103,7 +103,9 @@ public sealed class SongBrowserTests
             scene.Strike(Key.Escape);
             scene.Run(0.2f);
             Assert.False(List.Object.ActiveInScene);
-            LevelController.ins.Begin(new("parasol") { Own = new(Sound.Open("none"), new(), new("", "")) });   // own music borrows a stage
+            LevelController.ins.Begin(visit % 2 == 0
+                ? new("parasol") { Own = new(Sound.Open("none"), new(), new("", "")) }   // own music borrows a stage
+                : new("parasol") { Mode = GameMode.Food });   // what the snack stall serves is chance
             LevelController.ins.EndPlay();
             ModeSelectController.ins!.OnClickFreePlay();
             scene.Run(0.2f);

@@ -93,7 +93,8 @@ public sealed partial class LevelController
             return;
         isPlayOver = true;
         PlayerProgressStore.IsTutorialPlay = false;   // somebody may have left the first lesson; the next song has a pause button and a result
-        setup = setup.ForSong(setup.Own is null ? setup.SongId : "");   // the player hasn't chosen the song that lent its stage to own music
+        bool isChosen = setup.Own is null && setup.Mode != GameMode.Food;   // not the song that lent its stage to own music, nor what the snack stall has served
+        setup = setup.ForSong(isChosen ? setup.SongId : "");
         if (chosenDifficulty is { } difficulty)
             gameDifficultMode = difficulty;
         else
