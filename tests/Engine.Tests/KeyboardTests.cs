@@ -172,6 +172,37 @@ public class KeyboardTests
         Assert.True(popup.IsActive);
     }
 
+    [Fact]
+    public void EnterAnswersAQuestionWithItsMainButtonWhateverTheLastAnswerWas()
+    {
+        int agreed = 0;
+        var price = Show("""<template file="Ui/Button" look="violet" text="Buy"/>""").Find<Button>()!;
+        var question = Show("""
+            <template file="Ui/Button" name="Yes" text="Yes"/>
+            <template file="Ui/Button" name="No" at="0 -300" look="violet" text="No"/>
+            """);
+        question.SetParent(Scenes.Permanent);
+        question.SetActive(false);
+        price.onClick.Add(() => question.SetActive(true));
+        question.Child("Yes")!.Need<Button>().onClick.Add(() => agreed++);
+        question.Child("No")!.Need<Button>().onClick.Add(() =>
+        {
+            question.SetActive(false);
+            price.Object.Destroy();   // the answer leads elsewhere
+        });
+        Strike(Key.Tab, Key.Enter);
+        scene.Run(0.5f);
+        Strike(Key.Tab, Key.Down, Key.Enter);
+        Assert.False(question.IsActive);
+        scene.Run(0.5f);
+
+        question.SetActive(true);
+        scene.Run(0.5f);
+        Strike(Key.Enter);
+
+        Assert.Equal(1, agreed);
+    }
+
     /// <summary>A double press is meant for the first thing, not for the question that it has opened.</summary>
     [Theory]
     [InlineData(0.1f, 0)]
