@@ -15,6 +15,7 @@ public sealed class PriceTests
     public PriceTests()
     {
         Preferences.Close();
+        Application.ForgetData();   // the song list would open with the menu if an earlier test had left it open
         scene = new(Assets.Folder);
         Startup.CreateServices();
         PlayerProgressStore.IsLoginBonusShown = true;   // otherwise the popup with the lanterns would cover the menu
