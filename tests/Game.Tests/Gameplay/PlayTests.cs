@@ -65,6 +65,20 @@ public class PlayTests
         Assert.InRange(play.Music.HeardTime, 0, 20);
     }
 
+    /// <summary>After a loss, players read how far they got. The first of these songs ends before its music does, and of the other one only a part is played.</summary>
+    [Theory]
+    [InlineData("night-shift_puddle", 0, 0, 61)]
+    [InlineData("goldfish", 20, 50, 30)]
+    public void TheRecordTellsHowMuchOfTheSongWasSung(string song, int start, int end, float length)
+    {
+        var play = new TestPlay(song, part: (start, end));
+        play.Controller.SeekToTime(start + 25);
+
+        play.Controller.FillResultRecord();
+
+        Assert.Equal((25, length), (play.Controller.resultRecord.SungSeconds, play.Controller.resultRecord.SongSeconds));
+    }
+
     /// <summary>Another sound device sets back only a running play, and only once. A lost play stays lost.</summary>
     [Fact]
     public void APlayThatStandsStillStaysWhereItIs()

@@ -52,7 +52,7 @@ public class MusicTimeBar : Component
     protected override void OnUpdate()
     {
         if (Play is { gameState: GameState.PLAYING, musicController: { totalTimePlay: > 0, currentSong: { } song } music })
-            Show(Math.Max(0, music.currentTime - song.startTime), LengthOf(music));
+            Show(Math.Max(0, music.currentTime - song.startTime), music.PartLength);
     }
 
     /// <summary>Moves the marker also in a pause, since the bar changes its length when the window is turned.</summary>
@@ -61,10 +61,6 @@ public class MusicTimeBar : Component
         if (marker is { Parent: { } bar })
             marker.Shift = new((share - 0.5f) * bar.Size.X, 0);
     }
-
-    /// <summary>Returns the length of the part of the song that is played, in seconds.</summary>
-    protected static float LengthOf(MusicController music) =>
-        (music.currentSong.endTime > 0 ? music.currentSong.endTime : music.musicPlayer.GetLength()) - music.currentSong.startTime;
 
     protected void Show(float elapsed, float length)
     {

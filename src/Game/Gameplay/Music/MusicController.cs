@@ -143,6 +143,9 @@ public partial class MusicController : BPMTick
     /// <summary>Lets the song's time run for some seconds before the music continues.</summary>
     public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
+    /// <summary>Length of the part of the song that is played, in seconds.</summary>
+    public float PartLength => (currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength()) - currentSong.startTime;
+
     /// <summary>Seconds of the song's time until the music is heard.</summary>
     public float SecondsToMusic => NextHeard - HeardTime;
 

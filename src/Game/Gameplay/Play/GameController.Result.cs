@@ -27,7 +27,8 @@ public partial class GameController
         resultRecord.SetGameMode(PlaySetup.Current.Mode);
         (resultRecord.IsClearWeek, resultRecord.IsTryWeek) = (LevelController.ins.IsClearWeek(), PlaySetup.Current.IsTryWeek);
         (resultRecord.Accuracy, resultRecord.TopPercent, resultRecord.Date) = (GetAccuracy(), GetTopPercent(), TimeUtil.GetNow());
-        (resultRecord.SungSeconds, resultRecord.SongSeconds) = (musicController.GetCurrentTimePlay(), musicController.GetTotalTimePlay());
+        if (musicController is { currentSong: { } song } music)   // at the snack stall there may have been none
+            (resultRecord.SungSeconds, resultRecord.SongSeconds) = (Math.Max(0, music.GetCurrentTimePlay() - song.startTime), music.PartLength);
     }
 
     /// <summary>Reports the record to goals, for modes that give no other rewards.</summary>

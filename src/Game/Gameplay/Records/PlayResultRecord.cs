@@ -40,7 +40,7 @@ public class PlayResultRecord
     /// <summary>From 1, the best, to 99, the worst.</summary>
     public int TopPercent { get; set; }
 
-    /// <summary>Song position at which the play ended.</summary>
+    /// <summary>How far the player got in the part of the song that was played, and how long that is.</summary>
     public float SungSeconds { get; set; }
     public float SongSeconds { get; set; }
 

@@ -16,7 +16,7 @@ public sealed class DebugMusicTimebar : MusicTimeBar
     {
         if (Play is not { } play)
             return;
-        float length = LengthOf(play.musicController);
+        float length = play.musicController.PartLength;
         Show(length * value, length);
     }
 
@@ -29,7 +29,7 @@ public sealed class DebugMusicTimebar : MusicTimeBar
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"sliderTime value changed from {lastValue} to {value}"));
         lastValue = value;
         PreviewTime(value);
-        play.SeekToTime((LengthOf(play.musicController) * value) + play.musicController.currentSong.startTime);
+        play.SeekToTime((play.musicController.PartLength * value) + play.musicController.currentSong.startTime);
     }
 
     protected override void OnStart()
