@@ -498,10 +498,12 @@ public sealed class SongBrowserTests
     }
 
     [Theory]
-    [InlineData(nameof(ModeSelectScreen.FreePlay), GameMode.FreePlayNoteUp)]
-    [InlineData(nameof(ModeSelectScreen.PracticeFreePlay), GameMode.PracticeFreePlay)]   // nobody can lose there
-    public void NotesRiseInTheModeInWhichThatWasChosen(string screen, GameMode expected)
+    [InlineData(nameof(ModeSelectScreen.FreePlay), false, GameMode.FreePlayNoteUp)]
+    [InlineData(nameof(ModeSelectScreen.FreePlay), true, GameMode.FreePlay)]   // the mode with rising notes would play another song
+    [InlineData(nameof(ModeSelectScreen.PracticeFreePlay), false, GameMode.PracticeFreePlay)]   // nobody can lose there
+    public void NotesRiseInTheModeInWhichThatWasChosen(string screen, bool isFreePlayOnly, GameMode expected)
     {
+        SongCatalogue.Current.Find("first-lantern")!.isFreePlayOnly = isFreePlayOnly;
         ModeSelectController.ins!.OpenSubScreen(screen);
         scene.Run(0.5f);
         var list = SongOptionPopup.ins!.Object.Parent!.Parent!.Find<ListSongController>()!;
@@ -510,7 +512,7 @@ public sealed class SongBrowserTests
         SongOptionPopup.ins.Play();
         scene.WaitFor(static () => GameController.THIS is { isLevelLoaded: true }, 1 / 60f);
 
-        Assert.Equal((expected, true), (PlaySetup.Current.Mode, GameController.THIS!.isNoteDownToUp));
+        Assert.Equal((expected, true, "first-lantern"), (PlaySetup.Current.Mode, GameController.THIS!.isNoteDownToUp, PlaySetup.Current.SongId));
     }
 
     [Fact]

@@ -42,11 +42,14 @@ public sealed class SongOptionPopup : Component
 
     private GameMode RisingMode => ModeInfo.Of(list.gameMode).RisingMode;
 
+    /// <summary>Whether rising notes lead to a mode of their own. Practice stays practice, and that mode leaves out songs that are only for Free Play.</summary>
+    private bool HasRisingMode => ModeInfo.Of(list.gameMode).KeepsScores && !Song.isFreePlayOnly;
+
     private bool IsRising => directions.noteDirection == NoteDirection.DOWN_TO_UP;
 
     private PlaySetup Setup => new(Song.id)
     {
-        Mode = IsRising && ModeInfo.Of(list.gameMode).KeepsScores ? RisingMode : list.gameMode,   // practice stays practice
+        Mode = IsRising && HasRisingMode ? RisingMode : list.gameMode,
         IsRising = IsRising, Difficulty = PlaySetup.Current.Difficulty, IsSwapped = characters.isSwapCharacter, IsBot = botPlay.IsOn,
         Start = SecondsIn(startTime), End = SecondsIn(endTime), Boosts = PlaySetup.Current.Boosts,
     };
