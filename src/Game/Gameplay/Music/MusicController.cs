@@ -86,7 +86,7 @@ public partial class MusicController : BPMTick
         canStartGame = canGenerateNextNote = true;
         totalTimePlay = musicPlayer.GetLength();
         currentSong.endTime = Math.Min(currentSong.endTime, totalTimePlay);
-        if ((currentSong.endTime > 0 ? currentSong.endTime : totalTimePlay) <= currentSong.startTime)
+        if (End <= currentSong.startTime)
         {
             currentSong.startTime = 0;
             DebugSeekNoteToTime(-1);   // Lantern Hop has laid out its rafts from the old start on
@@ -115,12 +115,11 @@ public partial class MusicController : BPMTick
     /// <summary>Returns whether the song is over, and stops the music then. In the last second no more notes are created.</summary>
     public virtual bool CheckEndSong()
     {
-        float end = currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
-        float limit = end - 2 * Time.Delta - 0.1f;
+        float limit = End - 2 * Time.Delta - 0.1f;
         float time = GetCurrentTimePlay();
         if (time > limit - LastSeconds)
             canGenerateNextNote = false;
-        if (end < musicPlayer.GetLength())
+        if (End < musicPlayer.GetLength())
             musicPlayer.Level = Math.Clamp((limit - time) / LastSeconds, 0, 1);   // fades out, since the play ends before the music does
         if (time < limit)
             return false;
@@ -144,7 +143,10 @@ public partial class MusicController : BPMTick
     public virtual void CountIn(float seconds) => musicPlayer.CountIn(seconds);
 
     /// <summary>Length of the part of the song that is played, in seconds.</summary>
-    public float PartLength => (currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength()) - currentSong.startTime;
+    public float PartLength => End - currentSong.startTime;
+
+    /// <summary>Song position at which the play ends, in seconds. Some songs use only a part of their music.</summary>
+    protected float End => currentSong.endTime > 0 ? currentSong.endTime : musicPlayer.GetLength();
 
     /// <summary>Seconds of the song's time until the music is heard.</summary>
     public float SecondsToMusic => NextHeard - HeardTime;

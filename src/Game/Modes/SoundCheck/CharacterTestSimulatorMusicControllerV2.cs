@@ -11,10 +11,7 @@ public sealed class CharacterTestSimulatorMusicControllerV2 : MusicController
 
     public override void OnSongAudioLoaded()
     {
-        // Some songs use only a part of their music.
-        float length = musicPlayer.GetLength(), part = GameConfig.TIME_CHARACTER_TEST_SONG;
-        if (currentSong.endTime > 0)
-            length = Math.Min(currentSong.endTime, length);
+        float length = Math.Min(End, musicPlayer.GetLength()), part = GameConfig.TIME_CHARACTER_TEST_SONG;
         float start = Dice.Range(0, Math.Max(0, length - part));
         start = GetNoteByTime(start, Guest)?.start_time ?? start;
         float end = start + part;

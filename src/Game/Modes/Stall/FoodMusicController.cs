@@ -12,10 +12,7 @@ public sealed class FoodMusicController : MusicController
 
     public override void OnSongAudioLoaded()
     {
-        // Some songs use only a part of their music.
-        float first = currentSong.startTime, length = musicPlayer.GetLength();
-        if (currentSong.endTime > 0)
-            length = Math.Min(currentSong.endTime, length);
+        float first = currentSong.startTime, length = Math.Min(End, musicPlayer.GetLength());
         float start = Math.Max(first, Dice.Range(first, length - GameConfig.TIME_FOOD_SONG));
         start = GetNextNoteSwap(start, Own)?.start_time ?? start;
         float end = start + GameConfig.TIME_FOOD_SONG;
