@@ -53,7 +53,7 @@ public sealed class PriceTests
         switch (what)
         {
             case "question":
-                PlayGate.Offer(LevelController.ins.GetSong("parasol")!, GameMode.FreePlay, static () => { });
+                PlayGate.Offer(LevelController.ins.listSong.First(static s => SongLock.Of(s, GameMode.FreePlay).Coins > 0), GameMode.FreePlay, static () => { });
                 return CommonPopup.ins.Object;
             case "note":
                 menu.OpenPlace(1);

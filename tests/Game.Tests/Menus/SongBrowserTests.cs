@@ -518,7 +518,9 @@ public sealed class SongBrowserTests
     [Fact]
     public void AfterRisingNotesWithABoostTheNextSongHasThemToo()
     {
-        SongCatalogue.Current.Find("goldfish")!.hasNoteUpMode = false;
+        var songs = SongCatalogue.Current.Songs;
+        int first = songs.FindIndex(static s => s.id == "first-lantern");
+        songs[first + 1].hasNoteUpMode = false;
         SongOptionPopup.ins!.Show(List.Lines.First(static l => l.Song.id == "first-lantern"), List);
         SongOptionPopup.ins.directions.OnNoteUpUnlocked();
         SongOptionPopup.ins.GetReady();
@@ -526,7 +528,7 @@ public sealed class SongBrowserTests
         Scenes.Find<GetReady>()!.Play();
         scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
 
-        Assert.Equal("parasol", LevelController.ins.GetNextSong()!.id);
+        Assert.Equal(songs[first + 2].id, LevelController.ins.GetNextSong()!.id);
     }
 
     [Theory]

@@ -85,11 +85,11 @@ public sealed class ResultTests : FreshStores
     }
 
     [Theory]
-    [InlineData("first-lantern", "Next song")]
-    [InlineData("ferry-folk_last-ferry", "Next")]   // the last of the list
-    public void ANextSongIsOnlyPromisedWhileThereIsOne(string song, string expected)
+    [InlineData(false, "Next song")]
+    [InlineData(true, "Next")]
+    public void ANextSongIsOnlyPromisedWhileThereIsOne(bool isLast, string expected)
     {
-        Open(new(song), isWon: true);
+        Open(new(isLast ? FindLastSong() : "first-lantern"), isWon: true);
 
         Assert.Equal(expected, Scenes.Find<ResultButtons>()!.txtNext.Written);
     }
@@ -366,11 +366,11 @@ public sealed class ResultTests : FreshStores
     public void TheEndOfTheStoryLeadsToTheOtherModes(bool isOver, string opens)
     {
         const string Menu = SceneController.SCENE_MODE_SELECT;
-        var scene = Open(new("ferry-folk_last-ferry") { Mode = GameMode.StoryMode }, isWon: true, () =>
+        var scene = Open(new(FindLastSong()) { Mode = GameMode.StoryMode }, isWon: true, () =>
         {
             Preferences.SetString(Menu + "subScene", "StoryMode");
-            LevelController.ins.currentWeek = 8;
-            Played.weekEnd = new(8, 100, 0, 15, [], isOver);
+            int week = LevelController.ins.currentWeek = LevelController.ins.weeksInfo[^1].week;
+            Played.weekEnd = new(week, 100, 0, 15, [], isOver);
         });
         Flow.OnBtnNextClick();
         scene.Run(3);
@@ -436,6 +436,12 @@ public sealed class ResultTests : FreshStores
     }
 
     /// <summary>The sample: 100 coins, 212 good notes, 90 percent.</summary>
+    private static string FindLastSong()
+    {
+        _ = new TestScene(Assets.Folder);
+        return Resources.Load<SongData>("SongData")!.listSong.Last(static s => s.modId.Length > 0).id;   // events come after it
+    }
+
     private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null, string result = "GameResult")
     {
         var scene = new TestScene(Assets.Folder);
