@@ -138,6 +138,20 @@ public class DuelTests
         Assert.True(GameResultSceneController.ins.isLeaving);
     }
 
+    [Theory]
+    [InlineData("Characters/fox-icon-normal")]
+    [InlineData("Characters/gif/dot-face")]   // has no rig, as players' own singers
+    public void EveryWinnerWearsTheCrown(string icon)
+    {
+        var scene = new TestScene(Assets.Folder);
+        scene.Enter("TwoDornelGameResult");
+        var panel = Scenes.Find<DuelPlayerPanel>()!;
+
+        panel.singer.Show(Resources.Load<Picture>(icon), "win");
+
+        Assert.True(panel.crown.ActiveInScene);
+    }
+
     /// <summary>They help only one player, who has watched a film for them.</summary>
     [Fact]
     public void BoostsWaitUntilAfterTheDuel()

@@ -17,7 +17,7 @@ public sealed class DuelSinger : Component
         var whole = Resources.Load<RigData>(name);
         figure.data = whole ?? figure.data;
         face.picture = icon;
-        figure.SetActive(whole is not null);
+        figure.Enabled = whole is not null;
         face.SetActive(whole is null);
         mood.Play(state);
     }
