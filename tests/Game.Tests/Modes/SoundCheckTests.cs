@@ -159,6 +159,23 @@ public class SoundCheckTests
         Assert.True(song.endTime <= 61);
     }
 
+    /// <summary>Charts that are made from beatmaps have notes for the player only, and may have no singing.</summary>
+    [Fact]
+    public void TheGuestSingsThePlayersNotesIfThereAreNoOthers()
+    {
+        string notes = string.Join(", ", Enumerable.Range(1, 50).Select(static second => $"[{second}000, 0, 0]"));
+        var play = new TestPlay("first-lantern", mode: GameMode.CharacterTestV2);
+        var stage = Resources.Load<SceneObject>("maps/first-lantern")!.Clone();
+        var map = stage.Need<MapData>();
+        (map.musicVoice, map.voiceData, map.noteDatas) = (null, null, [new("beatmap", """{"song": {"bpm": 120, "speed": 1, "notes": [{"mustHitSection": true, "sectionNotes": [""" + notes + "]}]}}")]);
+        (LevelController.ins.mapPreload, LevelController.ins.mapPreloadId) = (stage, "first-lantern");
+        play.Reload();
+        play.Load(() => play.Controller.isLevelLoaded && play.Music.CanStartGame());
+        play.Controller.SkipAnimation();
+
+        play.Until(() => play.Controller.gameState == GameState.PAUSE_TUTORIAL, 10);   // the song waits for the note
+    }
+
     [Fact]
     public void TheGuestSingsAPartAloneOnABareStage()
     {

@@ -112,8 +112,11 @@ public partial class GameController
 
     public virtual void ApplySwapCharacter(Song song)
     {
-        if (PlaySetup.Current.IsSwapped)
-            mapData?.SwapCharacter();
+        if (!PlaySetup.Current.IsSwapped)
+            return;
+        if (!musicController.levelData.boxes.Exists(note => note.mustHitSection != AreSidesSwapped))
+            isDataSwap = !isDataSwap;   // the opponent has no notes, as in charts from beatmaps, and sings the player's
+        mapData?.SwapCharacter();
     }
 
     /// <summary>Switches off the stage's reactions to hit and missed notes, for modes in which notes are hit in another way.</summary>

@@ -79,7 +79,7 @@ public sealed class CharacterTestSimulatorGameControllerV2 : SoundCheckControlle
 
     private void SetVoice(float volume)
     {
-        musicController.musicPlayer.SetVolume(isVoice: false, 0);
+        musicController.musicPlayer.SetVolume(isVoice: false, mapData is { musicVoice: null } ? volume : 0);   // without singing, the music stands in for it
         musicController.musicPlayer.SetVolume(isVoice: true, volume);
     }
 }
