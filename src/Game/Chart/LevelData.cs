@@ -269,6 +269,8 @@ public class LevelData : Component
 
     private void TakeNotes(List<BoxBaseData> notes)
     {
+        if (PlaySetup.Current.Mode == GameMode.TwoDornel && notes.TrueForAll(static note => note.mustHitSection))
+            notes = [.. notes, .. notes.ConvertAll(static note => new BoxBaseData(note) { mustHitSection = false })];   // a beatmap is for one player; in a duel, both play it
         boxesOriginal = [.. notes.OrderBy(note => note.start_time)];
         if (mapData.Alive()?.noteMappingData is { } mapping)
             foreach (var note in boxesOriginal)

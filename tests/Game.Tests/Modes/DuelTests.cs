@@ -112,6 +112,18 @@ public class DuelTests
         Assert.Equal(2, play.Controller.fieldNotes.Count(static note => note.lastRepeatEffectLength > 0));
     }
 
+    /// <summary>Charts that are made from beatmaps have no notes for an opponent.</summary>
+    [Fact]
+    public void BothPlayAChartThatIsForOne()
+    {
+        var chart = new TestScene(Assets.Folder).Add<LevelData>();
+        PlaySetup.Current = new("goldfish") { Mode = GameMode.TwoDornel };
+
+        chart.LoadV2("""{"song": {"bpm": 120, "speed": 1, "notes": [{"mustHitSection": true, "sectionNotes": [[1000, 0, 0], [2000, 1, 0]]}]}}""");
+
+        Assert.Equal([(1, true), (1, false), (2, true), (2, false)], chart.boxes.Select(static note => (note.start_time, note.mustHitSection)));
+    }
+
     /// <summary>A player who does nothing has missed all notes. Without notes, nobody wins.</summary>
     [Fact]
     public void WhoDoesNothingWinsNothing()
