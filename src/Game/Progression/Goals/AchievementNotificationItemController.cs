@@ -36,7 +36,7 @@ public sealed class AchievementNotificationItemController : Component
         }
 
         txtTitle.Set(TextTranslator.Translate("{0} goals reached", titles.Count));
-        txtContent.Set(string.Join(", ", titles.Take(MostTitles)) + (titles.Count > MostTitles ? "..." : ""));
+        txtContent.Set(string.Join(" · ", titles.Take(MostTitles)) + (titles.Count > MostTitles ? "..." : ""));
     }
 
     public void Show(IAchievement achievement)
