@@ -38,8 +38,13 @@ public class CharacterSelectCell : ListCell
         if (image is not null)
             (image.picture, image.keepAspect) = (item.Icon, true);
         text?.Set(item.Caption);
-        heading?.Set(item.Heading);
-        heading?.SetActive(item.Heading.Length > 0);
+        if (heading is not null)
+        {
+            heading.Set(item.Heading);
+            heading.SetActive(item.Heading.Length > 0);
+            text?.top = heading.Object.IsActive;   // alone it stands in the middle
+        }
+
         ShowDownload();
     }
 
