@@ -63,8 +63,8 @@ public sealed class RhythmDataConverter : Component
             yield break;
         }
 
-        AudioManager2.Instance.PlaySFX("confirmMenu");
         SelectCharacterViewUI.Open(() => Offer(sound, rhythm));
+        ToastManager.Instance.showToast(TextTranslator.Translate("Who sings to your music?"), sound: "confirmMenu");
     }
 
     private static void Offer(Sound sound, RhythmData rhythm)
