@@ -19,6 +19,9 @@ public sealed class BoostItem : Component
     /// <summary>The rate of the boost. Boosts without a rate leave it as it is.</summary>
     public Text txtInfo;
 
+    /// <summary>The same in the colours of a boost that the player has.</summary>
+    public Text? txtInfoInUse;
+
     /// <summary>Invoked when the player has got the boost.</summary>
     public SceneEvent onTaken = new();
 
@@ -46,8 +49,10 @@ public sealed class BoostItem : Component
 
     protected override void OnStart()
     {
-        if (Rate > 0)
-            txtInfo.Set($"x{Rate:0.##}");
+        if (Rate <= 0)
+            return;
+        txtInfo.Set($"x{Rate:0.##}");
+        txtInfoInUse?.Set($"x{Rate:0.##}");
     }
 
     protected override void OnEnable() => ShowState();
