@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
+using LanternBeat.Online;
 using LanternBeat.Progression;
 using LanternBeat.Tools;
 using Xunit;
@@ -93,6 +94,26 @@ public sealed class TextRoomTests : FreshStores
         });
 
         Assert.True(options.guideText.ActiveInScene);
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+    }
+
+    /// <summary>Screens write these texts themselves when they open.</summary>
+    [Fact]
+    public void WhatDependsOnTheModeFitsInEveryLanguage()
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        var tooLong = new List<string>();
+        LeaderboardController.gameMode = GameMode.FreePlay;
+        scene.Enter("Leaderboard");
+        var board = Scenes.Find<LeaderboardController>()!;
+        InEveryLanguage(scene, tooLong, () =>
+        {
+            board.SetActive(false);
+            board.SetActive(true);
+        });
+
+        LeaderboardController.gameMode = GameMode.StoryMode;
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
