@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Progression;
@@ -112,6 +113,15 @@ public sealed class TextRoomTests : FreshStores
             board.SetActive(false);
             board.SetActive(true);
         });
+
+        DataTransaction.Instance.InitDataForTestCase();
+        scene.Enter(SceneController.SCENE_GAME_RESULT);
+        var (card, song) = (Scenes.Find<ResultCard>()!, LevelController.ins.GetSong("noodle-singer")!);   // the longest name of a singer
+        foreach (var setup in (PlaySetup[])[new(song.id), new(song.id) { Mode = GameMode.PracticeFreePlay }, new(song.id) { IsBot = true }, new(song.id) { Mode = GameMode.StoryMode }])
+        {
+            PlaySetup.Current = setup;
+            InEveryLanguage(scene, tooLong, () => card.Prepare(song));
+        }
 
         LeaderboardController.gameMode = GameMode.StoryMode;
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));

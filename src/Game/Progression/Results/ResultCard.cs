@@ -17,12 +17,12 @@ public sealed class ResultCard : Component
 
     public Text txtSongName;
 
-    /// <summary>The singer, the difficulty, the kind of play and how many notes were judged.</summary>
+    /// <summary>The singer, the difficulty and how many notes were judged.</summary>
     public Text txtAbout;
     public ScoreDigits txtScore;
 
-    /// <summary>In story mode, the points of this song alone.</summary>
-    public Text txtSongScore;
+    /// <summary>Stands below the score: in story mode the points of this song alone, and otherwise why there is no score.</summary>
+    public Text txtScoreNote;
     public SceneObject gNewHighScore;
 
     /// <summary>Rows for perfect, good, cool, bad and missed notes.</summary>
@@ -64,10 +64,9 @@ public sealed class ResultCard : Component
     {
         var setup = PlaySetup.Current;
         txtSongName.Set(song.songName);
-        string kind = PlaySetup.Current.Rules.KeepsScores ? setup.IsBot ? TextTranslator.Translate("BOT PLAY") : "" : TextTranslator.Translate("PRACTICE MODE");
         string difficulty = TextTranslator.Translate(CultureInfo.InvariantCulture.TextInfo.ToTitleCase($"{setup.Difficulty}"));
         string notes = TextTranslator.Translate("{0} notes", Played.TotalNote);
-        txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, kind, notes }.Where(part => part.Length > 0)));
+        txtAbout.Set(string.Join(" · ", new[] { song.singer, difficulty, notes }.Where(part => part.Length > 0)));
         gNewHighScore.SetActive(false);
         foreach (var stamp in (SceneObject[])[medal.Object, stars.Object, groupLose, fullComboPerfect, fullComboGood, fullCombo])
             stamp.SetActive(false);
@@ -75,7 +74,9 @@ public sealed class ResultCard : Component
         txtRanks.Set("");
         rows.ForEach(row => row.Clear());
         txtScore.CountTo(0, ScoreBefore, 0);
-        txtSongScore.Set(PlaySetup.Current.Rules.IsStory ? TextTranslator.Translate("Total · this song: {0}", TextUtil.FormatThousands(Played.matchRecorder?.Score ?? 0)) : "");
+        txtScoreNote.Set(setup.Rules.IsStory ? TextTranslator.Translate("Total · this song: {0}", TextUtil.FormatThousands(Played.matchRecorder?.Score ?? 0))
+            : !setup.Rules.KeepsScores ? TextTranslator.Translate("PRACTICE MODE")
+            : setup.IsBot ? TextTranslator.Translate("BOT PLAY") : "");
     }
 
     /// <summary>Routine that counts up the numbers of the play.</summary>
