@@ -98,6 +98,30 @@ public sealed class TextRoomTests : FreshStores
         Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
     }
 
+    [Fact]
+    public void EveryChallengeFitsItsSheetInEveryLanguage()
+    {
+        var scene = new TestScene(Assets.Folder);
+        Startup.CreateServices();
+        scene.Enter(SceneController.SCENE_MODE_SELECT);
+        ModeSelectController.ins!.OpenSubScreen("Challenge");
+        scene.Run(0.2f);
+        var (sheet, tooLong) = (Scenes.Find<ChallengeController>()!.challengeAchievementDetail, new List<string>());
+        foreach (var challenge in Resources.Load<ChallengeRoadMap>(ChallengeRoadMap.Path)!.challenges)
+        {
+            foreach (var way in challenge.ChallengeAchievements)
+            {
+                InEveryLanguage(scene, tooLong, () =>
+                {
+                    TextTranslator.Refresh(scene.Root);
+                    sheet.Show(challenge, way);
+                });
+            }
+        }
+
+        Assert.True(tooLong.Count == 0, string.Join('\n', tooLong));
+    }
+
     /// <summary>Screens write these texts themselves when they open.</summary>
     [Fact]
     public void WhatDependsOnTheModeFitsInEveryLanguage()
