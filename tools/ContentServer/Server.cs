@@ -31,7 +31,10 @@ public sealed class Server : IDisposable
         });
         builder.WebHost.ConfigureKestrel(o =>
         {
-            o.Listen(isOpen ? IPAddress.Any : IPAddress.Loopback, port);
+            if (isOpen)
+                o.ListenAnyIP(port);   // also IPv6, which computers try first for a name, and which some firewalls would leave without an answer
+            else
+                o.Listen(IPAddress.Loopback, port);
             o.Limits.MaxRequestBodySize = 4_000_000;
         });
         app = builder.Build();
@@ -56,7 +59,7 @@ public sealed class Server : IDisposable
         }
 
         app.StartAsync().GetAwaiter().GetResult();
-        Address = app.Urls.First().Replace("0.0.0.0", "127.0.0.1", StringComparison.Ordinal);
+        Address = $"http://127.0.0.1:{new Uri(app.Urls.First()).Port}";
 
         async Task Watch(HttpContext context, RequestDelegate next)
         {
