@@ -7,7 +7,6 @@ using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Progression;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat;
@@ -46,7 +45,7 @@ public static class Startup
         Add<RemoteConfig>();
 
         _ = AudioManager2.Instance;
-        SettingController.ApplySetting();
+        Settings.ApplySetting();
         _ = AdsManager.Instance;
         TextTranslator.TranslateTemplates();
         Overlay.PrepareAll();

@@ -4,7 +4,6 @@ using LanternBeat;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace Album;
@@ -29,7 +28,7 @@ public sealed class Photographer
         game = new(new CpuSurface(width, height));
         Scenes.Home = nameof(Home);
         Startup.CreateServices();
-        SettingController.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
+        Settings.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
         game.Step(0);
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ads;
 

@@ -1,8 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
-using LanternBeat.Online;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Ads;
@@ -58,10 +55,9 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
         InUse = isMediated ? Mediation : Network;
         InUse.Start(isMediated ? ids.MediationKey : ids.app_id, () => MainThread.Run(() =>
         {
-            isRemoveAds = GameStatic.isRemoveAds();
+            isRemoveAds = PlayerProgressStore.IsRemoveAds();
             RequestAllAds();
             isInitAds = true;
-            UpdateVolume();
         }));
     }
 
@@ -71,11 +67,8 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
         hideBannerView(force: true);
     }
 
-    public void UpdateVolume()
-    {
-        if (isInitAds)
-            InUse.SetVolume(GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * SettingController.CurrentVolume);
-    }
+    /// <summary>Called before each ad.</summary>
+    public void UpdateVolume() => InUse.SetVolume(GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * Settings.CurrentVolume);
 
     protected override void OnCreate()
     {
@@ -86,7 +79,6 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     protected override void OnPause(bool paused)
     {
-        UpdateVolume();
         if (paused || !isInitAds)
             return;
         if (!isRemoveAds && interstitial.IsExpired)

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Online;
 
 namespace LanternBeat.Ads;
 
@@ -67,6 +66,7 @@ internal sealed class HeldAd(AdKind kind, Func<string> unit, string name, int? h
     {
         IsHeld = IsBanner;
         bool isHeardOf = IsBanner, isOver = false;
+        AdsManager.Instance.UpdateVolume();
         AdsManager.InUse.Show(kind, what => MainThread.Run(() =>
         {
             isHeardOf = true;

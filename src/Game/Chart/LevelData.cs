@@ -2,7 +2,6 @@ using System.Text.Json;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Chart;
 
@@ -115,7 +114,7 @@ public class LevelData : Component
                 if (!boxes[i].isGenerate && boxesOriginal[i] is var read)
                     mapping.FindItem(read.note_id, read.note_tag, read.mustHitSection)?.Apply(boxes[i]);
 
-        if (SettingController.IsCombineNote && PlaySetup.Current is { Difficulty: GameDifficultMode.easy or GameDifficultMode.normal, Mode: not GameMode.TwoDornel })
+        if (Settings.IsCombineNote && PlaySetup.Current is { Difficulty: GameDifficultMode.easy or GameDifficultMode.normal, Mode: not GameMode.TwoDornel })
             denseNotes.Combine(this, isPlayerSide: !IsSwapped);
         SetupNoteMainOrSub();
         SetupTurnInfo();
@@ -197,7 +196,7 @@ public class LevelData : Component
             return;
         foreach (var note in boxes)
             note.isMainNote = true;
-        if (SettingController.MultiNoteHitEffectEnable)
+        if (Settings.MultiNoteHitEffectEnable)
             mainNotes.Mark(boxes, GameConfig.MIN_TIME_SHOW_MULTI_NOTE_HIT_FADE_EFFECT);
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Content;
 

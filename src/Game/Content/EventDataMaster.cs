@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Content;
 

@@ -2,10 +2,8 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Json.Serialization;
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Content;
 
@@ -154,7 +152,7 @@ public sealed class Song : ISongEntry
     {
         get
         {
-            var (first, second) = SettingController.IsUseMainServer
+            var (first, second) = Settings.IsUseMainServer
                 ? (musicPreviewAssetUrl, musicPreviewAssetBackupUrl)
                 : (musicPreviewAssetBackupUrl, musicPreviewAssetUrl);
             string url = IsAudioUrl(first) ? first : IsAudioUrl(second) ? second : "";

@@ -4,7 +4,6 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
@@ -150,7 +149,7 @@ public sealed class TextGameController : Component, ITapSpriteListener
     {
         current = this;
         if (dataConfig.Count == 0)
-            dataConfig = ReadWords(SettingController.CurrentLanguageCode);
+            dataConfig = ReadWords(Settings.CurrentLanguageCode);
         if (Song is not { } play)
             return;
         if (IsWelcome(play))

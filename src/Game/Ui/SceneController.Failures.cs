@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Online;
 
 namespace LanternBeat.Ui;
 

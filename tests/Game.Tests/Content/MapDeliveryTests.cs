@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;

@@ -12,7 +12,7 @@ public sealed class LatencyPanelTests : IDisposable
 
     public LatencyPanelTests() => Preferences.Close();
 
-    public void Dispose() => SettingController.CurrentAudioOutputDeviceSelected = "";
+    public void Dispose() => Settings.CurrentAudioOutputDeviceSelected = "";
 
     [Theory]
     [InlineData(1500, 1000, 1000, 990)]
@@ -20,7 +20,7 @@ public sealed class LatencyPanelTests : IDisposable
     [InlineData(40, 40, 50, 40)]
     public void TheDelayStaysWithinItsLimits(float stored, float shown, float more, float less)
     {
-        SettingController.SetTimeNoteDelay(stored, "");
+        Settings.SetTimeNoteDelay(stored, "");
         Open();
         Assert.Equal(shown, panel.offsetTime);
 
@@ -28,16 +28,16 @@ public sealed class LatencyPanelTests : IDisposable
         Assert.Equal(more, panel.offsetTime);
         panel.DecreaseOffsetTime();
         Assert.Equal(less, panel.offsetTime);
-        Assert.Equal(stored, SettingController.GetTimeNoteDelay(""));
+        Assert.Equal(stored, Settings.GetTimeNoteDelay(""));
 
         panel.OnClickButtonDone();
-        Assert.Equal((less, false), (SettingController.GetTimeNoteDelay(""), panel.Object.IsActive));
+        Assert.Equal((less, false), (Settings.GetTimeNoteDelay(""), panel.Object.IsActive));
     }
 
     [Fact]
     public void EachOutputHasItsDefault()
     {
-        SettingController.CurrentAudioOutputDeviceSelected = "bluetooth";
+        Settings.CurrentAudioOutputDeviceSelected = "bluetooth";
         Open();
         panel.InCreaseOffsetTime();
 

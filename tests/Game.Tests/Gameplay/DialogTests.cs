@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -93,7 +92,7 @@ public sealed class DialogTests
             {
                 for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
                 {
-                    SettingController.CurrentLanguage = language;
+                    Settings.CurrentLanguage = language;
                     words.Set(TextTranslator.Instance.GetCurrentLanguageTextByContentDefault(line.Text));
                     scene.Step();
                     if (words.Measure(words.Size.X).Y > words.Size.Y)

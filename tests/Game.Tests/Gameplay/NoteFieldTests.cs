@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -32,7 +31,7 @@ public class NoteFieldTests
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 3, 0)));
         AudioOutputDevice.Choose("bluetooth");
-        SettingController.SetTimeNoteDelay(400, "bluetooth");
+        Settings.SetTimeNoteDelay(400, "bluetooth");
         play.Controller.TakeSettings();
         play.Until(() => play.Music.HeardTime >= 3.2f, 10);
 
@@ -44,7 +43,7 @@ public class NoteFieldTests
         }
         else
         {
-            SettingController.SetTimeNoteDelay(0, "bluetooth");
+            Settings.SetTimeNoteDelay(0, "bluetooth");
             play.Controller.TakeSettings();
         }
 
@@ -65,8 +64,8 @@ public class NoteFieldTests
     public void FacesAreSeenWhereverTheTapLineIs(int setting)
     {
         var play = new TestPlay("patchwork-dragon", bot: true);
-        SettingController.CustomTapAreaPosition = 0;
-        SettingController.TapAreaPositionSetting = setting;
+        Settings.CustomTapAreaPosition = 0;
+        Settings.TapAreaPositionSetting = setting;
         play.Controller.TakeSettings();
         play.Scene.Run(1);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using LanternBeat.Ads;
 using LanternBeat.Core;
 using Xunit;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 using Qel;
 using Xunit;
 
@@ -71,7 +71,7 @@ public class StageEventTests
 
         float notesView = controller.mainCamera.HalfHeight;
         controller.stageCamera.ShowNotes(notesView / 2, 0);
-        SettingController.IsCameraEffectEnable = false;
+        Settings.IsCameraEffectEnable = false;
         controller.TakeSettings();
         Happens(NoteTriggerType.Set_Cam_Zoom, "1.5", "0.1");
         Assert.Equal((view, notesView), (controller.mapCamera.size, controller.mainCamera.HalfHeight));

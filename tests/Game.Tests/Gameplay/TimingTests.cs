@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -41,7 +40,7 @@ public class TimingTests
         play.Scene.Resize(1700, 900);
         RunWatched(play, 2);
 
-        SettingController.TapAreaPositionSetting = 1;   // the player puts the line higher
+        Settings.TapAreaPositionSetting = 1;   // the player puts the line higher
         controller.LoadTapAreaPositionConfig();
         controller.UpdateTapAreaPosition(0.5f);
         RunWatched(play, 2);

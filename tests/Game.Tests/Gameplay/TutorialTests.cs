@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Gameplay;
@@ -105,7 +104,7 @@ public sealed class TutorialTests : IDisposable
     {
         Begin();
         Wait();
-        SettingController.TapAreaPositionSetting = 2;
+        Settings.TapAreaPositionSetting = 2;
         play.Controller.TakeSettings();
         play.Scene.Step();
 

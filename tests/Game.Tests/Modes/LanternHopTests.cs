@@ -165,7 +165,7 @@ public class LanternHopTests
             float raft = rafts.Current.timePlay;
             hop.PauseGame();
             float before = hop.ChartTime;
-            SettingController.SetTimeNoteDelay(-100 * i, "");   // shorter every time, which must not move the ball on
+            Settings.SetTimeNoteDelay(-100 * i, "");   // shorter every time, which must not move the ball on
             hop.TakeSettings();
             Assert.Equal(before, hop.ChartTime, 0.01f);
             play.Scene.Run(1);

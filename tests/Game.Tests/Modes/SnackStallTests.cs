@@ -4,7 +4,6 @@ using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Progression;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -143,7 +142,7 @@ public sealed class SnackStallTests : IDisposable
     public void TheTapLineStaysLow()
     {
         Open(static songs => songs);
-        SettingController.TapAreaPositionSetting = 2;
+        Settings.TapAreaPositionSetting = 2;
         Stall.TakeSettings();
         Assert.Equal(GameConfig.LINE_POS_Y_LOW, Stall.tapAreaPositionY);
     }

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Modes;
@@ -88,11 +87,11 @@ public class SoundCheckTests
         var singer = play.Controller.mapData!.CurrentMyPlayer!.Object;
         float usual = singer.Scale.Y;
 
-        SettingController.TapAreaPositionSetting = 2;
+        Settings.TapAreaPositionSetting = 2;
         play.Controller.TakeSettings();
         Assert.InRange(singer.Scale.Y, usual * 0.3f, usual * 0.5f);
 
-        SettingController.TapAreaPositionSetting = 0;
+        Settings.TapAreaPositionSetting = 0;
         play.Controller.TakeSettings();
         Assert.Equal(usual, singer.Scale.Y, 0.001f);
     }

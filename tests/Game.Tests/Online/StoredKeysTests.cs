@@ -46,11 +46,11 @@ public sealed class StoredKeysTests : FreshStores
     [Fact]
     public void WhatIsStoredIsInBackupsOrStaysHere()
     {
-        WriteAll(typeof(SettingController), null, "set_");
+        WriteAll(typeof(Settings), null, "set_");
         string[] settings = [.. Preferences.Keys];
         Assert.Empty(ProgressKeys.Collect());   // a backup may come from a stranger
         Preferences.Close();
-        SettingController.ApplySetting();   // as they are by default
+        Settings.ApplySetting();   // as they are by default
 
         PlayASongAndLookAround();
         WriteAll(typeof(PlayerProgressStore), null, "Set", "TrySet", "Add", "Increase");

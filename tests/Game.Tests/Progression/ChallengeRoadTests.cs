@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -77,7 +76,7 @@ public class ChallengeRoadTests : Player
     [InlineData("stone-6")]
     public void ASheetOffersWhatIsPlayed(string id)
     {
-        SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
+        Settings.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
         var detail = Open().challengeAchievementDetail;
         var challenge = Road.challenges.First(c => c.Id == id);
 

@@ -1,8 +1,8 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 
@@ -60,10 +60,10 @@ public sealed class GoalTests : Player
     [Fact]
     public void RisingNotesCountWhereverTheyRise()
     {
-        SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
+        Settings.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
         var risen = Won();
         risen.Setup = new("first-lantern");
-        SettingController.CurrentNoteDirection = NoteDirection.UP_TO_DOWN;   // during the play, for the next one
+        Settings.CurrentNoteDirection = NoteDirection.UP_TO_DOWN;   // during the play, for the next one
         Finish(risen);
         Finish(Won());
         var challenge = Won(GameMode.Challenge);

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using Xunit;
 
@@ -11,7 +12,7 @@ public sealed class CalibrationTests : IDisposable
 
     public CalibrationTests() => Preferences.Close();
 
-    public void Dispose() => SettingController.CurrentAudioOutputDeviceSelected = "";
+    public void Dispose() => Settings.CurrentAudioOutputDeviceSelected = "";
 
     /// <summary>Three of twelve taps may go wrong.</summary>
     [Theory]
@@ -24,7 +25,7 @@ public sealed class CalibrationTests : IDisposable
     [InlineData(400, true)]
     public void FindsHowLateThePlayerHears(int late, bool isWild)
     {
-        SettingController.CurrentAudioOutputDeviceSelected = "bluetooth";
+        Settings.CurrentAudioOutputDeviceSelected = "bluetooth";
         Open();
         scene.Tap(screen.ready.Find<Button>()!.Object);
         for (int i = 0; i < 12; i++)
@@ -32,8 +33,8 @@ public sealed class CalibrationTests : IDisposable
 
         scene.Tap(screen.earlySave);
 
-        Assert.Equal(late, SettingController.GetTimeNoteDelay("bluetooth"), 1f);
-        Assert.Equal(0, SettingController.GetTimeNoteDelay(""));
+        Assert.Equal(late, Settings.GetTimeNoteDelay("bluetooth"), 1f);
+        Assert.Equal(0, Settings.GetTimeNoteDelay(""));
     }
 
     [Fact]
@@ -49,10 +50,10 @@ public sealed class CalibrationTests : IDisposable
 
         screen.offsetTimeSlider.Value = -13;
         screen.SaveOffsetTime();
-        Assert.Equal(-13, SettingController.GetTimeNoteDelay(""));
+        Assert.Equal(-13, Settings.GetTimeNoteDelay(""));
         screen.ApplyOffsetTimeToSlider();
         screen.SaveOffsetTime();
-        Assert.Equal(40, SettingController.GetTimeNoteDelay(""));
+        Assert.Equal(40, Settings.GetTimeNoteDelay(""));
 
         screen.OnReplay();
         Assert.Equal((GameState.PREPARING, 40, "OffsetTime: 0ms"), (screen.state, screen.offsetTime, screen.offsetText.Written));
@@ -71,7 +72,7 @@ public sealed class CalibrationTests : IDisposable
         Assert.False(screen.earlySave.IsActive);
         screen.offsetTimeSlider.Value = 25;
         scene.Tap(screen.earlySave);
-        Assert.Equal(25, SettingController.GetTimeNoteDelay(""));
+        Assert.Equal(25, Settings.GetTimeNoteDelay(""));
     }
 
     private void Open()

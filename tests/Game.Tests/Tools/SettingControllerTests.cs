@@ -20,12 +20,12 @@ public sealed class SettingControllerTests : FreshStores
     {
         var before = CultureInfo.CurrentUICulture;
         CultureInfo.CurrentUICulture = new(system);
-        SettingController.SettingDefaultLanguage();
+        Settings.SettingDefaultLanguage();
         CultureInfo.CurrentUICulture = new("fr-FR");
-        SettingController.SettingDefaultLanguage();
+        Settings.SettingDefaultLanguage();
         CultureInfo.CurrentUICulture = before;
 
-        Assert.Equal(expected, SettingController.CurrentLanguageCode);
+        Assert.Equal(expected, Settings.CurrentLanguageCode);
     }
 
     [Theory]
@@ -35,13 +35,13 @@ public sealed class SettingControllerTests : FreshStores
     [InlineData(3, -4.5f)]
     public void TheTapLineIsWhereThePlayerWantsIt(int setting, float expected)
     {
-        SettingController.TapAreaPositionSetting = setting;
-        Assert.Equal(expected, SettingController.TapAreaPosition);
+        Settings.TapAreaPositionSetting = setting;
+        Assert.Equal(expected, Settings.TapAreaPosition);
 
-        SettingController.CustomTapAreaPosition = -1.5f;
-        Assert.Equal(setting == 3 ? -1.5f : expected, SettingController.TapAreaPosition);
+        Settings.CustomTapAreaPosition = -1.5f;
+        Assert.Equal(setting == 3 ? -1.5f : expected, Settings.TapAreaPosition);
         GameConfig.CUSTOM_TAP_AREA_POSITION_ENABLE = 0;
-        Assert.Equal(expected, SettingController.TapAreaPosition);
+        Assert.Equal(expected, Settings.TapAreaPosition);
     }
 
     /// <summary>The setting changes every mode with falling notes, except for duels. Scores still count for the same mode.</summary>
@@ -56,7 +56,7 @@ public sealed class SettingControllerTests : FreshStores
         Scene.Add<LevelController>().gameMode = mode;
         Assert.Equal(ModeInfo.Of(mode).Scene, PlaySetup.Current.Scene);
 
-        SettingController.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
+        Settings.CurrentNoteDirection = NoteDirection.DOWN_TO_UP;
 
         Assert.Equal(expected, PlaySetup.Current.Scene);
         PlaySetup.Current = new(Song.TutorialId) { Mode = mode };
@@ -68,7 +68,7 @@ public sealed class SettingControllerTests : FreshStores
     [InlineData(false, 0.65f, 0.65f)]
     public void StageLightsFlashWithTheBeatOrStaySteady(bool isFlashing, float onBeat, float between)
     {
-        SettingController.isFlashLightEnable = isFlashing;
+        Settings.isFlashLightEnable = isFlashing;
         var pulse = Scene.Add<BeatPulse>(p => p.light = 0.3f);
         Scene.Step();
 
@@ -82,24 +82,24 @@ public sealed class SettingControllerTests : FreshStores
     [Fact]
     public void DisplaysNeedTheHud()
     {
-        Assert.True(SettingController.IsShowComboStatus);
-        SettingController.IsShowHUD = false;
-        Assert.False(SettingController.IsShowComboStatus || SettingController.IsShowFPSStatus);
+        Assert.True(Settings.IsShowComboStatus);
+        Settings.IsShowHUD = false;
+        Assert.False(Settings.IsShowComboStatus || Settings.IsShowFPSStatus);
     }
 
     [Fact]
     public void EachOutputHasItsOwnDelay()
     {
-        SettingController.SetTimeNoteDelay(30, "");
+        Settings.SetTimeNoteDelay(30, "");
 
-        Assert.Equal((30, 400), (SettingController.GetTimeNoteDelay(""), SettingController.GetTimeNoteDelay("bluetooth")));
+        Assert.Equal((30, 400), (Settings.GetTimeNoteDelay(""), Settings.GetTimeNoteDelay("bluetooth")));
         Assert.Equal(30, Preferences.GetFloat("timeNoteDelay"));
     }
 
     [Fact]
     public void TheScreenShowsAndStoresWhatThePlayerSets()
     {
-        SettingController.IsShowCombo = false;
+        Settings.IsShowCombo = false;
         GameConfig.DEFAULT_FPS = 45;   // not one of the choices
         var scene = new TestScene(Assets.Folder);
         scene.Add("Scenes/Settings");
@@ -115,9 +115,9 @@ public sealed class SettingControllerTests : FreshStores
         screen.OnSelectBluetoothDevice();
         screen.OnIncreaseFPS();
 
-        Assert.True(SettingController.IsShowCombo);
+        Assert.True(Settings.IsShowCombo);
         Assert.Equal((9, 2, -10, "400ms", 60), (
-            SettingController.VolumeLevel, SettingController.TapAreaPositionSetting, SettingController.GetTimeNoteDelay(""), screen.delayTimeText.Written, SettingController.FPS));
+            Settings.VolumeLevel, Settings.TapAreaPositionSetting, Settings.GetTimeNoteDelay(""), screen.delayTimeText.Written, Settings.FPS));
     }
 
     /// <summary>Opening the screen moves nothing, in whatever window.</summary>
@@ -134,16 +134,16 @@ public sealed class SettingControllerTests : FreshStores
         var page = Scenes.Find<SettingController>()!;
         for (int i = 0; i < 10; i++)
             Place();
-        Assert.Equal((0, -4.5f), (SettingController.TapAreaPositionSetting, SettingController.TapAreaPosition));
+        Assert.Equal((0, -4.5f), (Settings.TapAreaPositionSetting, Settings.TapAreaPosition));
 
         Place(() => scene.Drag(new(0, -500), new(0, -316.4f)));
         for (int i = 0; i < 10; i++)
             Place();
-        Assert.Equal((3, -2), ((float)SettingController.TapAreaPositionSetting, SettingController.TapAreaPosition));
+        Assert.Equal((3, -2), ((float)Settings.TapAreaPositionSetting, Settings.TapAreaPosition));
         Assert.Equal("-2.0", page.tapAreaText.Written);
 
         Place(() => scene.Drag(new(0, -500), new(0, -5000)));
-        Assert.Equal(-5.3f, SettingController.TapAreaPosition, 0.02f);
+        Assert.Equal(-5.3f, Settings.TapAreaPosition, 0.02f);
 
         void Place(Action? move = null)
         {
@@ -169,7 +169,7 @@ public sealed class SettingControllerTests : FreshStores
         scene.Run(0.1f);
 
         Assert.False(Scenes.Find<AdjustTapAreaPositionController>()!.Object.ActiveInScene);
-        Assert.Equal(-2, SettingController.TapAreaPosition);
+        Assert.Equal(-2, Settings.TapAreaPosition);
     }
 
     /// <summary>Players never see these settings. A tester's catalogue may only come from the web or from the content server.</summary>
@@ -209,7 +209,7 @@ public sealed class SettingControllerTests : FreshStores
         scene.Run(0.5f);
         string device = Device.Current.Id, backup = DataStores.Instance.ProfileStore.GetBackupDataId();
         Preferences.SetInt("PlayerCoin", 500);
-        SettingController.IsShowCombo = LevelController.ins.isSelectPlayer1 = false;
+        Settings.IsShowCombo = LevelController.ins.isSelectPlayer1 = false;
         FreePlayTabState.Of(GameMode.FreePlay).tab = ListSongController.FAVOURITE_SONGS;
 
         Scenes.Find<SettingController>()!.OnClearData();
@@ -220,7 +220,7 @@ public sealed class SettingControllerTests : FreshStores
         scene.WaitFor(() => Scenes.ActiveName == "Home");
 
         Assert.Equal((device, backup), (Device.Current.Id, DataStores.Instance.ProfileStore.GetBackupDataId()));
-        Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), SettingController.IsShowCombo));
+        Assert.Equal((0, true), (Preferences.GetInt("PlayerCoin"), Settings.IsShowCombo));
         Assert.Equal((true, ListSongController.ALL_SONGS), (LevelController.ins.isSelectPlayer1, FreePlayTabState.Of(GameMode.FreePlay).tab));
         Assert.Equal(1, Preferences.GetInt($"WeekUnlock-{LevelController.ins.listSong[0].weekId}-StoryMode"));
         Assert.InRange(Scenes.Find<Music>()!.Beat, 0, 1);   // the tune begins anew, and the intro with it

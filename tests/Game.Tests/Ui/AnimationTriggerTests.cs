@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -18,7 +17,7 @@ public class AnimationTriggerTests : FreshStores
     public void OnlyThoseThatKnowTheTriggerMove(string trigger, bool hasFlashes, string expected)
     {
         var scene = new TestScene(("Lamp.machine.xml", Machine));
-        SettingController.isFlashLightEnable = hasFlashes;
+        Settings.isFlashLightEnable = hasFlashes;
         var lamp = scene.Add<Animator>(a => a.machine = Resources.Load<Machine>("Lamp"));
         var gone = scene.Add<Animator>(a => a.machine = Resources.Load<Machine>("Lamp"));
         var tick = scene.Add<AnimationTick>(t => (t.animators, t.triggerName) = ([gone, scene.Add<Animator>(), lamp], trigger));

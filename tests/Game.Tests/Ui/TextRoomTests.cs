@@ -4,7 +4,6 @@ using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Online;
 using LanternBeat.Progression;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -172,7 +171,7 @@ public sealed class TextRoomTests : FreshStores
             scene.Resize(isWide ? 1920 : 1080, isWide ? 1080 : 1920);
             for (int language = 0; language < GameConfig.LANGUAGES_CODE.Length; language++)
             {
-                SettingController.CurrentLanguage = language;
+                Settings.CurrentLanguage = language;
                 write();
                 scene.Step();
                 scene.Step();   // the layout follows what has changed

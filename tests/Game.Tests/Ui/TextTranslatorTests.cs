@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using Xunit;
 
 namespace LanternBeat.Ui;
@@ -90,5 +89,5 @@ public sealed class TextTranslatorTests : IDisposable
         Assert.Equal(("Deutsch", "简体中文"), (next, name.textUI.content));
     }
 
-    private static void Speak(string language) => SettingController.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
+    private static void Speak(string language) => Settings.CurrentLanguage = Array.IndexOf(GameConfig.LANGUAGES_CODE, language);
 }

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Tools;
 using Qel;
 
 namespace LanternBeat.Chart;
@@ -75,7 +75,7 @@ public sealed class DataEventHandler : Component
         for (int i = 0; i < due.Count; i++)
         {
             var each = due[i];
-            if (SettingController.isFlashLightEnable || !each.eventName.Contains("flash", StringComparison.OrdinalIgnoreCase))
+            if (Settings.isFlashLightEnable || !each.eventName.Contains("flash", StringComparison.OrdinalIgnoreCase))
                 dispatcher.HandleEvent(NoteEventKind.DATA_MUSIC_TRIGGER, new(each.id, each.tag, each.mustHitSection, each.startTime));
         }
     }

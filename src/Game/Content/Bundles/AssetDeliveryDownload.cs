@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Online;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Content;
@@ -110,7 +109,7 @@ public sealed class AssetDeliveryDownload : Singleton<AssetDeliveryDownload>
     private static IEnumerator Download(Song song, Action<float>? onProgress, Action<bool> onDone)
     {
         string path = song.GetBundleFilePath(Difficulty) ?? "";
-        var (first, second) = SettingController.IsUseMainServer ? (song.AssetUrl, song.BackupAssetUrl) : (song.BackupAssetUrl, song.AssetUrl);
+        var (first, second) = Settings.IsUseMainServer ? (song.AssetUrl, song.BackupAssetUrl) : (song.BackupAssetUrl, song.AssetUrl);
         if (first.Length == 0)
             (first, second) = (second, "");
         return ApplicationClient.Instance.AssetClient.Download(first, path, allowToCache: true, isLoadData: false, second, BundleFile.IsReadable).Then(file =>

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Online;
 
 namespace LanternBeat.Content;
 

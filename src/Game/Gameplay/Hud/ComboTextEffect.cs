@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -45,7 +44,7 @@ public sealed class ComboTextEffect : Component
         if (!place.isLastNoteOfTurn)
             return;
         offset = play.IsStageLifted ? BelowStage : 0;   // above a raised stage it would be behind the score
-        if (SettingController.IsShowComboStatus)
+        if (Settings.IsShowComboStatus)
             ShowComboText(turnHitCount);
         if (play.mapData?.CurrentMyPlayer is { } singer)
             singer.PlayAnimationByName(singer.animComboName);

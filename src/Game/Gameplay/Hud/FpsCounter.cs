@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -30,7 +29,7 @@ public sealed class FpsCounter : Component
 
     protected override void OnCreate() => current = this;
 
-    protected override void OnStart() => ShowFPS(SettingController.IsShowFPSStatus);
+    protected override void OnStart() => ShowFPS(Settings.IsShowFPSStatus);
 
     protected override void OnUpdate()
     {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -47,7 +47,7 @@ public partial class GameUI
         accuracyText?.Set($"{Play.GetAccuracy():0.0#}%");
 
         var song = Play.musicController.currentSong ?? LevelController.ins.GetCurrentSong();
-        var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC(), SettingController.CurrentLanguage);
+        var now = new Info(KindOfPlay, song.singer, Play.GetSpeedRate(), Play.GetRatingFC(), Settings.CurrentLanguage);
         if (now == shownInfo)
             return;
         shownInfo = now;

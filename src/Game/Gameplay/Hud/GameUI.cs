@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -80,7 +79,7 @@ public partial class GameUI : Component
             ApplyHudVisibility();
         UpdateScoreInfo();
         Play.stageCamera.TakeSettings();
-        FpsCounter.ins?.ShowFPS(SettingController.IsShowFPSStatus);
+        FpsCounter.ins?.ShowFPS(Settings.IsShowFPSStatus);
         var player = Play.musicController.musicPlayer;
         player.SetVolume(isVoice: true, 1);
         player.SetVolume(isVoice: false, 1);
@@ -91,11 +90,11 @@ public partial class GameUI : Component
     {
         foreach (var piece in listStartGame)
             piece.Alive()?.SetActive(
-                (piece.Get<MusicTimeBar>() is null || SettingController.IsShowSongLengthStatus)
-                && (piece.Get<HealthBar>() is null || SettingController.IsShowHUD));
-        songTitle?.Object.SetActive(SettingController.IsShowHUD);
-        textInfo?.Object.SetActive(SettingController.IsShowHUD);
-        numbers?.SetActive(SettingController.IsShowHUD && PlaySetup.Current.KeepsScore);
+                (piece.Get<MusicTimeBar>() is null || Settings.IsShowSongLengthStatus)
+                && (piece.Get<HealthBar>() is null || Settings.IsShowHUD));
+        songTitle?.Object.SetActive(Settings.IsShowHUD);
+        textInfo?.Object.SetActive(Settings.IsShowHUD);
+        numbers?.SetActive(Settings.IsShowHUD && PlaySetup.Current.KeepsScore);
         gButtonSkipTutorial?.SetActive(PlaySetup.Current is { SongId: Song.TutorialId, Rules.IsStory: true });
     }
 

@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -16,17 +16,17 @@ public sealed class PlaySettings : Component
 
     public void ChangeVolume(int by)
     {
-        SettingController.VolumeLevel += by;
-        volume.Value = SettingController.VolumeLevel;
+        Settings.VolumeLevel += by;
+        volume.Value = Settings.VolumeLevel;
     }
 
-    public void ShowDisplay(bool on) => SettingController.IsShowHUD = on;
+    public void ShowDisplay(bool on) => Settings.IsShowHUD = on;
 
-    public void ShowOpponentNotes(bool on) => SettingController.isDisplayOpNote = on;
+    public void ShowOpponentNotes(bool on) => Settings.isDisplayOpNote = on;
 
-    public void ShowSplash(bool on) => SettingController.IsShowNoteSplash = on;
+    public void ShowSplash(bool on) => Settings.IsShowNoteSplash = on;
 
-    public void MoveCamera(bool on) => SettingController.IsCameraEffectEnable = on;
+    public void MoveCamera(bool on) => Settings.IsCameraEffectEnable = on;
 
     /// <summary>Opens the page with all settings in place of this panel.</summary>
     public void ShowAll()
@@ -45,9 +45,9 @@ public sealed class PlaySettings : Component
     protected override void OnEnable()
     {
         ChangeVolume(0);
-        display.Show(SettingController.IsShowHUD);
-        notes.Show(SettingController.isDisplayOpNote);
-        splash.Show(SettingController.IsShowNoteSplash);
-        camera.Show(SettingController.IsCameraEffectEnable);
+        display.Show(Settings.IsShowHUD);
+        notes.Show(Settings.isDisplayOpNote);
+        splash.Show(Settings.IsShowNoteSplash);
+        camera.Show(Settings.IsCameraEffectEnable);
     }
 }

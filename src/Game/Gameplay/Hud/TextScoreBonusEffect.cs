@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -114,13 +114,13 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     private void ShowWhole(TouchGrade grade, int combo, float? milliseconds, int order)
     {
         container!.SetActive(true);
-        ratingContainer?.SetActive(SettingController.IsShowRatingStatus);
-        comboContainer?.SetActive(SettingController.IsShowComboStatus);
+        ratingContainer?.SetActive(Settings.IsShowRatingStatus);
+        comboContainer?.SetActive(Settings.IsShowComboStatus);
         ShowWord(WordOf(grade).Word, order);
         ShowCombo(combo, order);
         if (mainText is null)
             return;
-        mainText.Object.SetActive(SettingController.IsShowHUD && milliseconds is not null);
+        mainText.Object.SetActive(Settings.IsShowHUD && milliseconds is not null);
         mainText.Set($"{MathF.Round(milliseconds ?? 0) + 0:0}ms");   // the sum turns -0 into 0
         mainText.Object.LocalScale = new(TimingSize, TimingSize, 1);
     }

@@ -127,7 +127,7 @@ public partial class GameController
     {
         string device = AudioOutputDevice.Heard;
         DebugLogger.Log($"isConnectedBluetooth : {device.Length > 0}");
-        noteDelayMs = Tools.SettingController.GetTimeNoteDelay(device);
+        noteDelayMs = Settings.GetTimeNoteDelay(device);
         if (lookAheadTime > 0)
             ResetBoxPositions();
     }

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using Qel;
 
 namespace LanternBeat.Gameplay;
@@ -60,7 +59,7 @@ public partial class GameController
         note.longTouchedBox(progress);
         if (note is { IsPlayed: true, grade: TouchGrade.PERFECT } && note.IsEffectDue())
         {
-            if (SettingController.IsTouchEffectRepeatingEnable)
+            if (Settings.IsTouchEffectRepeatingEnable)
                 hitEffects.addTouchEffect(note, remember: false);
             Device.Current.Vibrate(Vibration.Medium);
         }
@@ -161,7 +160,7 @@ public partial class GameController
     }
 
     /// <summary>Whether touch effects repeat while a note is held.</summary>
-    protected virtual bool RepeatsTouchEffect => SettingController.IsTouchEffectRepeatingEnable;
+    protected virtual bool RepeatsTouchEffect => Settings.IsTouchEffectRepeatingEnable;
 
     /// <summary>Lets the singers of a note sing, and strikes its drum.</summary>
     private void Sing(BoxBase note)

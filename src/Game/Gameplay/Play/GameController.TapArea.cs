@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -34,8 +33,8 @@ public partial class GameController
             return GameConfig.PERFECT_LINE_POS_Y;
         if (lineHeight != 0)
             return Math.Max(lineHeight, BannerTop + BoxBase.SIZE_X ?? float.MinValue);
-        float wanted = Math.Min(SettingController.TapAreaPosition, GameConfig.LINE_POS_Y_HIGH);   // older versions allowed higher lines
-        return SettingController.TapAreaPositionSetting == 0 && BannerTop is { } banner
+        float wanted = Math.Min(Settings.TapAreaPosition, GameConfig.LINE_POS_Y_HIGH);   // older versions allowed higher lines
+        return Settings.TapAreaPositionSetting == 0 && BannerTop is { } banner
             ? Math.Max(wanted, banner + GameConfig.LINE_POS_Y_OFFSET_LOW)
             : wanted;
     }
@@ -82,7 +81,7 @@ public partial class GameController
 
     public virtual void SetTapAreaTransparent()
     {
-        float alpha = SettingController.TapAreaTransparentEnabled ? Translucent : 1;
+        float alpha = Settings.TapAreaTransparentEnabled ? Translucent : 1;
         side.drums?.UpdateTransparent(alpha);
         otherSide?.drums?.UpdateTransparent(alpha);
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -32,7 +32,7 @@ public sealed class HitEffects(GameController play)
     /// <param name="remember">Whether the effect can go on while the note is held.</param>
     public void addTouchEffect(BoxBase note, bool remember)
     {
-        if (!SettingController.IsShowNoteSplash || (note.touchEffTemplate ?? TouchLook) is not { } look || look.Get<TouchEffect>() is null)
+        if (!Settings.IsShowNoteSplash || (note.touchEffTemplate ?? TouchLook) is not { } look || look.Get<TouchEffect>() is null)
             return;
         var pool = GetTouchEffectPool(look);
         if (pool.Spawn() is not { } shown)
@@ -95,7 +95,7 @@ public sealed class HitEffects(GameController play)
     /// <param name="longNoteFilter">0 for taps, 1 for holds, -1 for both.</param>
     internal void PrewarmTouchEffect(SceneObject look, string tag, int longNoteFilter)
     {
-        if (SettingController.IsShowNoteSplash && look.Get<TouchEffect>() is { } effect)
+        if (Settings.IsShowNoteSplash && look.Get<TouchEffect>() is { } effect)
             play.StartRoutine(GetTouchEffectPool(look).PrewarmAsync(look, play.Object, play.musicController.GetMaxNoteByTag(tag, longNoteFilter, effect.time)));
     }
 

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -37,7 +36,7 @@ public partial class LandscapeGameController
 
     public override void SetTapAreaTransparent()
     {
-        side.drums?.UpdateTransparent(SettingController.TapAreaTransparentEnabled ? Translucent : 1);
+        side.drums?.UpdateTransparent(Settings.TapAreaTransparentEnabled ? Translucent : 1);
         side.drums?.sNotesLayer2.ForEach(static drum => drum.visible = true);
         otherSide!.drums?.UpdateTransparent(OpponentAlpha);
         otherSide.drums?.sNotesLayer2.ForEach(static drum => drum.visible = false);

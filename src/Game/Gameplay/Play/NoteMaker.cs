@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using Qel;
 
 namespace LanternBeat.Gameplay;
@@ -141,7 +140,7 @@ public sealed class NoteMaker(GameController play)
     /// <summary>Whether a note of the opponent is visible: not if it would be in the way, or if settings, tutorial or stage hide it.</summary>
     private bool IsShown(BoxBaseData note) => play.isTwoDornelMode
         || ((play.otherSide is not null || note.start_time > lastOwnNoteEnd + GameConfig.MIN_TIME_SHOW_OP_AFTER_MY_NOTE)
-            && SettingController.isDisplayOpNote
+            && Settings.isDisplayOpNote
             && (play.songID != Song.TutorialId || GameConfig.IS_SHOW_OP_NOTE_IN_TUTORIAL == 1)
             && play.mapData?.isShowOpNote != false);
 

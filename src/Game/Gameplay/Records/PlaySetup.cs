@@ -1,6 +1,5 @@
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -92,7 +91,7 @@ public sealed record PlaySetup(string SongId)
 
     /// <summary>Returns the variant with rising notes if the settings ask for it, otherwise the mode itself. Scores count the same in both.</summary>
     public static GameMode InWantedDirection(GameMode mode) =>
-        SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode).RisingMode : mode;
+        Settings.CurrentNoteDirection == NoteDirection.DOWN_TO_UP ? ModeInfo.Of(mode).RisingMode : mode;
 
     /// <summary>The tutorial always has falling notes, because its texts describe them.</summary>
     private ModeInfo Turned(GameMode mode) =>

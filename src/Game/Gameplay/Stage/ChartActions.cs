@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using Qel;
 using static LanternBeat.Core.CommonUtil;
 
@@ -16,7 +15,7 @@ public static class ChartActions
 
     public static void HandleEvent(GameController play, NoteEventItem item)
     {
-        if (SettingController.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
+        if (Settings.IsShowNoteSplash || !item.noteTag.Contains("flash", StringComparison.OrdinalIgnoreCase))
             item.onTrigger.Invoke();
         float beat = play.musicController.timePerBeat;
         var (first, second, third) = (item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
@@ -104,7 +103,7 @@ public static class ChartActions
     private static void ShowLyric(MapData? stage, NoteEventItem item)
     {
         var (where, text, colour) = (item.mappingEventData1, item.mappingEventData2, item.mappingEventData3);
-        int language = SettingController.CurrentLanguage;
+        int language = Settings.CurrentLanguage;
         if (GameConfig.SETTING_LANGUAGE_ENABLE > 0 && language < item.mappingEventData2List.Count)
             text = item.mappingEventData2List[language];
         var line = (where.Length > 0 ? stage?.Object.Child(where)?.Get<TextAnimation>() : null) ?? stage?.Object.Find<TextAnimation>();

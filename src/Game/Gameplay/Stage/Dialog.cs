@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
@@ -185,9 +184,9 @@ public class Dialog : Component
     private TextAsset? FindText(string name, out bool isEnglish)
     {
         string path = dialogTextId.Length == 0 ? name : Folder + dialogTextId;
-        string language = SettingController.CurrentLanguageCode;
+        string language = Settings.CurrentLanguageCode;
         var own = GameConfig.SETTING_LANGUAGE_ENABLE < 1 ? null
-            : listDialogTextAsset.ElementAtOrDefault(SettingController.CurrentLanguage) ?? Resources.Load<TextAsset>(language == "en" ? path : $"{path}-{language}");
+            : listDialogTextAsset.ElementAtOrDefault(Settings.CurrentLanguage) ?? Resources.Load<TextAsset>(language == "en" ? path : $"{path}-{language}");
         isEnglish = own is null;
         return own ?? dialogTextAsset ?? Resources.Load<TextAsset>(path);
     }

@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Chart;
 using LanternBeat.Core;
-using LanternBeat.Modes;
 
 namespace LanternBeat.Gameplay;
 

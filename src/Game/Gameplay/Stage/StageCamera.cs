@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 using static LanternBeat.Core.CommonUtil;
 
 namespace LanternBeat.Gameplay;
@@ -36,7 +36,7 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     public void Bump(float share, float seconds, float backSeconds)
     {
         float target = Size * (1 - share);
-        if (!SettingController.IsCameraEffectEnable || !(target > 0))
+        if (!Settings.IsCameraEffectEnable || !(target > 0))
             return;
         this.backSeconds = backSeconds;
         camera.ZoomTo(target, seconds, then: goBack ??= () => camera.ZoomTo(Size, this.backSeconds));
@@ -45,7 +45,7 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     /// <param name="zoom">2 shows everything twice as large.</param>
     public void Zoom(float zoom, float seconds, Ease ease)
     {
-        if (!(zoom > 0) || !SettingController.IsCameraEffectEnable)
+        if (!(zoom > 0) || !Settings.IsCameraEffectEnable)
             return;
         Size = UsualSize / zoom;
         camera.ZoomTo(Size, seconds, ease);
@@ -54,7 +54,7 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     /// <param name="size">Half the height of the view, in units.</param>
     public void ShowNotes(float size, float seconds)
     {
-        if (!(size > 0) || !SettingController.IsCameraEffectEnable)
+        if (!(size > 0) || !Settings.IsCameraEffectEnable)
             return;
         usualNotesSize ??= notesCamera.HalfHeight;
         notesCamera.ZoomTo(size, seconds);
@@ -64,7 +64,7 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     /// <param name="zoom">0 for the usual size, 1 for twice the size.</param>
     public void Enlarge(float zoom, float seconds)
     {
-        if (stage is null || !SettingController.IsCameraEffectEnable || zoom == -1)
+        if (stage is null || !Settings.IsCameraEffectEnable || zoom == -1)
             return;
         Scale = zoom + 1;
         stage.ScaleTo(Scale < 0 ? -UsualScale / Scale : Scale * UsualScale, seconds);
@@ -82,7 +82,7 @@ public sealed class StageCamera(Camera camera, Camera notesCamera)
     /// <summary>Returns to the usual view if the player has switched off camera moves during a pause. What would zoom out later is ignored then.</summary>
     public void TakeSettings()
     {
-        if (!SettingController.IsCameraEffectEnable)
+        if (!Settings.IsCameraEffectEnable)
             Reset();
     }
 

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Progression;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Content;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Menus;
 

@@ -4,7 +4,6 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Progression;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
@@ -114,6 +113,6 @@ public sealed partial class LevelController : Component
         PrepareWhenFree();
         if (chosenDifficulty is null)
             ResetDifficultyToDefault();
-        SettingController.ApplySetting();
+        Settings.ApplySetting();
     }
 }

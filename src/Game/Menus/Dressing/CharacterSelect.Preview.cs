@@ -4,7 +4,6 @@ using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 

@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Characters;
 using LanternBeat.Core;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 
 namespace LanternBeat.Menus;

@@ -5,7 +5,6 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Modes;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

@@ -5,7 +5,6 @@ using LanternBeat.Chart.Rhythm;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Menus;

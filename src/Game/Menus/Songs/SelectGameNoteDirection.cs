@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
 

@@ -1,4 +1,5 @@
 using LanternBeat.Ads;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Ui;

@@ -4,8 +4,6 @@ using LanternBeat.Ads;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Online;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Menus;
 
@@ -77,7 +75,7 @@ public sealed class SongOptionPopup : Component
         characters.Init(Song);
         directions.Init(Song, list.gameMode);
         directions.SelectGameNoteDown();
-        bool riseAnyway = SettingController.CurrentNoteDirection == NoteDirection.DOWN_TO_UP;
+        bool riseAnyway = Settings.CurrentNoteDirection == NoteDirection.DOWN_TO_UP;
         if (riseAnyway || RisingMode == list.gameMode || !ModeInfo.Of(RisingMode).IsOffered)
             directions.SetActive(false);
         botPlay.IsOn = false;

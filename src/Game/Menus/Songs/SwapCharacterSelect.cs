@@ -1,7 +1,7 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Content;
-using LanternBeat.Online;
+using LanternBeat.Core;
 
 namespace LanternBeat.Menus;
 

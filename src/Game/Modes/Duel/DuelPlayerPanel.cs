@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Progression;
 using LanternBeat.Ui;

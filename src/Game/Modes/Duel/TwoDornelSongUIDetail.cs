@@ -4,7 +4,6 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;

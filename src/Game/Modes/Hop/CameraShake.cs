@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 
 namespace Plinkrow;
 
@@ -12,7 +12,7 @@ public sealed class CameraShake : Component
     /// <param name="duration">Seconds until it is at rest.</param>
     public void Shake(float duration)
     {
-        if (SettingController.IsCameraEffectEnable)
+        if (Settings.IsCameraEffectEnable)
             Object.ShakePlace(shakeAmount, duration);
     }
 }

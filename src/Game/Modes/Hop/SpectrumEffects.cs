@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace Plinkrow;
 
@@ -53,7 +52,7 @@ public sealed class SpectrumEffects : Component
         {
             float strength = strengths[(first + i) % strengths.Length];
             lanterns[i].Lantern.LocalScale = new(1 + width * strength, 1 + height * strength, 1);
-            lanterns[i].Glow.Alpha = float.Lerp(Faintest, 1, SettingController.isFlashLightEnable ? strength : Steady);
+            lanterns[i].Glow.Alpha = float.Lerp(Faintest, 1, Settings.isFlashLightEnable ? strength : Steady);
         }
     }
 }

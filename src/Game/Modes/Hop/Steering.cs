@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 
 namespace Plinkrow;
 
@@ -41,7 +41,7 @@ public sealed class Steering
     /// <param name="unit">Pixels of the layout for one unit at the distance of the ball.</param>
     public void Read(float ball, float unit)
     {
-        float reach = SettingController.PlayerSensitivity / LevelGenTable.DefaultSensitivity / unit;
+        float reach = Settings.PlayerSensitivity / LevelGenTable.DefaultSensitivity / unit;
         if (Input.PointerMoved && Input.Pointer is { } pointer)
             Send(pointer.X * reach);
         foreach (var touch in Input.Touches)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Modes;
 
@@ -69,7 +68,7 @@ public sealed class GunController : Component
     {
         sinceShot = 0;
         gunShotEff.Play();
-        if (SettingController.IsGunSFXOn)
+        if (Settings.IsGunSFXOn)
             AudioManager2.Instance.PlaySFX(audioSource);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Modes;
 

@@ -1,3 +1,5 @@
+using LanternBeat.Gameplay;
+
 namespace LanternBeat.Modes;
 
 /// <summary>The snacks that a stall serves.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Online;

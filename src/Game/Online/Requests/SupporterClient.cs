@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Core;
 
 namespace LanternBeat.Online;
 

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 

@@ -3,7 +3,6 @@ using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 

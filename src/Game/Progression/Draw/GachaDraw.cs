@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 
 namespace LanternBeat.Progression;

@@ -3,7 +3,6 @@ using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;

@@ -2,7 +2,6 @@ using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 

@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Online;
+using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 

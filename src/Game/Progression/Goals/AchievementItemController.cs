@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Ui;

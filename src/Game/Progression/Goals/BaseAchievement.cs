@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;

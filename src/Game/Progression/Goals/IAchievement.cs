@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Content;
 
 namespace LanternBeat.Progression;
 

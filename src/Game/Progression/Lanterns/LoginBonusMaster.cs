@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Engine;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Ui;
 

@@ -2,7 +2,6 @@ using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;
-using LanternBeat.Modes;
 
 namespace LanternBeat.Progression;
 

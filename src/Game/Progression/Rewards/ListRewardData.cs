@@ -1,3 +1,5 @@
+using LanternBeat.Content;
+
 namespace LanternBeat.Progression;
 
 /// <summary>Rewards that are handed out one after another.</summary>

@@ -1,7 +1,6 @@
 using Engine;
 using LanternBeat.Ads;
 using LanternBeat.Core;
-using LanternBeat.Online;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Progression;

@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
-using LanternBeat.Online;
 
 namespace LanternBeat.Progression;
 

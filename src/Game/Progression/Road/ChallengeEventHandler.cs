@@ -1,4 +1,4 @@
-using LanternBeat.Online;
+using LanternBeat.Core;
 
 namespace LanternBeat.Progression;
 

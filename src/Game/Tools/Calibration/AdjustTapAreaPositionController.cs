@@ -34,7 +34,7 @@ public sealed class AdjustTapAreaPositionController : Widget
     protected override void OnEnable()
     {
         isMoved = false;
-        Place(SettingController.TapAreaPosition * Screen.UnitPixels);
+        Place(Settings.TapAreaPosition * Screen.UnitPixels);
     }
 
     protected override void OnDisable()

@@ -16,7 +16,7 @@ public sealed class RecommendAdjustLatencyDialog : Dialog
 
     public void OnClickYes()
     {
-        SettingController.CurrentAudioOutputDeviceSelected = AudioOutputDevice.Heard;
+        Settings.CurrentAudioOutputDeviceSelected = AudioOutputDevice.Heard;
         panel.SetActive(true);
         buttonYes.SetActive(false);
         buttonNo.SetActive(false);

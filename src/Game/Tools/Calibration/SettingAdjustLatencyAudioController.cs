@@ -68,11 +68,11 @@ public sealed class SettingAdjustLatencyAudioController : Component
     public void InCreaseOffsetTime() => Choose(Clamped(offsetTime + GameConfig.ADJUST_LATENCY_TIME_STEP));
 
     public void OnClickButtonResetOffsetTime() => Choose(
-        SettingController.CurrentAudioOutputDeviceSelected.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
+        Settings.CurrentAudioOutputDeviceSelected.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
 
     public void OnClickButtonDone()
     {
-        SettingController.SetTimeNoteDelay(offsetTime, SettingController.CurrentAudioOutputDeviceSelected);
+        Settings.SetTimeNoteDelay(offsetTime, Settings.CurrentAudioOutputDeviceSelected);
         SetActive(false);
     }
 
@@ -117,7 +117,7 @@ public sealed class SettingAdjustLatencyAudioController : Component
     {
         Place(noteTransform, StartHeight);
         Place(lineTouchTransform, OutOfSight);
-        Choose(Clamped(SettingController.GetTimeNoteDelay(SettingController.CurrentAudioOutputDeviceSelected)));
+        Choose(Clamped(Settings.GetTimeNoteDelay(Settings.CurrentAudioOutputDeviceSelected)));
     }
 
     /// <summary>Sets the delay to the median of the last taps, so that a single mistake makes no difference.</summary>

@@ -74,7 +74,7 @@ public sealed class SettingMusicDelayController : Component
         }
     }
 
-    private static string Device => SettingController.CurrentAudioOutputDeviceSelected;
+    private static string Device => Settings.CurrentAudioOutputDeviceSelected;
 
     public void StartChecking()
     {
@@ -125,7 +125,7 @@ public sealed class SettingMusicDelayController : Component
     {
         if (!isSetByHand && tapOffsets.Count > 0)
             ApplyOffsetTimeToSlider();
-        SettingController.SetTimeNoteDelay(Whole(offsetTime), Device);
+        Settings.SetTimeNoteDelay(Whole(offsetTime), Device);
         ToastManager.Instance.showToast(TextTranslator.Translate("Successfully"), mark: ToastMark.Success);
     }
 
@@ -217,7 +217,7 @@ public sealed class SettingMusicDelayController : Component
         SongTime = timeLine.Position = 0;
         isSetByHand = false;
         ShowAverage();
-        ShowOffset(SettingController.GetTimeNoteDelay(Device));
+        ShowOffset(Settings.GetTimeNoteDelay(Device));
         Enter(GameState.PREPARING);
     }
 
@@ -261,5 +261,5 @@ public sealed class SettingMusicDelayController : Component
     }
 
     private void ShowEarlySave() =>
-        earlySave.SetActive(state != GameState.PAUSE && (tapOffsets.Count >= EnoughTaps || Whole(offsetTime) != SettingController.GetTimeNoteDelay(Device)));
+        earlySave.SetActive(state != GameState.PAUSE && (tapOffsets.Count >= EnoughTaps || Whole(offsetTime) != Settings.GetTimeNoteDelay(Device)));
 }

@@ -1,235 +1,245 @@
-using System.Globalization;
 using Engine;
-using LanternBeat.Ads;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Tools;
 
-/// <summary>The player's settings. They are fast enough to be read every frame.</summary>
-public sealed partial class SettingController : Component
+/// <summary>The screen with the player's settings. Toggles change their look by themselves.</summary>
+public sealed partial class SettingController : Settings
 {
-    private const int English = 1;
-    private const int CustomTapArea = 3;
-    private const float NoTapArea = -999;
+    private const string Bluetooth = "bluetooth";
 
-    /// <summary>Volume of the whole game, from 0 to 1.</summary>
-    public static float CurrentVolume { get; private set; } = 1;
+    public Toggle sfx, bgMusic, vibration, gunSfx;
+    public Toggle opNote, rating, combo, noteSplash, flashLight, cameraEffect, songLength, fps, hud;
+    public Toggle tapAreaTransparent, multiNoteHitEffect, touchEffectRepeating, combineNote;
+    public Pips volume;
+    public Text delayTimeText, serverText, qualityText, fpsText, tapAreaText, noteDirectionText, sensitivityText;
 
-    /// <summary>The output whose delay is being set: "bluetooth", or empty for speakers and cables.</summary>
-    public static string CurrentAudioOutputDeviceSelected { get; set; } = "";
+    /// <summary>Hidden on devices that can't vibrate.</summary>
+    public SceneObject vibrationLine;
 
-    /// <summary>Volume of the whole game, from 0 to 10.</summary>
-    public static int VolumeLevel
+    /// <summary>Hidden in wide windows, where the tap line has a fixed place.</summary>
+    public SceneObject tapLine;
+
+    /// <summary>Highlighted for the output whose delay is shown.</summary>
+    public Image speaker, bluetooth;
+    public Colour selected, unselected;
+
+    // The delays when the screen was opened, to see whether they change.
+    private (float Speaker, float Bluetooth) delaysBefore;
+
+    private static int[] FrameRates => maxFPS > 60 ? [30, 60, maxFPS] : [30, 60];
+
+    /// <summary>The frame rate in use. If the player hasn't chosen one, it can lie between the choices.</summary>
+    private static int FrameRate => Math.Min(FPS, FrameRates[^1]);
+
+    private static int TapAreaPositions => CustomTapAreaPosition == NoTapArea ? CustomTapArea : CustomTapArea + 1;
+
+    /// <summary>Shows the delay of the selected output.</summary>
+    public void UpdateDelayTimeText() => delayTimeText.Set($"{GetTimeNoteDelay(CurrentAudioOutputDeviceSelected):0}ms");
+
+    public void OnSfxClick() => isSfxOn = !isSfxOn;
+
+    public void OnBgMusicClick() => isBgMusicOn = !isBgMusicOn;
+
+    public void OnVibrationClick() => isVibration = !isVibration;
+
+    public void OnGunSfxClick() => IsGunSFXOn = !IsGunSFXOn;
+
+    public void OnDisPlayOpNoteClick() => isDisplayOpNote = !isDisplayOpNote;
+
+    public void OnShowRatingClick() => IsShowRating = !IsShowRating;
+
+    public void OnShowComboClick() => IsShowCombo = !IsShowCombo;
+
+    public void OnShowNoteSplashClick() => IsShowNoteSplash = !IsShowNoteSplash;
+
+    public void OnShowFlashLightClick() => isFlashLightEnable = !isFlashLightEnable;
+
+    public void OnShowCameraEffectClick() => IsCameraEffectEnable = !IsCameraEffectEnable;
+
+    public void OnShowSongLengthClick() => IsShowSongLength = !IsShowSongLength;
+
+    public void OnShowFPSClick() => IsShowFPS = !IsShowFPS;
+
+    public void OnShowHUDClick() => IsShowHUD = !IsShowHUD;
+
+    public void OnTapAreaTransparentClick()
     {
-        get => Preferences.GetInt("volume_level", 10);
-        set
+        TapAreaTransparentEnabled = !TapAreaTransparentEnabled;
+        GameController.THIS?.SetTapAreaTransparent();
+    }
+
+    public void OnMultiNoteHitEffectClick()
+    {
+        MultiNoteHitEffectEnable = !MultiNoteHitEffectEnable;
+        GameController.THIS?.musicController.levelData?.SetupNoteMainOrSub();
+    }
+
+    public void OnTouchEffectRepeatingClick() => IsTouchEffectRepeatingEnable = !IsTouchEffectRepeatingEnable;
+
+    public void OnCombineNoteClick() => IsCombineNote = !IsCombineNote;
+
+    public void OnIncreaseVolume() => ChangeVolume(1);
+
+    public void OnDecreaseVolume() => ChangeVolume(-1);
+
+    public void OnSelectInternalDeviceSpeaker() => ChooseOutput("");
+
+    public void OnSelectBluetoothDevice() => ChooseOutput(Bluetooth);
+
+    public void OnAddDelayTime() => ChangeDelay(GameConfig.ADJUST_LATENCY_TIME_STEP);
+
+    public void OnMinusDelayTime() => ChangeDelay(-GameConfig.ADJUST_LATENCY_TIME_STEP);
+
+    public void OnNextServer()
+    {
+        IsUseMainServer = !IsUseMainServer;
+        ShowServer();
+    }
+
+    public void OnAddQuality() => ChangeQuality(1);
+
+    public void OnMinusQuality() => ChangeQuality(-1);
+
+    public void OnIncreaseFPS() => ChangeFrameRate(1);
+
+    public void OnDecreaseFPS() => ChangeFrameRate(-1);
+
+    public void OnAddTapAreaPosition() => ChangeTapArea(1);
+
+    public void OnMinusTapAreaPosition() => ChangeTapArea(-1);
+
+    public void OnNoteDirectionClick()
+    {
+        CurrentNoteDirection = CurrentNoteDirection == NoteDirection.UP_TO_DOWN ? NoteDirection.DOWN_TO_UP : NoteDirection.UP_TO_DOWN;
+        ShowWords();
+    }
+
+    public void OnAddSensitivity() => ChangeSensitivity(0.1f);
+
+    public void OnMinusSensitivity() => ChangeSensitivity(-0.1f);
+
+    /// <summary>Shows the current choices in the player's language, which also decides how numbers are written.</summary>
+    public void ShowWords()
+    {
+        qualityText.Set((QualityLevel)Quality switch
         {
-            Preferences.SetInt("volume_level", Math.Clamp(value, 0, 10));
-            ApplyVolume();
-        }
+            QualityLevel.VeryLow => TextTranslator.Translate("Very low"),
+            QualityLevel.Low => TextTranslator.Translate("Low"),
+            QualityLevel.High => TextTranslator.Translate("High"),
+            _ => TextTranslator.Translate("Normal"),
+        });
+        noteDirectionText.Set(CurrentNoteDirection == NoteDirection.UP_TO_DOWN
+            ? TextTranslator.Translate("Notes fall") : TextTranslator.Translate("Notes rise"));
+        sensitivityText.Set($"{PlayerSensitivity:0.0}");
+        if (TapAreaPositionSetting == CustomTapArea)
+            tapAreaText.Set($"{TapAreaPosition:0.0}");
+        else
+            tapAreaText.Set(TapAreaPositionSetting switch
+            {
+                1 => TextTranslator.Translate("MEDIUM"),
+                2 => TextTranslator.Translate("HIGH"),
+                _ => TextTranslator.Translate("LOW"),
+            });
     }
 
-    public static bool isSfxOn
+    protected override void OnUpdate() => tapLine.SetActive(!Screen.IsLandscape);
+
+    protected override void OnEnable()
     {
-        get => IsOn("isSfxOn");
-        set
-        {
-            Set("isSfxOn", value);
-            AudioManager2.Instance.EffectOn(value);
-        }
+        delaysBefore = (GetTimeNoteDelay(""), GetTimeNoteDelay(Bluetooth));
+        vibrationLine.SetActive(Device.Current.CanVibrate);
+        sfx.Show(isSfxOn);
+        bgMusic.Show(isBgMusicOn);
+        vibration.Show(isVibration);
+        gunSfx.Show(IsGunSFXOn);
+        opNote.Show(isDisplayOpNote);
+        rating.Show(IsShowRating);
+        combo.Show(IsShowCombo);
+        noteSplash.Show(IsShowNoteSplash);
+        flashLight.Show(isFlashLightEnable);
+        cameraEffect.Show(IsCameraEffectEnable);
+        songLength.Show(IsShowSongLength);
+        fps.Show(IsShowFPS);
+        hud.Show(IsShowHUD);
+        tapAreaTransparent.Show(TapAreaTransparentEnabled);
+        multiNoteHitEffect.Show(MultiNoteHitEffectEnable);
+        touchEffectRepeating.Show(IsTouchEffectRepeatingEnable);
+        combineNote.Show(IsCombineNote);
+
+        ChangeVolume(0);
+        SelectOutput(AudioOutputDevice.Heard);
+        ShowServer();
+        fpsText.Set($"{FrameRate}");
+        ShowWords();
     }
 
-    public static bool isBgMusicOn
+    protected override void OnDisable()
     {
-        get => IsOn("isBgMusicOn");
-        set
-        {
-            Set("isBgMusicOn", value);
-            AudioManager2.Instance.MusicOn(value);
-        }
+        var (speaker, bluetooth) = (GetTimeNoteDelay(""), GetTimeNoteDelay(Bluetooth));
+        if (speaker != delaysBefore.Speaker)
+            AnalyticsLog.ReportEvent($"AdjustLatency:{Application.DeviceModel}:device", (int)speaker);
+        else if (bluetooth != delaysBefore.Bluetooth)
+            AnalyticsLog.ReportEvent($"AdjustLatency:{Application.DeviceModel}:bluetooth", (int)bluetooth);
     }
 
-    public static bool isVibration
+    /// <summary>Returns the index that is this many places further. The first follows the last.</summary>
+    private static int Beside(int index, int by, int count) => (index + by + count) % count;
+
+    private void ChangeVolume(int by)
     {
-        get => IsOn("isVibration");
-        set
-        {
-            Set("isVibration", value);
-            Device.Current.IsVibrationOn = value;
-        }
+        VolumeLevel += by;
+        volume.Value = VolumeLevel;
     }
 
-    public static bool isDisplayOpNote { get => IsOn("isDisplayOpNote"); set => Set("isDisplayOpNote", value); }
-
-    public static bool IsShowRating { get => IsOn("is_show_rating"); set => Set("is_show_rating", value); }
-
-    public static bool IsShowCombo { get => IsOn("is_show_combo"); set => Set("is_show_combo", value); }
-
-    public static bool IsShowNoteSplash { get => IsOn("is_show_note_splash"); set => Set("is_show_note_splash", value); }
-
-    public static bool isFlashLightEnable { get => IsOn("IsFlashLightEnable"); set => Set("IsFlashLightEnable", value); }
-
-    public static bool IsCameraEffectEnable { get => IsOn("IsCameraEffectEnable"); set => Set("IsCameraEffectEnable", value); }
-
-    /// <summary>Off by default.</summary>
-    public static bool IsShowFPS { get => IsOn("is_show_fps", usually: false); set => Set("is_show_fps", value); }
-
-    public static bool IsShowSongLength { get => IsOn("is_show_song_length"); set => Set("is_show_song_length", value); }
-
-    /// <summary>Whether frame rate, song length, ratings and combos may be shown during a play.</summary>
-    public static bool IsShowHUD { get => IsOn("is_show_hud"); set => Set("is_show_hud", value); }
-
-    public static bool IsShowFPSStatus => IsShowFPS && IsShowHUD;
-
-    public static bool IsShowSongLengthStatus => IsShowSongLength && IsShowHUD;
-
-    public static bool IsShowRatingStatus => IsShowRating && IsShowHUD;
-
-    public static bool IsShowComboStatus => IsShowCombo && IsShowHUD;
-
-    public static bool IsGunSFXOn { get => IsOn("isGunSFXOn"); set => Set("isGunSFXOn", value); }
-
-    /// <summary>Whether dense notes are thinned out at the lower difficulties.</summary>
-    public static bool IsCombineNote { get => IsOn("is_combine_note"); set => Set("is_combine_note", value); }
-
-    public static bool TapAreaTransparentEnabled
+    /// <summary>Selects the kind of output, and remembers it for the connected device, so that plays use the same delay.</summary>
+    private void ChooseOutput(string device)
     {
-        get => IsOn("tap_area_transparent");
-        set
-        {
-            Set("tap_area_transparent", value);
-            GameController.THIS?.SetTapAreaTransparent();
-        }
+        AudioOutputDevice.Choose(device);
+        SelectOutput(device);
     }
 
-    /// <summary>Whether notes that are hit together share one effect.</summary>
-    public static bool MultiNoteHitEffectEnable
+    private void SelectOutput(string device)
     {
-        get => IsOn("multi_note_hit_effect");
-        set
-        {
-            Set("multi_note_hit_effect", value);
-            GameController.THIS?.musicController.levelData?.SetupNoteMainOrSub();
-        }
+        CurrentAudioOutputDeviceSelected = device;
+        speaker.tint = device.Length == 0 ? selected : unselected;
+        bluetooth.tint = device.Length == 0 ? unselected : selected;
+        UpdateDelayTimeText();
     }
 
-    public static bool IsTouchEffectRepeatingEnable { get => IsOn("is_touch_effect_repeating"); set => Set("is_touch_effect_repeating", value); }
-
-    /// <summary>Whether content comes from the main server or from the backup server.</summary>
-    public static bool IsUseMainServer { get => IsOn("is_use_main_server"); set => Set("is_use_main_server", value); }
-
-    public static int Quality
+    private void ChangeDelay(int by)
     {
-        get => Preferences.GetInt("setting_quality", GameConfig.DEFAULT_QUALITY_LEVEL);
-        set
-        {
-            Preferences.SetInt("setting_quality", value);
-            ApplyQuality();
-        }
+        string device = CurrentAudioOutputDeviceSelected;
+        SetTimeNoteDelay(Math.Clamp(GetTimeNoteDelay(device) + by, -GameConfig.MAX_LATENCY_AUDIO_TIME, GameConfig.MAX_LATENCY_AUDIO_TIME), device);
+        UpdateDelayTimeText();
     }
 
-    public static int maxFPS => Screen.RefreshRate;
+    private void ShowServer() => serverText.Set(IsUseMainServer ? "S1" : "S2");
 
-    public static int FPS
+    private void ChangeQuality(int by)
     {
-        get => Preferences.GetInt("setting_fps", Math.Min(GameConfig.DEFAULT_FPS, maxFPS));
-        set
-        {
-            Preferences.SetInt("setting_fps", value);
-            SetFPS();
-        }
+        Quality = Beside(Quality, by, Enum.GetValues<QualityLevel>().Length);
+        ShowWords();
     }
 
-    /// <summary>Index into the languages of <see cref="GameConfig"/>. It is English while an operator has switched off the others.</summary>
-    public static int CurrentLanguage
+    private void ChangeFrameRate(int by)
     {
-        get => GameConfig.SETTING_LANGUAGE_ENABLE > 0 && Preferences.GetInt("CurrentLanguage", English) is >= 0 and var chosen
-            && chosen < GameConfig.LANGUAGES_CODE.Length ? chosen : English;
-        set => Preferences.SetInt("CurrentLanguage", value);
+        int[] rates = FrameRates;
+        FPS = by > 0 ? rates.FirstOrDefault(static rate => rate > FrameRate, rates[0]) : rates.LastOrDefault(static rate => rate < FrameRate, rates[^1]);
+        fpsText.Set($"{FPS}");
     }
 
-    public static string CurrentLanguageCode => GameConfig.LANGUAGES_CODE[CurrentLanguage];
-
-    public static string CurrentLanguageName => GameConfig.LANGUAGES_NAME[CurrentLanguage];
-
-    public static NoteDirection CurrentNoteDirection
+    private void ChangeTapArea(int by)
     {
-        get => (NoteDirection)Preferences.GetInt("currentNoteDirection", GameConfig.DEFAULT_NOTE_DIRECTION);
-        set => Preferences.SetInt("currentNoteDirection", (int)value);
+        TapAreaPositionSetting = Beside(TapAreaPositionSetting, by, TapAreaPositions);
+        ShowWords();
     }
 
-    /// <summary>Sensitivity of steering in Lantern Hop, from 0.5 to 10.</summary>
-    public static float PlayerSensitivity
+    private void ChangeSensitivity(float by)
     {
-        get => Preferences.GetFloat("player_sensitivity", 2.7f);
-        set => Preferences.SetFloat("player_sensitivity", value);
+        PlayerSensitivity = MathF.Round(Math.Clamp(PlayerSensitivity + by, 0.5f, 10) * 10) / 10;
+        ShowWords();
     }
-
-    /// <summary>Place of the tap line: 0 low, 1 medium, 2 high, 3 the player's own.</summary>
-    public static int TapAreaPositionSetting
-    {
-        get => Preferences.GetInt("tap_area_position", GameConfig.TAP_AREA_POS_SETTING);
-        set => Preferences.SetInt("tap_area_position", value);
-    }
-
-    /// <summary>The player's own height for the tap line, or -999 if there is none.</summary>
-    public static float CustomTapAreaPosition
-    {
-        get => GameConfig.CUSTOM_TAP_AREA_POSITION_ENABLE == 0 ? NoTapArea : Preferences.GetFloat("custom_tap_area_position", NoTapArea);
-        set => Preferences.SetFloat("custom_tap_area_position", value);
-    }
-
-    /// <summary>Height of the tap line in world units.</summary>
-    public static float TapAreaPosition => TapAreaPositionSetting switch
-    {
-        CustomTapArea when CustomTapAreaPosition != NoTapArea => CustomTapAreaPosition,
-        1 => GameConfig.LINE_POS_Y,
-        2 => GameConfig.LINE_POS_Y_HIGH,
-        _ => GameConfig.LINE_POS_Y_LOW,
-    };
-
-    /// <summary>Returns how many milliseconds too late the player hears the notes.</summary>
-    /// <param name="device">"bluetooth", or empty for speakers and cables.</param>
-    public static float GetTimeNoteDelay(string device) => Preferences.GetFloat(
-        DelayKey(device), device.Length == 0 ? GameConfig.DEFAULT_LATENCY_TIME : GameConfig.DEFAULT_LATENCY_BLUETOOTH_TIME);
-
-    public static void SetTimeNoteDelay(float value, string device) => Preferences.SetFloat(DelayKey(device), value);
-
-    /// <summary>Applies the settings. Called at the start, and when remote configuration has changed the defaults.</summary>
-    public static void ApplySetting()
-    {
-        SettingDefaultLanguage();
-        Device.Current.IsVibrationOn = isVibration;
-        ApplyQuality();
-        SetFPS();
-        ApplyVolume();
-    }
-
-    public static void ApplyVolume()
-    {
-        CurrentVolume = VolumeLevel / 10f;
-        AudioManager2.Instance.SetGameVolume(CurrentVolume);
-        Scenes.Find<AdsManager>()?.UpdateVolume();
-    }
-
-    private static void ApplyQuality() => Screen.Quality = (QualityLevel)Math.Clamp(Quality, 0, (int)QualityLevel.High);
-
-    public static void SetFPS() => Screen.TargetFrameRate = FPS;
-
-    /// <summary>Uses the language of the system until the player chooses one.</summary>
-    public static void SettingDefaultLanguage()
-    {
-        if (Preferences.Has("CurrentLanguage"))
-            return;
-        string language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
-        int index = Array.IndexOf(GameConfig.LANGUAGES_CODE, language == "zh" ? "zh-CN" : language);
-        CurrentLanguage = index < 0 ? English : index;
-    }
-
-    private static string DelayKey(string device) => $"timeNoteDelay{device}";
-
-    private static bool IsOn(string key, bool usually = true) => Preferences.GetInt(key, usually ? 1 : 0) > 0;
-
-    private static void Set(string key, bool on) => Preferences.SetInt(key, on ? 1 : 0);
 }

@@ -116,7 +116,7 @@ public static class DebugList
         Log.Info("Unlock all " + wares.Done);
     }
 
-    public static void DebugLogVolumeInfo() => Log.Info(string.Create(CultureInfo.InvariantCulture, $"gameVolume = {SettingController.CurrentVolume}"));
+    public static void DebugLogVolumeInfo() => Log.Info(string.Create(CultureInfo.InvariantCulture, $"gameVolume = {Settings.CurrentVolume}"));
 
     public static void PrintCommands()
     {

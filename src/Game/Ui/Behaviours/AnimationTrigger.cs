@@ -1,6 +1,6 @@
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 
 namespace LanternBeat.Ui;
 
@@ -20,7 +20,7 @@ public class AnimationTrigger : DoTrigger
     {
         if (lookedUp != animators.Count)
             LookUp();
-        if (isFlash && !SettingController.isFlashLightEnable)
+        if (isFlash && !Settings.isFlashLightEnable)
             return;
         known.RemoveAll(static animator => animator.IsDestroyed);
         foreach (var animator in known)

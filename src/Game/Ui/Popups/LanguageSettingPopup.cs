@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
@@ -21,7 +20,7 @@ public sealed class LanguageSettingPopup : Component
     {
         int index = Array.IndexOf(GameConfig.LANGUAGES_CODE, code);
         if (index >= 0)
-            SettingController.CurrentLanguage = index;
+            Settings.CurrentLanguage = index;
     }
 
     protected override void OnCreate()
@@ -36,7 +35,7 @@ public sealed class LanguageSettingPopup : Component
         tabController.onChange.Add(index => OnSelectLanguage(GameConfig.LANGUAGES_CODE[index]));
     }
 
-    protected override void OnEnable() => tabController.Choose(SettingController.CurrentLanguage);
+    protected override void OnEnable() => tabController.Choose(Settings.CurrentLanguage);
 
     protected override void OnDisable()
     {

@@ -1,5 +1,4 @@
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
@@ -10,11 +9,11 @@ public sealed class LanguageName : InScriptTextTranslatorUI
     public void Step(int by)
     {
         int count = GameConfig.LANGUAGES_CODE.Length;
-        SettingController.CurrentLanguage = (SettingController.CurrentLanguage + by + count) % count;
+        Settings.CurrentLanguage = (Settings.CurrentLanguage + by + count) % count;
         TextTranslator.RefreshAll();
     }
 
-    public override void OnUpdateTextLandguage() => textUI?.Set(SettingController.CurrentLanguageName);
+    public override void OnUpdateTextLandguage() => textUI?.Set(Settings.CurrentLanguageName);
 
     protected override void OnStart() => OnUpdateTextLandguage();
 }

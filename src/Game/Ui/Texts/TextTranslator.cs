@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Ui;
 
@@ -55,7 +54,7 @@ public sealed class TextTranslator : Singleton<TextTranslator>
     /// <inheritdoc cref="Translate(string)"/>
     public string GetCurrentLanguageTextByContentDefault(string text)
     {
-        string language = SettingController.CurrentLanguageCode;
+        string language = Settings.CurrentLanguageCode;
         Follow(language);
         if (!translations.TryGetValue(text, out var known))
             DebugLogger.LogError($"No translation for content = {text}");

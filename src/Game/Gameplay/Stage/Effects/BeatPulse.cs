@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -34,6 +34,6 @@ public sealed class BeatPulse : Component, IBeatTickable
     {
         float scale = float.Lerp(1, size, amount);
         Object.LocalScale = new(scale, scale, 1);
-        Object.Alpha = float.Lerp(light, 1, SettingController.isFlashLightEnable ? amount : Steady);
+        Object.Alpha = float.Lerp(light, 1, Settings.isFlashLightEnable ? amount : Steady);
     }
 }

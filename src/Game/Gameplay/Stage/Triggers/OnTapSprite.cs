@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Tools;
 
 namespace LanternBeat.Gameplay;
 
@@ -48,7 +47,7 @@ public sealed class OnTapSprite : Component
         messageObject.Alive()?.Get<ITapSpriteListener>()?.OnTapSpriteDown(this);
         if (isPreventTouchNoteBehide)
             Play?.fingers.PushObjectPreventTouchDown(boxCollider);
-        if (SettingController.isVibration)
+        if (Settings.isVibration)
             Device.Current.Vibrate(Vibration.Medium);
     }
 

@@ -1,6 +1,6 @@
 using Engine;
 using LanternBeat.Chart;
-using LanternBeat.Tools;
+using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;
 
@@ -12,7 +12,7 @@ public sealed class QualityTrigger : LogicTrigger
 
     protected override void OnStart()
     {
-        if (qualityLevels.Contains((QualityLevel)SettingController.Quality))
+        if (qualityLevels.Contains((QualityLevel)Settings.Quality))
             Trigger();
     }
 }

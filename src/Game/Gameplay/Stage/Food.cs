@@ -1,6 +1,6 @@
 using Engine;
 
-namespace LanternBeat.Modes;
+namespace LanternBeat.Gameplay;
 
 /// <summary>A snack of the stall.</summary>
 public sealed record Food

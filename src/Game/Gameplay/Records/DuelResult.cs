@@ -1,4 +1,4 @@
-namespace LanternBeat.Modes;
+namespace LanternBeat.Gameplay;
 
 /// <summary>Who is ahead in a duel.</summary>
 public enum DuelResult

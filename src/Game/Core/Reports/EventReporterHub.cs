@@ -1,4 +1,4 @@
-namespace LanternBeat.Online;
+namespace LanternBeat.Core;
 
 /// <summary>Gives access to the reporters, which log what players do.</summary>
 public sealed class EventReporterHub

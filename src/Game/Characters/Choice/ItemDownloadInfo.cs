@@ -1,6 +1,6 @@
-using LanternBeat.Characters;
+using LanternBeat.Content;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Characters;
 
 /// <summary>Download that the player has asked for.</summary>
 public abstract class ItemDownloadInfo;

@@ -1,7 +1,7 @@
 using Engine;
 using LanternBeat.Gameplay;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Tools;
 
 /// <summary>Check for authors, with a scene of its own: logs which stages have no music, or the music of another song.</summary>
 public sealed class MapDataUnitTest : Component

@@ -1,6 +1,4 @@
-using LanternBeat.Gameplay;
-
-namespace LanternBeat.Modes;
+namespace LanternBeat.Gameplay;
 
 /// <summary>The current state of a duel, for the screens that show it.</summary>
 public interface IDuelGamePlay

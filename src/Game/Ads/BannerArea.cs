@@ -1,8 +1,7 @@
 using Engine;
-using LanternBeat.Ads;
 using LanternBeat.Core;
 
-namespace LanternBeat.Gameplay;
+namespace LanternBeat.Ads;
 
 /// <summary>Keeps the lower edge of a play free for a banner.</summary>
 public sealed class BannerArea : Component

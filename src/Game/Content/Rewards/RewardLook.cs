@@ -1,7 +1,7 @@
 using Engine;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Content;
 
 /// <summary>Icons and descriptions for rewards that have none of their own.</summary>
 internal static class RewardLook

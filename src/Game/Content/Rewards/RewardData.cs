@@ -1,7 +1,7 @@
 using System.Text.Json.Serialization;
 using Engine;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Content;
 
 /// <summary>A reward in a data file. If it has no icon or description, those of its type are used.</summary>
 public sealed class RewardData : IReward

@@ -1,7 +1,6 @@
 using Engine;
-using LanternBeat.Characters;
 
-namespace LanternBeat.Tools;
+namespace LanternBeat.Characters;
 
 /// <summary>Tells authors what their characters lack.</summary>
 public sealed class CharacterDataUnitTest : Component

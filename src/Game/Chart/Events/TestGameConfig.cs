@@ -1,4 +1,4 @@
-namespace LanternBeat.Tools;
+namespace LanternBeat.Chart;
 
 /// <summary>Settings for testers who skip from event to event.</summary>
 public sealed class TestGameConfig

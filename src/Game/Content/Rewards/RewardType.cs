@@ -1,4 +1,4 @@
-namespace LanternBeat.Progression;
+namespace LanternBeat.Content;
 
 /// <summary>What kind of thing a reward grants. The numbers are stored.</summary>
 public enum RewardType

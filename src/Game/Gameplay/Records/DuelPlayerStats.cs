@@ -1,9 +1,8 @@
 using System.Globalization;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 
-namespace LanternBeat.Modes;
+namespace LanternBeat.Gameplay;
 
 /// <summary>Statistics of one player of a duel, for the screens that show them.</summary>
 public interface IDuelPlayerStats

@@ -1,6 +1,6 @@
 using Engine;
 
-namespace LanternBeat.Progression;
+namespace LanternBeat.Content;
 
 /// <summary>Something that the player can be given.</summary>
 public interface IReward

@@ -1,11 +1,11 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Characters;
+using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Content;
+namespace LanternBeat.Characters;
 
 /// <summary>Downloads what the player has asked for, one after another. Downloads go on while screens change.</summary>
 public sealed class DownloadManager : Singleton<DownloadManager>

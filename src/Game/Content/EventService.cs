@@ -1,6 +1,4 @@
-using LanternBeat.Content;
-
-namespace LanternBeat.Progression;
+namespace LanternBeat.Content;
 
 /// <summary>Knows which events are running, and which one the player has entered.</summary>
 public sealed class EventService

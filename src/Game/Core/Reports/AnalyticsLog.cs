@@ -1,6 +1,6 @@
 using Engine;
 
-namespace LanternBeat.Online;
+namespace LanternBeat.Core;
 
 /// <summary>Logs what players do. Nothing of it leaves the computer.</summary>
 public static class AnalyticsLog

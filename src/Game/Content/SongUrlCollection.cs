@@ -1,6 +1,7 @@
 using LanternBeat.Core;
+using LanternBeat.Chart;
 
-namespace LanternBeat.Chart;
+namespace LanternBeat.Content;
 
 /// <summary>Addresses of a song's bundles. Difficulties without a bundle use the one for normal.</summary>
 public sealed class SongUrlCollection

@@ -1,4 +1,4 @@
-namespace LanternBeat.Online;
+namespace LanternBeat.Core;
 
 public sealed class BannerEventReporter
 {

@@ -1,4 +1,4 @@
-namespace LanternBeat.Online;
+namespace LanternBeat.Core;
 
 /// <summary>Reports what happens in a challenge, together with the achievement that is being played for.</summary>
 public sealed class ChallengeEventReporter

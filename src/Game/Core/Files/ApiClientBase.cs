@@ -1,8 +1,7 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Core;
 
-namespace LanternBeat.Online;
+namespace LanternBeat.Core;
 
 /// <summary>Base class for everything that sends requests to the game's server.</summary>
 /// <param name="host">Runs the requests, which are routines.</param>
