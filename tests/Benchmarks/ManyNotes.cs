@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using LanternBeat;
-using LanternBeat.Chart;
+using LanternBeat.Gameplay;
 
 namespace Benchmarks;
 

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace ChartMaker;
 
-/// <summary>Creates the events by which camera, light, scroll speed and companion follow the song. The template Chart/Events reacts to them.</summary>
+/// <summary>Creates the events by which camera, light, scroll speed and companion follow the song. The template Gameplay/Stage/Events reacts to them.</summary>
 internal static class StageEvents
 {
     private const double ShortestPassage = 4;

@@ -1,5 +1,4 @@
 using LanternBeat.Core;
-using LanternBeat.Chart;
 
 namespace LanternBeat.Content;
 

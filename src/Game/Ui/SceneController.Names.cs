@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 
@@ -15,7 +14,7 @@ public partial class SceneController
     public static string SCENE_GAME_RESULT => SceneNames.Result;
 
     public static void SetScreenOrientation(string scene) =>
-        Screen.Orientation = ModeInfo.All.Any(mode => mode.IsWide && mode.Scene == scene) || PlaySetup.Current is { IsWide: true, Rules: var played } && played.SceneIn(true) == scene ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
+        Screen.Orientation = ModeInfo.All.Any(mode => mode.IsWideIn(scene)) ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
 
     /// <summary>Whether touching a banner can earn a reward in this scene.</summary>
     public static bool IsSceneCanGetRewardFromBannerAd(string scene) => ModeInfo.All.Any(mode => mode.HasBannerReward && mode.IsPlayedIn(scene));

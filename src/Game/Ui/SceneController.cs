@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Ads;
-using LanternBeat.Chart;
 using LanternBeat.Core;
 
 namespace LanternBeat.Ui;

@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Chart;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Characters;

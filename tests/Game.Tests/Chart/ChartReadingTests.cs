@@ -1,4 +1,5 @@
 using Engine;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Chart;

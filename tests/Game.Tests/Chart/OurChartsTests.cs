@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using Xunit;
 
 namespace LanternBeat.Chart;

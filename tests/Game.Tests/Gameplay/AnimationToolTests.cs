@@ -1,10 +1,10 @@
 using System.IO.Compression;
 using System.Reflection;
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Menus;
 using LanternBeat.Progression;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;

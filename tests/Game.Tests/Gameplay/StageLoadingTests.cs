@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Xunit;
 

@@ -1,6 +1,4 @@
 using Engine;
-using LanternBeat.Chart;
-using LanternBeat.Modes;
 using LanternBeat.Ui;
 using Xunit;
 

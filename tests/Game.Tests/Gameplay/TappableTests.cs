@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Chart;
+using LanternBeat.Ui;
 using Xunit;
 
 namespace LanternBeat.Gameplay;

@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;

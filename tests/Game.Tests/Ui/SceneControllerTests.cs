@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Chart;
 using Xunit;
 
 namespace LanternBeat.Ui;

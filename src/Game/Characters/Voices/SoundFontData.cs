@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 
 namespace LanternBeat.Characters;
 

@@ -182,5 +182,8 @@ public sealed record ModeInfo(GameMode Mode, string Title)
     /// <summary>Whether the mode is played in this scene, in any window.</summary>
     public bool IsPlayedIn(string scene) => scene == Scene || scene == Scene + Wide || scene == ChallengeScene || scene == ChallengeScene + Wide;
 
+    /// <summary>Whether the mode needs a wide window in this scene. A duel does if the players sit side by side.</summary>
+    public bool IsWideIn(string scene) => IsWide ? scene == Scene : Mode == GameMode.TwoDornel && scene == Scene + Wide;
+
     private static string Fit(string scene, bool isWideWindow) => isWideWindow && Scenes.Exists(scene + Wide) ? scene + Wide : scene;
 }

@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
 

@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;

@@ -1,10 +1,8 @@
 using System.Collections;
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Tools;
 using LanternBeat.Ui;
 using Qel;
 

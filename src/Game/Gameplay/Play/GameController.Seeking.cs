@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Chart;
 
 namespace LanternBeat.Gameplay;
 

@@ -40,7 +40,7 @@ internal static class PlayRewards
         PlayerProgressStore.TrySetHighScoreStar(play.songID, Medal.GradeOf(play.GetAccuracy()));
 
     /// <summary>Returns a song's speed on the hardest difficulty, as a multiple of the base speed.</summary>
-    private static float HellSpeedRate(Content.Song song, Chart.LevelData chart)
+    private static float HellSpeedRate(Content.Song song, LevelData chart)
     {
         float speed = (GameConfig.DEFAULT_BOX_SPEED + chart.offsetSpeed) * song.GetSpeedMultiple(GameDifficultMode.hell) * GameConfig.BOOST_SPEED_UP_RATE;
         return MathF.Floor(Math.Max(speed / GameConfig.DEFAULT_BOX_SPEED, GameConfig.HELL_MODE_MIN_SPEED) * 10) / 10;

@@ -3,7 +3,6 @@ using Engine;
 using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Menus;
-using LanternBeat.Modes;
 using LanternBeat.Progression;
 using static LanternBeat.Core.CommonUtil;
 

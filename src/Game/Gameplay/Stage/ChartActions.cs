@@ -1,6 +1,5 @@
 using Engine;
 using LanternBeat.Characters;
-using LanternBeat.Chart;
 using LanternBeat.Core;
 using Qel;
 using static LanternBeat.Core.CommonUtil;

@@ -1,6 +1,7 @@
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Online;
 
 namespace LanternBeat.Menus;
 
@@ -24,9 +25,6 @@ public sealed partial class LevelController
 
     /// <summary>The high score that <see cref="weekScore"/> had to beat when the last song ended, or 0.</summary>
     public int weekBestBefore { get; private set; }
-
-    /// <summary>Raised after every finished song, with the mode its score counts for and the high score there. Leaderboards listen to it.</summary>
-    public event Action<Song, GameMode, int>? onSongBest;
 
     public Song? GetNextSong() => currentSongId + 1 < listSong.Count ? listSong[currentSongId + 1] : null;
 
@@ -160,7 +158,7 @@ public sealed partial class LevelController
         PlayerProgressStore.TrySetHighScore(gameMode, eventId + PlayerProgressStore.RunScoreId, currentScore);
         PlayerProgressStore.TrySetHighScore(gameMode, eventId + "week-" + song.weekId, weekScore);
         PlayerProgressStore.TrySetHighScore(mode.CountsFor, eventId + song.id, score);
-        onSongBest?.Invoke(song, mode.CountsFor, PlayerProgressStore.GetHighScore(mode.CountsFor, eventId + song.id));
+        ScorePost.Wake();
     }
 
     /// <summary>Returns the score or the stored high score, whichever is higher. A story has one high score for the whole run.</summary>

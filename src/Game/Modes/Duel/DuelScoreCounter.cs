@@ -1,4 +1,3 @@
-using LanternBeat.Chart;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 

@@ -1,4 +1,5 @@
 using LanternBeat.Chart;
+using LanternBeat.Gameplay;
 using LanternBeat.Modes;
 
 namespace Plinkrow;

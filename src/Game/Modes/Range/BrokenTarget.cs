@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Chart;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Modes;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Menus;
 
 namespace LanternBeat.Online;
 
@@ -64,8 +63,6 @@ public sealed class ScorePost : Component
     }
 
     protected override void OnCreate() => instance = this;
-
-    protected override void OnStart() => LevelController.ins.onSongBest += static (_, _, _) => Wake();
 
     protected override void OnUpdate()
     {

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
 
 namespace LanternBeat.Ui;
 
@@ -65,7 +64,6 @@ public sealed class ButtonController : Component
     protected override void OnStart()
     {
         Object.Get<Button>()?.onClick.Add(OnClick);
-        Object.Get<OnTapSprite>()?.onTap.Add(OnClick);
         if (url.Length + gameConfigNameUrl.Length + remoteConfigNameUrl.Length > 0)
             SetActive(Application.IsLink(Address));
     }

@@ -1,6 +1,6 @@
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 

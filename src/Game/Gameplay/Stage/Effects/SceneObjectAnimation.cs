@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using LanternBeat.Chart;
 using LanternBeat.Core;
 
 namespace LanternBeat.Gameplay;

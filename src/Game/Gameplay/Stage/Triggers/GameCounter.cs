@@ -1,6 +1,6 @@
 using System.Globalization;
 using Engine;
-using LanternBeat.Chart;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 

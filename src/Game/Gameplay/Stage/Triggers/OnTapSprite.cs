@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 
@@ -60,6 +61,12 @@ public sealed class OnTapSprite : Component
         messageObject.Alive()?.Get<ITapSpriteListener>()?.OnTapSpriteUp(this);
         if (isPreventTouchNoteBehide)
             Play?.fingers.PushObjectPreventTouchUp(boxCollider);
+    }
+
+    protected override void OnStart()
+    {
+        if (Object.Get<ButtonController>() is { } button)
+            onTap.Add(button.OnClick);
     }
 
     protected override void OnUpdate()

@@ -1,5 +1,5 @@
 using Engine;
-using LanternBeat.Chart;
+using LanternBeat.Ui;
 
 namespace LanternBeat.Gameplay;
 

@@ -1,7 +1,0 @@
-namespace LanternBeat.Modes;
-
-/// <summary>The words of one language.</summary>
-public sealed class TextGameWords
-{
-    public List<TextGameTextList> groups = [];
-}
