@@ -3,23 +3,35 @@ using Xunit;
 
 namespace LanternBeat.Core;
 
-/// <summary>Which folders of the game may use which.</summary>
+/// <summary>The subsystems of the game have an order, so that each can be understood without those after it.</summary>
 public class RoomTests
 {
+    private static readonly string[] Rooms =
+        ["Core", "Chart", "Ui", "Ads", "Content", "Characters", "Online", "Gameplay", "Menus", "Progression", "Modes", "Tools"];
+
+    private static readonly string[] Exceptions =
+    [
+        "Ui > Ads",   // SceneController offers ads between two menus
+        "Content > Online", "Characters > Online",   // ApplicationClient downloads
+        "Content > Gameplay", "Characters > Gameplay",   // what is played, the song's clock and chart, and skills
+        "Online > Menus",   // the ways to mode select, and LevelController after a backup
+        "Online > Tools",   // the popup for the player's name
+        "Gameplay > Menus",   // LevelController and PlayGate
+        "Gameplay > Progression",   // the result, and the challenge that is played for
+        "Menus > Progression",   // coins, unlocked modes, and what opens by itself
+        "Menus > Modes",   // PlayGate lets two players choose their parts
+    ];
+
     [Fact]
-    public void CoreUsesNoOtherRoomOfTheGame() => Assert.Empty(Find("Core", @"using LanternBeat.*"));
+    public void RoomsUseOnlyThoseBeforeThem()
+    {
+        var uses =
+            from place in Enumerable.Range(0, Rooms.Length - 1)
+            let later = string.Join('|', Rooms[(place + 1)..])
+            from file in Directory.GetFiles(Path.Combine(Assets.Folder, "../src/Game", Rooms[place]), "*.cs", SearchOption.AllDirectories)
+            from Match use in Regex.Matches(File.ReadAllText(file), $@"(?:LanternBeat\.|(?<![.\w]))({later})(?:;|\.[A-Z])")
+            select $"{Rooms[place]} > {use.Groups[1]}";
 
-    /// <summary>They ask <c>PlaySetup.Current</c> what is played, and <c>SongCatalogue.Current</c> for songs.</summary>
-    [Theory]
-    [InlineData("Ads")]
-    [InlineData("Characters")]
-    [InlineData("Chart")]
-    [InlineData("Content")]
-    [InlineData("Ui")]
-    public void RoomsBelowTheMenusDontUseThem(string room) => Assert.Empty(Find(room, @"using LanternBeat\.(Menus|Modes).*|\b(Menus|Modes)\.[A-Z]\w*"));
-
-    private static IEnumerable<string> Find(string room, string use) =>
-        from file in Directory.GetFiles(Path.Combine(Assets.Folder, "../src/Game", room), "*.cs", SearchOption.AllDirectories)
-        from Match found in Regex.Matches(File.ReadAllText(file), use)
-        select $"{Path.GetFileName(file)}: {found.Value.Trim()}";
+        Assert.Equal(Exceptions.Order(), uses.Distinct().Order());
+    }
 }
