@@ -12,7 +12,7 @@ public static partial class Terminal
     private static bool isMissing;
 
     /// <summary>Connects to the console, which Windows doesn't do for programs with a window. Must be called before anything is written.</summary>
-    public static void Open() => isMissing = OperatingSystem.IsWindows() && !AttachConsole(OfParent) && !Console.IsErrorRedirected;
+    public static void Open() => isMissing = OperatingSystem.IsWindows() && !AttachConsole(OfParent) && Console.OpenStandardError() == Stream.Null;
 
     /// <summary>Writes why the program can't start, and shows it in a message box if there is no console.</summary>
     public static void Fail(string message)
