@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Engine;
@@ -10,7 +11,11 @@ namespace LanternBeat.Characters;
 /// <summary>File of a character made of animated pictures. The fields have the names and the order of the file.</summary>
 public sealed class CharacterGifData
 {
-    private static readonly JsonSerializerOptions Format = new() { IncludeFields = true, WriteIndented = true, AllowTrailingCommas = true };
+    private static readonly JsonSerializerOptions Format = new()
+    {
+        IncludeFields = true, WriteIndented = true, AllowTrailingCommas = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,   // players read and write the text
+    };
 
     /// <summary>Also the name of its file, without the extension.</summary>
     public string id = "";

@@ -15,7 +15,7 @@ public class CharacterBuilderTests
         Preferences.Close();
         string folder = DataFiles.PathOf("characters/gif")!;
         Directory.CreateDirectory(folder);
-        File.Copy(Path.Combine(Assets.Folder, "Characters/gif/dot-idle.gif"), Path.Combine(folder, "built.gif"), overwrite: true);
+        File.Copy(Path.Combine(Assets.Folder, "Characters/gif/dot-idle.gif"), Path.Combine(folder, "Zoë.gif"), overwrite: true);
         var screen = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(scene.Add<Canvas>().Object);
         var builder = screen.Find<CharacterBuilderView>()!;
         scene.WaitFor(() => builder.character.isLoaded);
@@ -32,7 +32,7 @@ public class CharacterBuilderTests
         scene.Run(0.1f);
         Assert.Equal("", Preferences.GetString("InUseCharacter"));
 
-        builder.inputFieldData.Content = """{ "id": "built", "animations": [{ "name": "Idle", "url": "built.gif" }, { "name": "Hey", "url": "built.gif" }], "healthbar_colors": [1, 2, 3, 4] }""";
+        builder.inputFieldData.Content = """{ "id": "built", "animations": [{ "name": "Idle", "url": "Zoë.gif" }, { "name": "Hey", "url": "Zoë.gif" }], "healthbar_colors": [1, 2, 3, 4] }""";
         builder.inputFieldId.Content = "";
         builder.OnSaveButtonClick();
         builder.UseThisCharacter();
@@ -41,7 +41,7 @@ public class CharacterBuilderTests
         scene.Run(0.1f);
 
         Assert.Equal(("built", "lost,built"), (Preferences.GetString("InUseCharacter"), Preferences.GetString("GifPlayers")));
-        Assert.Equal("built.gif", CharacterGifData.LoadById("built")!.animations[0].url);
+        Assert.Equal("Zoë.gif", CharacterGifData.LoadById("built")!.animations[0].url);
         Assert.Null(builder.imgIcon.picture);   // the sample that was shown before has faces
         builder.OnLeftButtonClick();
         Assert.Equal("1.Hey", builder.statusText.Written);
@@ -63,11 +63,12 @@ public class CharacterBuilderTests
         var later = Resources.Load<SceneObject>("Menus/Screens/CharacterBuilder")!.Clone(screen.Parent).Find<CharacterBuilderView>()!;
         scene.Run(0.1f);
         Assert.Equal(("built", "built"), (later.inputFieldId.Content, later.character.characterData!.id));
+        Assert.Contains("Zoë.gif", later.inputFieldData.Content, StringComparison.Ordinal);
 
         later.inputFieldId.Content = "frog";
         later.OnSaveButtonClick();
         Assert.Null(CharacterGifData.LoadById("frog"));   // players couldn't choose the game's frog any more
-        Assert.Equal("built.gif", CharacterGifData.LoadById(later.inputFieldId.Content)!.animations[0].url);
+        Assert.Equal("Zoë.gif", CharacterGifData.LoadById(later.inputFieldId.Content)!.animations[0].url);
     }
 
     [Fact]
