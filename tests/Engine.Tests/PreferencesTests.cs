@@ -197,12 +197,13 @@ public sealed class PreferencesTests : IDisposable
     private void WaitFor(string text) =>
         Assert.True(SpinWait.SpinUntil(() => Written().Contains(text, StringComparison.Ordinal), TimeSpan.FromSeconds(10)));
 
-    /// <summary>Empty while the file is being replaced: Windows lets nobody read it then.</summary>
+    /// <summary>Empty while the file is being replaced: Windows lets nobody read it then, nor replace it while somebody reads and doesn't allow it.</summary>
     private string Written()
     {
         try
         {
-            return File.Exists(Newest) ? File.ReadAllText(Newest) : "";
+            using var file = new StreamReader(new FileStream(Newest, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            return file.ReadToEnd();
         }
         catch (IOException)
         {

@@ -11,6 +11,7 @@ public sealed class Server : IDisposable
 {
     private readonly WebApplication app;
     private readonly string folder;
+    private readonly Store? kept;
     private readonly Dictionary<string, (int State, byte[] Bytes)> bundles = [];
     private int requests;
 
@@ -49,7 +50,7 @@ public sealed class Server : IDisposable
         app.MapGet("{**name}", Find);
         if (store is not null)
         {
-            var kept = new Store(store);
+            kept = new(store);
             var services = app.MapGroup("");
             if (token.Length > 0)
                 services.AddEndpointFilter(async (call, next) => call.HttpContext.Request.Headers["cloudToken"] == token ? await next(call) : Results.Unauthorized());
@@ -99,6 +100,7 @@ public sealed class Server : IDisposable
         using var now = new CancellationTokenSource(0);
         app.StopAsync(now.Token).GetAwaiter().GetResult();
         ((IDisposable)app).Dispose();
+        kept?.Dispose();
     }
 
     private IResult Find(string name)

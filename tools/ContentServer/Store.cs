@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace ContentServer;
 
 /// <summary>Stores what players have sent, in one file.</summary>
-public sealed class Store
+public sealed class Store : IDisposable
 {
     private readonly string source;
     private readonly Lock writing = new();   // here writers are served in turn, while the database itself would let them try again and again
@@ -56,6 +56,13 @@ public sealed class Store
         while (reader.Read())
             rows.Add(row(reader));
         return rows;
+    }
+
+    /// <summary>Closes the file, which is held for later requests. Windows lets nobody move or delete it until then.</summary>
+    public void Dispose()
+    {
+        using var any = new SqliteConnection(source);
+        SqliteConnection.ClearPool(any);
     }
 
     private SqliteConnection Open()

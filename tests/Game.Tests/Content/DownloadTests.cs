@@ -18,7 +18,7 @@ public sealed class DownloadTests : ContentWorld
 
     public DownloadTests()
     {
-        path = Path.Combine(Application.DataFolder, "bundles/song");
+        path = Path.Combine(Application.DataFolder, "bundles", "song");
         Serve("song", New);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, "old");
