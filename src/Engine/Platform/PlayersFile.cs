@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using SDL;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -15,7 +16,13 @@ public static unsafe class PlayersFile
     public static event Action<string>? Given;
 
     /// <summary>Opens the system's file dialog. If the player closes it without a choice, nothing is raised.</summary>
-    public static void Ask() => SDL_ShowOpenFileDialog(&TakeAnswer, 0, SDL_GetKeyboardFocus(), null, 0, (byte*)null, false);
+    public static void Ask()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) == 0)
+            Take("");   // without a window nobody would answer, but Windows opens the dialog all the same
+        else
+            SDL_ShowOpenFileDialog(&TakeAnswer, 0, SDL_GetKeyboardFocus(), null, 0, (byte*)null, false);
+    }
 
     /// <summary>Raises <see cref="Given"/> for all files since the last frame.</summary>
     internal static void Deliver()
