@@ -10,7 +10,7 @@ public class FourierTests
         const int frames = 1024;
         var fourier = new Fourier(frames);
 
-        fourier.Take([.. Enumerable.Range(0, frames).Select(static i => MathF.Sin(2 * MathF.PI * 37 * i / frames))]);
+        fourier.Analyse([.. Enumerable.Range(0, frames).Select(static i => MathF.Sin(2 * MathF.PI * 37 * i / frames))]);
 
         Assert.Equal(37, Array.IndexOf(fourier.Magnitudes, fourier.Magnitudes.Max()));
         Assert.True(fourier.Magnitudes[60] < 0.01f);

@@ -113,14 +113,14 @@ public class SoundFileTests
     /// <summary>The head of a file contains sizes, for which a reader would allocate as much memory at once.</summary>
     [Theory]
     [InlineData(3, 7, "FFFFFF7F", true)]        // the length of the maker's name, which nobody reads
-    [InlineData(5, 11, "FFFFFFFFFF", false)]   // size and number of the entries of a code book
+    [InlineData(5, 11, "FFFFFFFFFF", false)]   // dimensions and number of entries of a codebook
     public void AForgedHeadTakesNoMemory(byte packet, int offset, string bytes, bool isHeard)
     {
         byte[] file = Read("click.ogg");
         int page = file.AsSpan(4).IndexOf("OggS"u8) + 4, head = file.AsSpan().IndexOf([packet, .. "vorbis"u8]);
         Convert.FromHexString(bytes).CopyTo(file, head + offset);
         int length = 27 + file[page + 26] + file.AsSpan(page + 27, file[page + 26]).ToArray().Sum(b => b);
-        BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(page + 22), OggPackets.CheckSum(file.AsSpan(page, length)));
+        BinaryPrimitives.WriteUInt32LittleEndian(file.AsSpan(page + 22), OggPackets.Crc(file.AsSpan(page, length)));
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Equal(isHeard, Decode(file) is not null);

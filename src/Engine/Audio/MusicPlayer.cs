@@ -16,7 +16,7 @@ public sealed class MusicPlayer(Mixer mixer)
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>Seconds of the song that have been heard, through all its rounds. The same during a whole frame.</summary>
+    /// <summary>Seconds of the song that have been heard, counted on through its loops. The same during a whole frame.</summary>
     public double Seconds => clock?.Time ?? 0;
 
     public float Volume
@@ -29,7 +29,7 @@ public sealed class MusicPlayer(Mixer mixer)
         }
     } = 1;
 
-    /// <summary>Whether the song, or its range, is repeated.</summary>
+    /// <summary>Whether the song, or its range, loops.</summary>
     public bool Loops
     {
         get;

@@ -14,7 +14,7 @@ public sealed class Recording : IDisposable
         WriteHeader();
     }
 
-    /// <summary>Adds samples, left and right in turn. They are stored as floats, since whole numbers would hide by how much a sound is too loud.</summary>
+    /// <summary>Adds interleaved stereo samples. They are stored as floats, since integers would clip and hide by how much a sound is too loud.</summary>
     internal void Add(ReadOnlySpan<float> samples)
     {
         foreach (float sample in samples)
@@ -31,13 +31,13 @@ public sealed class Recording : IDisposable
 
     private void WriteHeader()
     {
-        const short floats = 3;
+        const short floatFormat = 3;
         int bytes = (int)Math.Clamp(file.BaseStream.Length - HeaderBytes, 0, int.MaxValue - HeaderBytes);
         file.Write("RIFF"u8);
         file.Write(HeaderBytes - 8 + bytes);
         file.Write("WAVEfmt "u8);
         file.Write(16);
-        file.Write(floats);
+        file.Write(floatFormat);
         file.Write((short)2);
         file.Write(Mixer.Rate);
         file.Write(Mixer.Rate * FrameBytes);

@@ -4,16 +4,15 @@ using NLayer;
 namespace Engine;
 
 /// <summary>
-/// Mends a fault of NLayer that turns drums into noise. MP3 files divide the moment of a hit into three short blocks,
-/// each with its own loudness. NLayer's table of them lacks the highest band, so that it plays that as loud as another block.
-/// Here the table is completed.
+/// Works around a bug of NLayer that turns drums into noise. MP3 codes a transient as three short blocks, each with its own gain.
+/// NLayer's table of the blocks lacks the highest scale factor band, so it gets the gain of another block. This completes the table.
 /// </summary>
 internal static class ShortBlocks
 {
     private const BindingFlags Hidden = BindingFlags.Instance | BindingFlags.NonPublic;
     private const int Blocks = 3;
 
-    /// <summary>Must be called before anything is read.</summary>
+    /// <summary>Must be called before any samples are read.</summary>
     public static void Complete(MpegFile reader)
     {
         if (reader.GetType().GetField("_decoder", Hidden)?.GetValue(reader) is not { } decoder
@@ -21,13 +20,13 @@ internal static class ShortBlocks
             || Activator.CreateInstance(layer.FieldType, nonPublic: true) is not { } thirdLayer
             || layer.FieldType.GetField("_cbwLookupS", Hidden)?.GetValue(thirdLayer) is not byte[] blockOf)
             return;   // another version, which may not need it
-        int width = blockOf.Length / Blocks, start = HighestBand(reader.SampleRate);
+        int width = blockOf.Length / Blocks, start = StartOfHighestBand(reader.SampleRate);
         for (int block = 0; block < Blocks; block++)
             blockOf.AsSpan(start * Blocks + block * (width - start), width - start).Fill((byte)block);
         layer.SetValue(decoder, thirdLayer);
     }
 
-    private static int HighestBand(int rate) => rate switch
+    private static int StartOfHighestBand(int rate) => rate switch
     {
         44100 => 136,
         48000 => 126,

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Measures how loud the last moment of sound was in each band, from deep to high.</summary>
+/// <summary>Measures the newest samples of a mixer in frequency bands, from low to high.</summary>
 internal sealed class Spectrum
 {
-    /// <summary>Number of samples that are measured: 43 ms, in which the deepest notes swing twice.</summary>
+    /// <summary>Number of samples that are measured: 43 ms, two periods of the lowest notes.</summary>
     public const int Length = 2048;
 
     private const double Lowest = 40, Highest = 16000;   // Hz
@@ -15,22 +15,23 @@ internal sealed class Spectrum
     public void Listen(Mixer mixer)
     {
         mixer.CopyLast(sound);
-        fourier.Take(sound);
+        fourier.Analyse(sound);
     }
 
-    /// <summary>Writes how loud each band was, with 1 for a pure tone at full volume. To the ear, all bands are equally wide.</summary>
+    /// <summary>Writes the level of each band; 1 is a sine wave at full scale. The bands are spaced logarithmically, as the ear hears them.</summary>
     public void Measure(Span<float> bands)
     {
         for (int band = 0; band < bands.Length; band++)
         {
-            int first = Place(band, bands.Length), last = Math.Max(first + 1, Place(band + 1, bands.Length));
-            float loudest = 0;
+            int first = BinOf(band, bands.Length);
+            int last = Math.Max(first + 1, BinOf(band + 1, bands.Length));
+            float peak = 0;
             for (int i = first; i < last; i++)
-                loudest = MathF.Max(loudest, fourier.Magnitudes[i]);
-            bands[band] = loudest * 4 / Length;   // half lies in the mirrored part, half is lost to the window
+                peak = MathF.Max(peak, fourier.Magnitudes[i]);
+            bands[band] = peak * 4 / Length;   // half lies in the negative frequencies, half is lost to the window
         }
     }
 
-    private static int Place(int band, int bands) =>
+    private static int BinOf(int band, int bands) =>
         (int)Math.Round(Lowest * Math.Pow(Highest / Lowest, (double)band / bands) * Length / Mixer.Rate);
 }

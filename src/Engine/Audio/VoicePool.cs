@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Plays short sounds on a pool of voices, so that it makes no garbage.</summary>
-/// <param name="most">Number of sounds at once. A further one cuts off the first of the pool.</param>
+/// <summary>Plays short sounds on a pool of voices, without allocations.</summary>
+/// <param name="most">Polyphony: the number of sounds at once. A further one steals the first voice of the pool.</param>
 public sealed class VoicePool(Mixer mixer, int most)
 {
     private readonly List<Voice> voices = [];
@@ -38,14 +38,14 @@ public sealed class VoicePool(Mixer mixer, int most)
 
     private Voice Begin(Clip clip, float volume, double pitch, double from, long atTick)
     {
-        int place = 0;
-        while (place < voices.Count && !voices[place].IsFinished)
-            place++;
+        int index = 0;
+        while (index < voices.Count && !voices[index].IsFinished)
+            index++;
 
-        if (place < voices.Count)
+        if (index < voices.Count)
         {
-            mixer.PlayAgain(voices[place], clip, volume, pitch, from, atTick);
-            return voices[place];
+            mixer.PlayAgain(voices[index], clip, volume, pitch, from, atTick);
+            return voices[index];
         }
 
         if (voices.Count < Most)
@@ -54,14 +54,14 @@ public sealed class VoicePool(Mixer mixer, int most)
             return voices[^1];
         }
 
-        // The voice that is cut off still fades out, so another one takes its place meanwhile.
-        var cutOff = voices[0];
-        cutOff.Release();
+        // The stolen voice still fades out, so another one takes its place meanwhile.
+        var stolen = voices[0];
+        stolen.Release();
         if (spare is { IsFinished: true })
             mixer.PlayAgain(voices[0] = spare, clip, volume, pitch, from, atTick);
         else
             voices[0] = mixer.Play([clip], volume, pitch, from, atTick);
-        spare = cutOff;
+        spare = stolen;
         return voices[0];
     }
 

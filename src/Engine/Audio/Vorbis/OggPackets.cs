@@ -2,29 +2,29 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Finds the packets of the first Vorbis stream in an OGG file. Other streams, such as pictures, and damaged pages are skipped.</summary>
+/// <summary>Reads the packets of the first Vorbis stream in an OGG file. Other streams, such as pictures, and damaged pages are skipped.</summary>
 internal sealed class OggPackets
 {
-    private const int HeadBytes = 27;
-    private const int LongestPart = 255;
-    private const byte LastPage = 4;
-    private const int MostDamages = 1000;   // a forged file could have millions, each of which takes time
+    private const int HeaderBytes = 27;   // of a page; its segment table follows
+    private const int FullSegment = 255;
+    private const byte EndOfStream = 4;
+    private const int MostResyncs = 1000;   // a malicious file could need millions, each of which takes time
 
-    private static readonly uint[] CheckSums = [.. Enumerable.Range(0, 256).Select(static i =>
+    private static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(static i =>
     {
-        uint sum = (uint)i << 24;
+        uint crc = (uint)i << 24;
         for (int bit = 0; bit < 8; bit++)
-            sum = sum << 1 ^ (sum >> 31) * 0x04C11DB7;
-        return sum;
+            crc = crc << 1 ^ (crc >> 31) * 0x04C11DB7;
+        return crc;
     })];
 
     private readonly byte[] file;
     private readonly List<int> pages = [];
     private int page;
 
-    // A packet is divided into parts, and only its last part is shorter than the others.
-    private int part;
-    private int partStart;
+    // A packet consists of segments, and only its last one isn't full.
+    private int segment;
+    private int segmentStart;
 
     public OggPackets(byte[] file)
     {
@@ -32,15 +32,17 @@ internal sealed class OggPackets
         uint? stream = null;
         foreach (int at in Pages(file))
         {
-            uint number = BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at + 14));
-            if (file.AsSpan(at + HeadBytes + file[at + 26]).StartsWith("\u0001vorbis"u8))
-                stream ??= number;
-            if (number != stream)
+            var header = file.AsSpan(at);
+            var segments = SegmentTable(header);
+            uint serial = BinaryPrimitives.ReadUInt32LittleEndian(header[14..]);
+            if (header[(HeaderBytes + segments.Length)..].StartsWith("\u0001vorbis"u8))
+                stream ??= serial;
+            if (serial != stream)
                 continue;
             pages.Add(at);
-            Count += file[at + 26] - file.AsSpan(at + HeadBytes, file[at + 26]).Count((byte)LongestPart);
-            Frames = Math.Max(Frames, FramesUntil(at));
-            if ((file[at + 5] & LastPage) != 0)
+            Count += segments.Length - segments.Count((byte)FullSegment);
+            Frames = Math.Max(Frames, GranulePosition(header));
+            if ((header[5] & EndOfStream) != 0)
                 break;
         }
 
@@ -62,35 +64,35 @@ internal sealed class OggPackets
         Bits.Clear();
         while (page < pages.Count)
         {
-            int start = pages[page];
-            if (part == file[start + 26])
+            var segments = SegmentTable(file.AsSpan(pages[page]));
+            if (segment == segments.Length)
             {
                 page++;
                 BeginPage();
                 continue;
             }
 
-            int length = file[start + HeadBytes + part++];
-            Bits.Add(file.AsSpan(partStart, length));
-            partStart += length;
-            if (length < LongestPart)
+            int length = segments[segment++];
+            Bits.Add(file.AsSpan(segmentStart, length));
+            segmentStart += length;
+            if (length < FullSegment)
                 return true;
         }
 
         return false;
     }
 
-    internal static uint CheckSum(ReadOnlySpan<byte> page)
+    internal static uint Crc(ReadOnlySpan<byte> page)
     {
-        uint sum = 0;
+        uint crc = 0;
         for (int i = 0; i < page.Length; i++)
-            sum = sum << 8 ^ CheckSums[sum >> 24 ^ (i is >= 22 and < 26 ? 0u : page[i])];   // the place of the checksum itself counts as 0
-        return sum;
+            crc = crc << 8 ^ CrcTable[crc >> 24 ^ (i is >= 22 and < 26 ? 0u : page[i])];   // the field of the checksum itself counts as 0
+        return crc;
     }
 
     private static IEnumerable<int> Pages(byte[] file)
     {
-        for (int at = 0, damages = 0; damages < MostDamages; damages++)
+        for (int at = 0, resyncs = 0; resyncs < MostResyncs; resyncs++)
         {
             for (; PageLength(file.AsSpan(at)) is > 0 and var length; at += length)
                 yield return at;
@@ -104,20 +106,24 @@ internal sealed class OggPackets
     /// <summary>Returns 0 if there is no whole page.</summary>
     private static int PageLength(ReadOnlySpan<byte> file)
     {
-        if (file.Length < HeadBytes || !file.StartsWith("OggS"u8) || file.Length < HeadBytes + file[26])
+        if (file.Length < HeaderBytes || !file.StartsWith("OggS"u8) || file.Length < HeaderBytes + file[26])
             return 0;
-        int length = HeadBytes + file[26];
-        foreach (byte part in file.Slice(HeadBytes, file[26]))
-            length += part;
-        return length <= file.Length && CheckSum(file[..length]) == BinaryPrimitives.ReadUInt32LittleEndian(file[22..]) ? length : 0;
+        var segments = SegmentTable(file);
+        int length = HeaderBytes + segments.Length;
+        foreach (byte segment in segments)
+            length += segment;
+        return length <= file.Length && Crc(file[..length]) == BinaryPrimitives.ReadUInt32LittleEndian(file[22..]) ? length : 0;
     }
+
+    /// <summary>Returns the length of each segment of a page.</summary>
+    private static ReadOnlySpan<byte> SegmentTable(ReadOnlySpan<byte> page) => page.Slice(HeaderBytes, page[26]);
+
+    /// <summary>Returns the number of frames up to the last packet that ends on a page, or -1 if none does.</summary>
+    private static long GranulePosition(ReadOnlySpan<byte> page) => BinaryPrimitives.ReadInt64LittleEndian(page[6..]);
 
     private void BeginPage()
     {
         if (page < pages.Count)
-            (part, partStart) = (0, pages[page] + HeadBytes + file[pages[page] + 26]);
+            (segment, segmentStart) = (0, pages[page] + HeaderBytes + SegmentTable(file.AsSpan(pages[page])).Length);
     }
-
-    /// <summary>Returns the number of frames up to the last packet that ends on a page, or -1 if none does.</summary>
-    private long FramesUntil(int page) => BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(page + 6));
 }

@@ -1,118 +1,120 @@
 namespace Engine;
 
-/// <summary>Reads the rough shape of a spectrum: lines from point to point that say how loud each frequency is.</summary>
+/// <summary>Reads the floor curve of a spectrum, its envelope: points on a logarithmic scale, with straight lines between them.</summary>
 internal sealed class VorbisFloor
 {
     private const int MostPoints = 65;
 
-    private static readonly int[] Ranges = [256, 128, 86, 64];
-    private static readonly float[] Loudness = [.. Enumerable.Range(0, 256).Select(static i => (float)Math.Pow(10, (i - 255) * 7 / 256.0))];
+    private static readonly int[] Ranges = [256, 128, 86, 64];   // of the heights, by multiplier
+    private static readonly float[] Amplitudes = [.. Enumerable.Range(0, 256).Select(static i => (float)Math.Pow(10, (i - 255) * 7 / 256.0))];
 
-    private readonly int[] groups;   // the kind of each group of points
-    private readonly Kind[] kinds;
-    private readonly int heightStep;
+    private readonly int[] partitions;   // the class of each
+    private readonly PartitionClass[] classes;
+    private readonly int multiplier;
     private readonly int range;
 
-    // Frequency of each point, its neighbours among the points before it, and the order of all by frequency.
-    private readonly int[] places;
-    private readonly int[] below;
-    private readonly int[] above;
-    private readonly int[] order;
+    // Of each point: its frequency, its nearest neighbours among the points before it, and its place in the order of frequencies.
+    private readonly int[] x;
+    private readonly int[] lowNeighbour;
+    private readonly int[] highNeighbour;
+    private readonly int[] sorted;
 
-    private readonly int[] heights;
-    private readonly bool[] isBend;   // the others lie on the line between their neighbours
+    private readonly int[] y;
+    private readonly bool[] isUsed;   // the others lie on the line between their neighbours
 
-    public VorbisFloor(BitReader bits, VorbisBook[] books)
+    public VorbisFloor(BitReader bits, VorbisCodebook[] books)
     {
         if (bits.Read(16) != 1)
-            throw new InvalidDataException("Files from before 2002 have another kind of floor, which isn't read.");
-        groups = new int[bits.Read(5)];
-        for (int i = 0; i < groups.Length; i++)
-            groups[i] = bits.Read(4);
-        kinds = new Kind[groups.DefaultIfEmpty(-1).Max() + 1];
-        for (int i = 0; i < kinds.Length; i++)
-            kinds[i] = new(bits, books);
+            throw new InvalidDataException("Floor type 0, from before 2002, isn't supported.");
+        partitions = new int[bits.Read(5)];
+        for (int i = 0; i < partitions.Length; i++)
+            partitions[i] = bits.Read(4);
+        classes = new PartitionClass[partitions.DefaultIfEmpty(-1).Max() + 1];
+        for (int i = 0; i < classes.Length; i++)
+            classes[i] = new(bits, books);
 
-        heightStep = bits.Read(2) + 1;
-        range = Ranges[heightStep - 1];
+        multiplier = bits.Read(2) + 1;
+        range = Ranges[multiplier - 1];
         int width = bits.Read(4);
         List<int> points = [0, 1 << width];
-        foreach (int group in groups)
-            for (int i = 0; i < kinds[group].Points; i++)
+        foreach (int partition in partitions)
+            for (int i = 0; i < classes[partition].Points; i++)
                 points.Add(bits.Read(width));
         if (points.Count > MostPoints || points.Distinct().Count() < points.Count)
-            throw new InvalidDataException("Points of a floor lie on each other.");
+            throw new InvalidDataException("Several points of a floor have the same frequency.");
 
-        places = [.. points];
-        order = [.. Enumerable.Range(0, places.Length).OrderBy(i => places[i])];
-        below = [.. places.Select((place, i) => Enumerable.Range(0, i).Where(p => places[p] < place).OrderBy(p => places[p]).LastOrDefault())];
-        above = [.. places.Select((place, i) => Enumerable.Range(0, i).Where(p => places[p] > place).OrderBy(p => places[p]).FirstOrDefault())];
-        (heights, isBend) = (new int[places.Length], new bool[places.Length]);
+        x = [.. points];
+        sorted = [.. Enumerable.Range(0, x.Length).OrderBy(i => x[i])];
+        lowNeighbour = [.. x.Select((place, i) => Enumerable.Range(0, i).Where(p => x[p] < place).OrderBy(p => x[p]).LastOrDefault())];
+        highNeighbour = [.. x.Select((place, i) => Enumerable.Range(0, i).Where(p => x[p] > place).OrderBy(p => x[p]).FirstOrDefault())];
+        y = new int[x.Length];
+        isUsed = new bool[x.Length];
     }
 
-    /// <summary>Fills in how loud each frequency is. Returns false if all are silent.</summary>
-    public bool Read(BitReader bits, Span<float> loudness)
+    /// <summary>Fills in the amplitude of each frequency. Returns false if all are silent.</summary>
+    public bool Read(BitReader bits, Span<float> curve)
     {
         if (!bits.ReadFlag())
             return false;
         int width = BitReader.BitsFor(range - 1);
-        (heights[0], heights[1]) = (bits.Read(width), bits.Read(width));
+        (y[0], y[1]) = (bits.Read(width), bits.Read(width));
         int point = 2;
-        foreach (int group in groups)
-            point += kinds[group].Read(bits, heights.AsSpan(point));
+        foreach (int partition in partitions)
+            point += classes[partition].Read(bits, y.AsSpan(point));
         if (bits.IsOver)
             return false;
 
-        isBend[0] = isBend[1] = true;
+        isUsed[0] = isUsed[1] = true;
         for (int i = 2; i < point; i++)
-            Place(i);
-        Draw(loudness);
+            Unwrap(i);
+        Render(curve);
         return true;
     }
 
-    /// <summary>Replaces what was read for a point, its distance from the line between its neighbours, by its height.</summary>
-    private void Place(int point)
+    /// <summary>Replaces the residual that was read for a point by its height. The prediction lies on the line between its neighbours.</summary>
+    private void Unwrap(int point)
     {
-        var (left, right, distance) = (below[point], above[point], heights[point]);
-        int rise = heights[right] - heights[left];
-        int along = Math.Abs(rise) * (places[point] - places[left]) / (places[right] - places[left]);
-        int height = heights[left] + (rise < 0 ? -along : along);
-        isBend[point] = distance != 0;
-        if (distance != 0)
-        {
-            // Small distances alternate between up and down. Once one side is used up, they go on in the other.
-            isBend[left] = isBend[right] = true;
-            int room = range - height;
-            height += distance >= 2 * Math.Min(room, height) ? room > height ? distance - height : room - distance - 1
-                : distance % 2 == 0 ? distance / 2 : -(distance + 1) / 2;
-        }
+        var (low, high, residual) = (lowNeighbour[point], highNeighbour[point], y[point]);
+        int rise = y[high] - y[low];
+        int change = Math.Abs(rise) * (x[point] - x[low]) / (x[high] - x[low]);
+        int predicted = y[low] + (rise < 0 ? -change : change);
+        isUsed[point] = residual != 0;
+        y[point] = predicted;
+        if (residual == 0)
+            return;
 
-        heights[point] = height;
+        // Small residuals alternate between up and down. Once the room on one side is used up, they go on in the other.
+        isUsed[low] = isUsed[high] = true;
+        int above = range - predicted;
+        if (residual >= 2 * Math.Min(above, predicted))
+            y[point] += above > predicted ? residual - predicted : above - residual - 1;
+        else
+            y[point] += residual % 2 == 0 ? residual / 2 : -(residual + 1) / 2;
     }
 
-    private void Draw(Span<float> loudness)
+    private void Render(Span<float> curve)
     {
-        var (place, height) = (0, heights[0] * heightStep);
-        foreach (int point in order.AsSpan(1))
+        var (fromX, fromY) = (0, y[0] * multiplier);
+        foreach (int point in sorted.AsSpan(1))
         {
-            if (!isBend[point] || place >= loudness.Length)
+            if (!isUsed[point] || fromX >= curve.Length)
                 continue;
-            var (nextPlace, nextHeight) = (places[point], heights[point] * heightStep);
-            DrawLine(loudness[place..Math.Min(nextPlace, loudness.Length)], height, nextHeight - height, nextPlace - place);
-            (place, height) = (nextPlace, nextHeight);
+            var (toX, toY) = (x[point], y[point] * multiplier);
+            RenderLine(curve[fromX..Math.Min(toX, curve.Length)], fromY, toY - fromY, toX - fromX);
+            (fromX, fromY) = (toX, toY);
         }
 
-        if (place < loudness.Length)
-            loudness[place..].Fill(Loudness[height]);
+        if (fromX < curve.Length)
+            curve[fromX..].Fill(Amplitudes[fromY]);
     }
 
-    /// <summary>Draws with whole numbers, as the encoder did.</summary>
-    private static void DrawLine(Span<float> loudness, int height, int rise, int length)
+    /// <summary>Bresenham's line algorithm, with the same rounding as in the encoder.</summary>
+    private static void RenderLine(Span<float> curve, int height, int rise, int length)
     {
         int step = rise / length, rest = Math.Abs(rise % length), error = 0;
-        for (int i = 0; i < loudness.Length; i++)
+        for (int i = 0; i < curve.Length; i++)
         {
-            loudness[i] = Loudness[height];
+            curve[i] = Amplitudes[height];
             height += step;
             error += rest;
             if (error >= length)
@@ -123,30 +125,30 @@ internal sealed class VorbisFloor
         }
     }
 
-    /// <summary>How a group of points is written.</summary>
-    private sealed class Kind
+    /// <summary>How the points of a partition are coded.</summary>
+    private sealed class PartitionClass
     {
-        private readonly int width;
-        private readonly VorbisBook? choices;   // of one of the books for each point
-        private readonly VorbisBook?[] books;
+        private readonly int subclassBits;
+        private readonly VorbisCodebook? masterBook;   // chooses a subclass, and with it a codebook, for each point
+        private readonly VorbisCodebook?[] books;
 
-        public Kind(BitReader bits, VorbisBook[] all)
+        public PartitionClass(BitReader bits, VorbisCodebook[] all)
         {
             Points = bits.Read(3) + 1;
-            width = bits.Read(2);
-            choices = width > 0 ? all[bits.Read(8)] : null;
-            books = new VorbisBook?[1 << width];
+            subclassBits = bits.Read(2);
+            masterBook = subclassBits > 0 ? all[bits.Read(8)] : null;
+            books = new VorbisCodebook?[1 << subclassBits];
             for (int i = 0; i < books.Length; i++)
                 books[i] = bits.Read(8) is > 0 and var number ? all[number - 1] : null;
         }
 
         public int Points { get; }
 
-        public int Read(BitReader bits, Span<int> heights)
+        public int Read(BitReader bits, Span<int> y)
         {
-            int choice = choices?.Read(bits) ?? 0;
-            for (int i = 0; i < Points; i++, choice >>= width)
-                heights[i] = books[choice & (books.Length - 1)]?.Read(bits) ?? 0;
+            int subclasses = masterBook?.Read(bits) ?? 0;
+            for (int i = 0; i < Points; i++, subclasses >>= subclassBits)
+                y[i] = books[subclasses & (books.Length - 1)]?.Read(bits) ?? 0;
             return Points;
         }
     }

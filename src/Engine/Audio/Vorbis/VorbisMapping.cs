@@ -1,67 +1,67 @@
 namespace Engine;
 
-/// <summary>Reads the spectra of all channels, each from its floor and its residue.</summary>
+/// <summary>Reads the spectra of all channels: each is a floor curve times a residue, and channels can be coupled.</summary>
 internal sealed class VorbisMapping
 {
-    private readonly (int Size, int Angle)[] pairs;   // channels that are written as one and its difference from the other
-    private readonly (VorbisFloor Floor, VorbisResidue Residue, int[] Channels)[] parts;
+    private readonly (int Magnitude, int Angle)[] couplings;   // pairs of channels that are coded as magnitude and angle
+    private readonly (VorbisFloor Floor, VorbisResidue Residue, int[] Channels)[] submaps;
     private readonly VorbisFloor[] floors;   // of each channel
-    private readonly float[][] loudness;
-    private readonly bool[] isHeard;
+    private readonly float[][] floorCurves;
+    private readonly bool[] isActive;
 
-    public VorbisMapping(BitReader bits, int channels, int mostFrequencies, VorbisFloor[] floors, VorbisResidue[] residues)
+    public VorbisMapping(BitReader bits, int channels, int mostCoefficients, VorbisFloor[] floors, VorbisResidue[] residues)
     {
         bits.Skip(16);
         int count = bits.ReadFlag() ? bits.Read(4) + 1 : 1;
-        pairs = new (int, int)[bits.ReadFlag() ? bits.Read(8) + 1 : 0];
+        couplings = new (int, int)[bits.ReadFlag() ? bits.Read(8) + 1 : 0];
         int width = BitReader.BitsFor(channels - 1);
-        for (int i = 0; i < pairs.Length; i++)
-            pairs[i] = (bits.Read(width), bits.Read(width));
+        for (int i = 0; i < couplings.Length; i++)
+            couplings[i] = (bits.Read(width), bits.Read(width));
         bits.Skip(2);
 
-        int[] partOf = new int[channels];
+        int[] submapOf = new int[channels];
         for (int i = 0; count > 1 && i < channels; i++)
-            partOf[i] = bits.Read(4);
-        parts = new (VorbisFloor, VorbisResidue, int[])[count];
+            submapOf[i] = bits.Read(4);
+        submaps = new (VorbisFloor, VorbisResidue, int[])[count];
         for (int i = 0; i < count; i++)
         {
             bits.Skip(8);
-            parts[i] = (floors[bits.Read(8)], residues[bits.Read(8)], [.. Enumerable.Range(0, channels).Where(channel => partOf[channel] == i)]);
+            submaps[i] = (floors[bits.Read(8)], residues[bits.Read(8)], [.. Enumerable.Range(0, channels).Where(channel => submapOf[channel] == i)]);
         }
 
-        this.floors = [.. partOf.Select(part => parts[part].Floor)];
-        loudness = [.. partOf.Select(_ => new float[mostFrequencies])];
-        isHeard = new bool[channels];
+        this.floors = [.. submapOf.Select(submap => submaps[submap].Floor)];
+        floorCurves = [.. submapOf.Select(_ => new float[mostCoefficients])];
+        isActive = new bool[channels];
     }
 
-    /// <summary>Fills the beginning of each channel's spectrum, up to a number of frequencies.</summary>
+    /// <summary>Fills the first coefficients of each channel's spectrum.</summary>
     public void Read(BitReader bits, float[][] spectra, int length)
     {
         for (int i = 0; i < spectra.Length; i++)
         {
             spectra[i].AsSpan(0, length).Clear();
-            isHeard[i] = floors[i].Read(bits, loudness[i].AsSpan(0, length));
-            if (!isHeard[i])
-                loudness[i].AsSpan(0, length).Clear();
+            isActive[i] = floors[i].Read(bits, floorCurves[i].AsSpan(0, length));
+            if (!isActive[i])
+                floorCurves[i].AsSpan(0, length).Clear();
         }
 
-        foreach (var (size, angle) in pairs)
-            isHeard[size] = isHeard[angle] |= isHeard[size];
-        foreach (var (_, residue, channels) in parts)
-            residue.Read(bits, channels, isHeard, spectra, length);
-        for (int i = pairs.Length - 1; i >= 0; i--)
-            Separate(spectra[pairs[i].Size].AsSpan(0, length), spectra[pairs[i].Angle].AsSpan(0, length));
+        foreach (var (magnitude, angle) in couplings)
+            isActive[magnitude] = isActive[angle] |= isActive[magnitude];
+        foreach (var (_, residue, channels) in submaps)
+            residue.Read(bits, channels, isActive, spectra, length);
+        for (int i = couplings.Length - 1; i >= 0; i--)
+            Decouple(spectra[couplings[i].Magnitude].AsSpan(0, length), spectra[couplings[i].Angle].AsSpan(0, length));
         for (int i = 0; i < spectra.Length; i++)
-            Multiply(spectra[i].AsSpan(0, length), loudness[i]);
+            Multiply(spectra[i].AsSpan(0, length), floorCurves[i]);
     }
 
-    private static void Separate(Span<float> sizes, Span<float> angles)
+    private static void Decouple(Span<float> magnitudes, Span<float> angles)
     {
-        for (int i = 0; i < sizes.Length; i++)
+        for (int i = 0; i < magnitudes.Length; i++)
         {
-            float size = sizes[i], angle = angles[i];
-            float other = size > 0 == angle > 0 ? size - angle : size + angle;
-            (sizes[i], angles[i]) = angle > 0 ? (size, other) : (other, size);
+            float magnitude = magnitudes[i], angle = angles[i];
+            float other = magnitude > 0 == angle > 0 ? magnitude - angle : magnitude + angle;
+            (magnitudes[i], angles[i]) = angle > 0 ? (magnitude, other) : (other, magnitude);
         }
     }
 

@@ -2,104 +2,107 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Reads the fine shape of spectra, in several stages that add up.</summary>
+/// <summary>Reads the residue of spectra, the detail that is multiplied by their floor curves. It is coded in several passes that add up.</summary>
 internal sealed class VorbisResidue
 {
-    private const int Stages = 8;
+    private const int Passes = 8;
 
-    private readonly int start;
+    private readonly int begin;
     private readonly int end;
-    private readonly int partLength;
-    private readonly int kinds;
-    private readonly VorbisBook kindBook;
-    private readonly VorbisBook?[] books;   // of each kind of part, for each stage
-    private readonly bool isWoven;   // all channels are written as one, with their values in turn
-    private readonly List<float[]> heard = [];
-    private float[] woven = [];
-    private int[] kindOf = [];
+    private readonly int partitionSize;
+    private readonly int classCount;
+    private readonly VorbisCodebook classbook;
+    private readonly VorbisCodebook?[] books;   // of each class, for each pass
+    private readonly bool isInterleaved;   // type 2: all channels are coded as one interleaved spectrum
+    private readonly List<float[]> active = [];
+    private float[] interleaved = [];
+    private int[] classes = [];   // of each partition, for each spectrum
 
-    public VorbisResidue(BitReader bits, VorbisBook[] all)
+    public VorbisResidue(BitReader bits, VorbisCodebook[] all)
     {
-        int layout = bits.Read(16);
-        if (layout is not (1 or 2))
-            throw new InvalidDataException("Files from before 2002 have another kind of residue, which isn't read.");
-        isWoven = layout == 2;
-        (start, end, partLength, kinds) = (bits.Read(24), bits.Read(24), bits.Read(24) + 1, bits.Read(6) + 1);
-        kindBook = all[bits.Read(8)];
-        int[] stages = new int[kinds];
-        for (int i = 0; i < kinds; i++)
-            stages[i] = bits.Read(3) | (bits.ReadFlag() ? bits.Read(5) << 3 : 0);
-        books = new VorbisBook?[kinds * Stages];
+        int type = bits.Read(16);
+        if (type is not (1 or 2))
+            throw new InvalidDataException("Residue type 0, from before 2002, isn't supported.");
+        isInterleaved = type == 2;
+        begin = bits.Read(24);
+        end = bits.Read(24);
+        partitionSize = bits.Read(24) + 1;
+        classCount = bits.Read(6) + 1;
+        classbook = all[bits.Read(8)];
+        int[] passes = new int[classCount];   // a bit for each pass in which the class has a codebook
+        for (int i = 0; i < classCount; i++)
+            passes[i] = bits.Read(3) | (bits.ReadFlag() ? bits.Read(5) << 3 : 0);
+        books = new VorbisCodebook?[classCount * Passes];
         for (int i = 0; i < books.Length; i++)
-            books[i] = (stages[i / Stages] >> i % Stages & 1) != 0 ? all[bits.Read(8)] : null;
-        if (kindBook.Size == 0)
-            throw new InvalidDataException("A residue has no parts.");
+            books[i] = (passes[i / Passes] >> i % Passes & 1) != 0 ? all[bits.Read(8)] : null;
+        if (classbook.Dimensions == 0)
+            throw new InvalidDataException("A residue has no partitions.");
     }
 
-    /// <summary>Fills the beginning of some channels' spectra, up to a number of frequencies.</summary>
-    public void Read(BitReader bits, int[] channels, bool[] isHeard, float[][] spectra, int length)
+    /// <summary>Fills the first coefficients of some channels' spectra.</summary>
+    public void Read(BitReader bits, int[] channels, bool[] isActive, float[][] spectra, int length)
     {
-        heard.Clear();
+        active.Clear();
         foreach (int channel in channels)
-            if (isHeard[channel])
-                heard.Add(spectra[channel]);
-        if (!isWoven)
-            Read(bits, CollectionsMarshal.AsSpan(heard), length);
-        if (!isWoven || heard.Count == 0)
+            if (isActive[channel])
+                active.Add(spectra[channel]);
+        if (!isInterleaved)
+            Read(bits, CollectionsMarshal.AsSpan(active), length);
+        if (!isInterleaved || active.Count == 0)
             return;
 
-        if (woven.Length < length * channels.Length)
-            woven = new float[length * channels.Length];
-        Array.Clear(woven);
-        Read(bits, new(in woven), length * channels.Length);
+        if (interleaved.Length < length * channels.Length)
+            interleaved = new float[length * channels.Length];
+        Array.Clear(interleaved);
+        Read(bits, new(in interleaved), length * channels.Length);
         for (int i = 0; i < channels.Length; i++)
-            for (int frequency = 0; frequency < length; frequency++)
-                spectra[channels[i]][frequency] = woven[frequency * channels.Length + i];
+            for (int coefficient = 0; coefficient < length; coefficient++)
+                spectra[channels[i]][coefficient] = interleaved[coefficient * channels.Length + i];
     }
 
     private void Read(BitReader bits, ReadOnlySpan<float[]> spectra, int length)
     {
-        int parts = (Math.Min(end, length) - start) / partLength;
-        if (kindOf.Length < parts * spectra.Length)
-            kindOf = new int[parts * spectra.Length];
-        for (int stage = 0; stage < Stages; stage++)
-            for (int part = 0; part < parts; part++)
+        int partitions = (Math.Min(end, length) - begin) / partitionSize;
+        if (classes.Length < partitions * spectra.Length)
+            classes = new int[partitions * spectra.Length];
+        for (int pass = 0; pass < Passes; pass++)
+            for (int partition = 0; partition < partitions; partition++)
             {
-                if (stage == 0 && part % kindBook.Size == 0 && !ReadKinds(bits, part, parts, spectra.Length))
+                if (pass == 0 && partition % classbook.Dimensions == 0 && !ReadClasses(bits, partition, partitions, spectra.Length))
                     return;
                 for (int i = 0; i < spectra.Length; i++)
-                    if (books[kindOf[i * parts + part] * Stages + stage] is { } book
-                        && !Add(book, bits, spectra[i].AsSpan(start + part * partLength, partLength)))
+                    if (books[classes[i * partitions + partition] * Passes + pass] is { } book
+                        && !Add(book, bits, spectra[i].AsSpan(begin + partition * partitionSize, partitionSize)))
                         return;
             }
     }
 
-    /// <summary>Reads the kinds of the next parts, which are packed into one number for each spectrum.</summary>
-    private bool ReadKinds(BitReader bits, int part, int parts, int spectra)
+    /// <summary>Reads the classes of the next partitions, which are packed into one number for each spectrum.</summary>
+    private bool ReadClasses(BitReader bits, int partition, int partitions, int spectra)
     {
         for (int i = 0; i < spectra; i++)
         {
-            int packed = kindBook.Read(bits);
+            int packed = classbook.Read(bits);
             if (packed < 0)
                 return false;
-            for (int next = part + kindBook.Size - 1; next >= part; next--, packed /= kinds)
-                if (next < parts)
-                    kindOf[i * parts + next] = packed % kinds;
+            for (int next = partition + classbook.Dimensions - 1; next >= partition; next--, packed /= classCount)
+                if (next < partitions)
+                    classes[i * partitions + next] = packed % classCount;
         }
 
         return true;
     }
 
-    private static bool Add(VorbisBook book, BitReader bits, Span<float> part)
+    private static bool Add(VorbisCodebook book, BitReader bits, Span<float> partition)
     {
-        while (!part.IsEmpty)
+        while (!partition.IsEmpty)
         {
-            var values = book.ReadList(bits);
-            if (values.IsEmpty)
+            var vector = book.ReadVector(bits);
+            if (vector.IsEmpty)
                 return false;
-            for (int i = 0; i < values.Length; i++)
-                part[i] += values[i];
-            part = part[values.Length..];
+            for (int i = 0; i < vector.Length; i++)
+                partition[i] += vector[i];
+            partition = partition[vector.Length..];
         }
 
         return true;

@@ -94,7 +94,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
             float fade = Math.Max(Math.Min(data.rest, minLength), Legato);
             double pitch = PitchOf(Fold(key - region.GetPitchKey)) * (data.isOpVoice ? Apart : 1);
             var voice = Play(clip, singing, pitch, length, atTick, (double)start / clip.Rate, fade);
-            (voice.End, voice.IsInRoom) = (end, isInRoom);
+            (voice.End, voice.HasReverb) = (end, isInRoom);
             if (loopStart >= start && loopStart < loopEnd)   // an invalid loop is left out, so the region plays once
                 voice.Loop(loopStart, loopEnd);
         }

@@ -36,7 +36,7 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
     /// <summary>Returns whether a note or drum begins in this sound. Each call must be <see cref="Hop"/> frames after the one before.</summary>
     public bool Hears(ReadOnlySpan<float> sound)
     {
-        fourier.Take(sound);
+        fourier.Analyse(sound);
         float growth = 0, height = 0;
         for (int i = 0; i < before.Length; i++)
         {
