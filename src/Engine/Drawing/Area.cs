@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright rectangle. Its units are those of the member that returns it.</summary>
+/// <summary>An axis-aligned rectangle. Its units are those of the member that returns it.</summary>
 public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public Vector2 Size => Max - Min;
@@ -18,10 +18,10 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public bool Overlaps(Area other) => Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;
 
-    /// <summary>Returns the area around both.</summary>
+    /// <summary>Returns the union of both: the smallest area around them.</summary>
     public Area With(Area other) => IsEmpty ? other : other.IsEmpty ? this : new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
-    /// <summary>Returns the area in the world around a rectangle inside an object.</summary>
+    /// <summary>Returns the bounding box in the world of a rectangle inside an object.</summary>
     internal static Area Around(SceneObject o, Area inside)
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);

@@ -59,7 +59,7 @@ public sealed class FilmSprite : Renderer
         painter.Draw(last ?? next, SKRect.Create(middle.X - pixels.X / 2, -middle.Y - pixels.Y / 2, pixels.X, pixels.Y), glow);
     }
 
-    /// <summary>Requests all frames at once, or the first round would have gaps. Returns whether they are ready.</summary>
+    /// <summary>Requests all frames at once, or the first loop would have gaps. Returns whether they are ready.</summary>
     private static bool Prepare(FilmFrames frames, Painter painter)
     {
         bool isReady = true;

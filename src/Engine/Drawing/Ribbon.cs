@@ -25,9 +25,9 @@ public sealed class Ribbon : Renderer
         var size = Size * Screen.UnitPixels;
         float endHeight = end is { Size.X: > 0 } ? end.Size.Y * size.X / end.Size.X : 0;
         float bodyHeight = size.Y - endHeight;
-        if (bodyHeight > 0 || painter.IsRehearsal)
+        if (bodyHeight > 0 || painter.IsPreloading)
             painter.Draw(picture, SKRect.Create(-size.X / 2, -bodyHeight, size.X, bodyHeight), glow);
-        if (size.Y > 0 || painter.IsRehearsal)
+        if (size.Y > 0 || painter.IsPreloading)
             painter.Draw(end, SKRect.Create(-size.X / 2, -size.Y, size.X, endHeight), glow, SKRect.Create(1, MathF.Min(1, size.Y / MathF.Max(endHeight, 1))));
     }
 }

@@ -2,32 +2,33 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What a renderer has drawn in a frame, to tell whether the next one looks the same. Areas are in pixels of the surface.</summary>
+/// <summary>What a renderer has drawn in a frame, for caching and occlusion culling. Areas are in pixels of the surface.</summary>
 internal struct Trace
 {
-    public Look Look;
+    /// <summary>Changes as soon as anything looks different.</summary>
+    public DrawHash Hash;
 
-    /// <summary>The area around everything that was drawn.</summary>
+    /// <summary>Bounding box of everything that was drawn.</summary>
     public SKRect Area;
 
-    /// <summary>Number of pixels that were drawn. Those under others count too.</summary>
+    /// <summary>Number of pixels that were drawn, with overdraw.</summary>
     public float Pixels;
 
-    /// <summary>An area through which nothing behind can be seen.</summary>
-    public SKRect Solid;
+    /// <summary>The largest opaque area, which hides everything behind it.</summary>
+    public SKRect Opaque;
 
-    /// <summary>Whether nothing at all can be seen behind it.</summary>
+    /// <summary>Whether it hides everything behind it.</summary>
     public bool FillsView;
 
-    /// <summary>Whether it adds light to what is behind it.</summary>
+    /// <summary>Whether it blends additively with what is behind it.</summary>
     public bool Glows;
 
     /// <summary>The last frame in which it was drawn, and the first in which it looked the same.</summary>
     public long Frame, Since;
 
-    public void Add(Look look, SKRect area, bool glows)
+    public void Add(DrawHash hash, SKRect area, bool glows)
     {
-        Look = Look.With(look.Value);
+        Hash = Hash.With(hash.Value);
         Glows |= glows;
         Cover(area, area.Width * area.Height);
     }
@@ -35,16 +36,16 @@ internal struct Trace
     /// <summary>Adds what another renderer has drawn above this.</summary>
     public void Add(in Trace above)
     {
-        Look = Look.With(above.Look.Value);
+        Hash = Hash.With(above.Hash.Value);
         Glows |= above.Glows;
         Cover(above.Area, above.Pixels);
-        Fill(above.Solid);
+        Fill(above.Opaque);
     }
 
     public void Fill(SKRect area)
     {
-        if (area.Width * area.Height > Solid.Width * Solid.Height)
-            Solid = area;
+        if (area.Width * area.Height > Opaque.Width * Opaque.Height)
+            Opaque = area;
     }
 
     private void Cover(SKRect area, float pixels)

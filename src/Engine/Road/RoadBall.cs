@@ -9,12 +9,12 @@ public sealed class RoadBall : RoadPiece
 
     internal override void Draw(RoadPen pen)
     {
-        // A ball that is stretched and turned is seen as an ellipse. Its shape is the root of a matrix: the sum of what each axis covers.
-        var middle = pen.ToEye(Object, Vector3.Zero);
+        // A ball that is stretched and turned is seen as an ellipse. Its shape is the square root of a matrix: the sum of the outer products of its axes.
+        var middle = pen.ToViewSpace(Object, Vector3.Zero);
         float xx = 0, xy = 0, yy = 0;
         foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
         {
-            var reach = pen.ToEye(Object, axis * radius) - middle;
+            var reach = pen.ToViewSpace(Object, axis * radius) - middle;
             (xx, xy, yy) = (xx + reach.X * reach.X, xy + reach.X * reach.Y, yy + reach.Y * reach.Y);
         }
 

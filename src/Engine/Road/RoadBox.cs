@@ -16,14 +16,14 @@ public sealed class RoadBox : RoadPiece
     {
         Span<Vector3> corners = stackalloc Vector3[8];
         for (int i = 0; i < 8; i++)
-            corners[i] = pen.ToEye(Object, size * new Vector3((i & 1) - 0.5f, (i >> 1 & 1) - 0.5f, (i >> 2) - 0.5f));
+            corners[i] = pen.ToViewSpace(Object, size * new Vector3((i & 1) - 0.5f, (i >> 1 & 1) - 0.5f, (i >> 2) - 0.5f));
 
         Span<Vector3> face = stackalloc Vector3[4];
         foreach (var (a, b, c, d, light) in Faces)
         {
             (face[0], face[1], face[2], face[3]) = (corners[a], corners[b], corners[c], corners[d]);
-            bool isTowardsEye = Vector3.Dot(Vector3.Cross(face[1] - face[0], face[3] - face[0]), face[0]) > 0;
-            if (isTowardsEye)
+            bool isFrontFace = Vector3.Dot(Vector3.Cross(face[1] - face[0], face[3] - face[0]), face[0]) > 0;
+            if (isFrontFace)
                 pen.Fill(face, light);
         }
     }

@@ -29,7 +29,7 @@ public sealed class RoadPicture : RoadPiece
         var (left, top) = (-pivot.X * whole.X, (1 - pivot.Y) * whole.Y);
         if (!flat)
         {
-            var place = pen.ToEye(Object, Vector3.Zero);
+            var place = pen.ToViewSpace(Object, Vector3.Zero);
             var scale = Object.Scale;
             pen.Draw(picture, place + new Vector3(left * scale.X, top * scale.Y, 0), new(whole.X * scale.X, 0, 0), new(0, -whole.Y * scale.Y, 0), glow);
             return;
@@ -38,8 +38,8 @@ public sealed class RoadPicture : RoadPiece
         for (int i = repeat - 1; i >= 0; i--)
         {
             float far = top + i * whole.Y;
-            var corner = pen.ToEye(Object, new(left, 0, far));
-            pen.Draw(picture, corner, pen.ToEye(Object, new(left + whole.X, 0, far)) - corner, pen.ToEye(Object, new(left, 0, far - whole.Y)) - corner, glow);
+            var corner = pen.ToViewSpace(Object, new(left, 0, far));
+            pen.Draw(picture, corner, pen.ToViewSpace(Object, new(left + whole.X, 0, far)) - corner, pen.ToViewSpace(Object, new(left, 0, far - whole.Y)) - corner, glow);
         }
     }
 }

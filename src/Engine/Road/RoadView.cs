@@ -5,14 +5,14 @@ namespace Engine;
 
 /// <summary>
 /// Shows everything below its object in perspective: x to the right, y up, z away. It is made for a road, not for whole scenes:
-/// pieces are drawn one after the other from far to near, so they must not cut through each other.
+/// it has no depth buffer and draws pieces from far to near (painter's algorithm), so they must not intersect.
 /// </summary>
 public sealed class RoadView : Renderer
 {
-    /// <summary>From where it is seen. If turned around x, it looks down.</summary>
+    /// <summary>The camera. If turned around x, it looks down.</summary>
     public SceneObject eye;
 
-    /// <summary>Degrees that are seen from the lower to the upper edge.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     public float angle = 50;
 
     /// <summary>Colour that things take with distance, as far as it is opaque.</summary>
@@ -30,14 +30,14 @@ public sealed class RoadView : Renderer
 
     private Vector2 Pixels => Object.Size == default ? Screen.Layout : Object.Size;
 
-    /// <summary>Pixels that one unit covers at a distance of one.</summary>
-    private float Zoom => Pixels.Y / 2 / MathF.Tan(angle * MathF.PI / 360);
+    /// <summary>Focal length: pixels that one unit covers at a distance of one.</summary>
+    private float FocalLength => Pixels.Y / 2 / MathF.Tan(angle * MathF.PI / 360);
 
     /// <summary>Returns where a point of this world is seen, in pixels right and up from the view's object; null behind the eye.</summary>
     public Vector2? ToScreen(Vector3 point)
     {
         var seen = eye.ToLocal(point);
-        return seen.Z > 0 ? new Vector2(seen.X, seen.Y) / seen.Z * Zoom : null;
+        return seen.Z > 0 ? new Vector2(seen.X, seen.Y) / seen.Z * FocalLength : null;
     }
 
     protected override void OnCreate() => Object.Box.IsWorld = true;
@@ -45,13 +45,13 @@ public sealed class RoadView : Renderer
     internal override void Draw(Painter painter)
     {
         pieces.Clear();
-        Object.GetAllBelow(pieces, alsoInactive: painter.IsRehearsal);
+        Object.GetAllBelow(pieces, alsoInactive: painter.IsPreloading);
         Sort();
         var tint = painter.Tint;
         painter.Clip(null);
         if (Object.Size != default)
             painter.Canvas.ClipRect(SKRect.Create(-Pixels.X / 2, -Pixels.Y / 2, Pixels.X, Pixels.Y));
-        pen.Begin(painter, this, Zoom);
+        pen.Begin(painter, this, FocalLength);
         for (int i = 0; i < pieces.Count; i++)
         {
             var piece = pieces[sorted[i]];
@@ -71,8 +71,8 @@ public sealed class RoadView : Renderer
             (keys, sorted) = (new long[pieces.Count * 2], new int[pieces.Count * 2]);
         for (int i = 0; i < pieces.Count; i++)
         {
-            float away = Math.Clamp(eye.ToLocal(pieces[i].Object.Position).Z, -1000, 1000);
-            keys[i] = (long)(OrderOf(pieces[i]) + (1 << 20)) << 40 | (long)((1000 - away) * 100) << 16 | (uint)i & 0xFFFF;
+            float depth = Math.Clamp(eye.ToLocal(pieces[i].Object.Position).Z, -1000, 1000);
+            keys[i] = (long)(OrderOf(pieces[i]) + (1 << 20)) << 40 | (long)((1000 - depth) * 100) << 16 | (uint)i & 0xFFFF;
             sorted[i] = i;
         }
 

@@ -33,7 +33,7 @@ public sealed class StagePieceTests
     /// <summary>Numbers of a downloaded stage that would each take gigabytes. They are reported and left out.</summary>
     [Theory]
     [InlineData("<Sprite picture='Ui/glow'/><FallingTile area='100000 100000'/>", "tiles")]
-    [InlineData("<Particles picture='Ui/glow' burst='2000000000' rate='1e30' plays='true' life='99 99'/>", "pieces in the air")]
+    [InlineData("<Particles picture='Ui/glow' burst='2000000000' rate='1e30' plays='true' life='99 99'/>", "more than 500 particles")]
     [InlineData("<object name='Runner'><Sprite picture='Ui/glow'/><object><EchoFX subject='#Runner' timeExist='1e9'/></object></object>", "")]
     public void LargeNumbersHaveLimits(string pieces, string message)
     {

@@ -32,7 +32,7 @@ public sealed class Film
 
     public string? Problem => IsRead && reading.Result is null ? "is no GIF or WebP with frames" : null;
 
-    /// <summary>Length of one round; 0 until it is read.</summary>
+    /// <summary>Length of one loop; 0 until it is read.</summary>
     public double Seconds => Frames?.Seconds ?? 0;
 
     internal FilmFrames? Frames => IsRead ? reading.Result : null;

@@ -10,9 +10,9 @@ internal sealed class FilmFrames
     private const long MostPixels = 24 << 20;
     private const long LargestFrame = 16 << 20;
     private const int MostFrames = 1000;
-    private const long MostWork = 1L << 30;   // pixels of all frames at their size in the file, which take some seconds to read
+    private const long MostDecoded = 1L << 30;   // pixels of all frames at their size in the file, which take some seconds to decode
 
-    private static long unpacked;
+    private static long decoded;
 
     private readonly List<Picture> pictures = [];
     private readonly List<double> ends = [];
@@ -21,14 +21,14 @@ internal sealed class FilmFrames
 
     private FilmFrames(int repeats) => this.repeats = repeats;
 
-    ~FilmFrames() => Interlocked.Add(ref unpacked, -held);
+    ~FilmFrames() => Interlocked.Add(ref decoded, -held);
 
     /// <summary>Most pixels that all films together may have, 4 bytes each.</summary>
-    public static long MostUnpacked { get; set; } = 400_000_000;
+    public static long MostPixelsTogether { get; set; } = 400_000_000;
 
     public Items<Picture> Pictures => new(pictures);
 
-    /// <summary>Length of one round.</summary>
+    /// <summary>Length of one loop.</summary>
     public double Seconds => ends[^1];
 
     /// <summary>Reads all frames; of a damaged file those before the damage. Returns null if there are none. May be called from any thread.</summary>
@@ -61,10 +61,10 @@ internal sealed class FilmFrames
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var details = codec.FrameInfo;
         int count = Math.Clamp(details.Length, 1, MostFrames);
-        count = (int)Math.Clamp(MostWork / ((long)info.Width * info.Height), 1, count);
+        count = (int)Math.Clamp(MostDecoded / ((long)info.Width * info.Height), 1, count);
         float scale = MathF.Min(1, MathF.Sqrt(MostPixels / ((float)info.Width * info.Height * count)));
         held = (long)(scale * scale * info.Width * info.Height * count);
-        if (Interlocked.Add(ref unpacked, held) > MostUnpacked)
+        if (Interlocked.Add(ref decoded, held) > MostPixelsTogether)
             throw new InvalidDataException("there is no more room for films");
         var whole = new SKBitmap?[count];
         int[] neededUntil = new int[count];
@@ -125,7 +125,7 @@ internal sealed class FilmFrames
 
         public Vector2 Measure() => size;
 
-        public Raster? Make(float scale, bool trim, SKRect? seen = null)
+        public Raster? Rasterise(float scale, bool trim, SKRect? seen = null)
         {
             float share = Math.Min(1, scale * size.X / pixels.Width);
             // An empty frame counts too, and gets one transparent pixel.

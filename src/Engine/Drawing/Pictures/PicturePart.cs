@@ -10,9 +10,9 @@ internal sealed class PicturePart(IPictureSource whole, Area piece) : IPictureSo
 {
     public Vector2 Measure() => piece.Size;
 
-    public Raster? Make(float scale, bool trim, SKRect? seen = null)
+    public Raster? Rasterise(float scale, bool trim, SKRect? seen = null)
     {
-        using var all = whole.Make(scale, trim: false);
+        using var all = whole.Rasterise(scale, trim: false);
         if (all is null)
             return null;
         float factor = all.Pixels.Width / all.Area.Width;

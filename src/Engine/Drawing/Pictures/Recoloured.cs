@@ -3,20 +3,20 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture in which one colour with all its shades is replaced by another. Dark and grey parts stay.</summary>
+/// <summary>A picture in which one hue with all its shades is replaced by another. Dark and grey parts stay.</summary>
 internal sealed class Recoloured(IPictureSource inner, Colour from, Colour to) : IPictureSource
 {
-    // Hues this close to the old colour change fully, and up to the second number partly. In degrees.
-    private const float Same = 35, Other = 55;
+    // Hues this close to the old one change fully, and up to the second number partly. In degrees.
+    private const float FullRange = 35, FadeRange = 55;
 
-    private readonly Hue from = Hue.Of(from);
-    private readonly Hue to = Hue.Of(to);
+    private readonly Hsv from = Hsv.Of(from);
+    private readonly Hsv to = Hsv.Of(to);
 
     public Vector2 Measure() => inner.Measure();
 
-    public Raster? Make(float scale, bool trim, SKRect? seen = null)
+    public Raster? Rasterise(float scale, bool trim, SKRect? seen = null)
     {
-        var made = inner.Make(scale, trim, seen);
+        var made = inner.Rasterise(scale, trim, seen);
         if (made is null)
             return null;
         var pixels = made.Pixels.GetPixelSpan();
@@ -28,44 +28,45 @@ internal sealed class Recoloured(IPictureSource inner, Colour from, Colour to) :
 
     private void Change(Span<byte> pixel)
     {
-        float alpha = pixel[3];   // the colours are multiplied with it
+        float alpha = pixel[3];   // premultiplied
         if (alpha == 0)
             return;
         var old = new Colour(pixel[0] / alpha, pixel[1] / alpha, pixel[2] / alpha);
-        var hue = Hue.Of(old);
-        float apart = MathF.Abs(MathF.IEEERemainder(hue.Degrees - from.Degrees, 360));
-        float share = Step(Other, Same, apart) * Step(0.03f, 0.15f, hue.Strength) * Step(0.25f, 0.45f, hue.Light);
+        var hsv = Hsv.Of(old);
+        float apart = MathF.Abs(MathF.IEEERemainder(hsv.Hue - from.Hue, 360));
+        float share = Step(FadeRange, FullRange, apart) * Step(0.03f, 0.15f, hsv.Saturation) * Step(0.25f, 0.45f, hsv.Value);
         if (share == 0)
             return;
 
-        var next = Colour.Lerp(old, new Hue(
-            to.Degrees + hue.Degrees - from.Degrees,
-            MathF.Min(1, to.Strength * hue.Strength / MathF.Max(from.Strength, 0.01f)),
-            MathF.Min(1, to.Light * hue.Light / MathF.Max(from.Light, 0.01f))).ToColour(), share);
+        var next = Colour.Lerp(old, new Hsv(
+            to.Hue + hsv.Hue - from.Hue,
+            MathF.Min(1, to.Saturation * hsv.Saturation / MathF.Max(from.Saturation, 0.01f)),
+            MathF.Min(1, to.Value * hsv.Value / MathF.Max(from.Value, 0.01f))).ToColour(), share);
         (pixel[0], pixel[1], pixel[2]) = ((byte)(next.R * alpha), (byte)(next.G * alpha), (byte)(next.B * alpha));
     }
 
+    /// <summary>Returns 0 at one value, 1 at another, and rises between them.</summary>
     private static float Step(float none, float all, float value) => Math.Clamp((value - none) / (all - none), 0, 1);
 
-    /// <summary>A colour as hue, saturation and brightness.</summary>
-    private readonly record struct Hue(float Degrees, float Strength, float Light)
+    private readonly record struct Hsv(float Hue, float Saturation, float Value)
     {
-        public static Hue Of(Colour c)
+        public static Hsv Of(Colour c)
         {
-            float light = MathF.Max(c.R, MathF.Max(c.G, c.B)), range = light - MathF.Min(c.R, MathF.Min(c.G, c.B));
-            if (range <= 0)
-                return new(0, 0, light);
-            float sixth = light == c.R ? (c.G - c.B) / range : light == c.G ? 2 + (c.B - c.R) / range : 4 + (c.R - c.G) / range;
-            return new(sixth * 60, range / light, light);
+            float value = MathF.Max(c.R, MathF.Max(c.G, c.B));
+            float chroma = value - MathF.Min(c.R, MathF.Min(c.G, c.B));
+            if (chroma <= 0)
+                return new(0, 0, value);
+            float sextant = value == c.R ? (c.G - c.B) / chroma : value == c.G ? 2 + (c.B - c.R) / chroma : 4 + (c.R - c.G) / chroma;
+            return new(sextant * 60, chroma / value, value);
         }
 
         public Colour ToColour() => new(Part(5), Part(3), Part(1));
 
         private float Part(int shift)
         {
-            float k = (shift + Degrees / 60) % 6;
+            float k = (shift + Hue / 60) % 6;
             k = k < 0 ? k + 6 : k;
-            return Light - Light * Strength * Math.Clamp(MathF.Min(k, 4 - k), 0, 1);
+            return Value - Value * Saturation * Math.Clamp(MathF.Min(k, 4 - k), 0, 1);
         }
     }
 }

@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>
-/// Keeps the game running while the player holds the window by its title bar or an edge. On Windows, asking for events
-/// doesn't return meanwhile. But the system asks for pictures, and these frames keep the game in step with its music.
+/// Keeps the game running while the player moves or resizes the window. On Windows, that is a modal loop, and polling for events
+/// doesn't return meanwhile. But the system asks for repaints, and these frames keep the game in step with its music.
 /// </summary>
 internal static unsafe class HeldWindow
 {

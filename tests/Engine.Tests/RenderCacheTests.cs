@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Engine.Tests;
 
-public sealed class StillPictureTests : IDisposable
+public sealed class RenderCacheTests : IDisposable
 {
     private const float Frame = 1 / 60f;
 
@@ -16,7 +16,7 @@ public sealed class StillPictureTests : IDisposable
     private readonly SceneObject bird, board;
     private readonly Text title;
 
-    public StillPictureTests()
+    public RenderCacheTests()
     {
         Screen.Shape = Shape.Portrait;
         game = new(surface);
@@ -49,8 +49,8 @@ public sealed class StillPictureTests : IDisposable
         ];
         foreach (var (name, change) in changes)
         {
-            Run(StillPictures.Rest * 2);   // some pictures are made again, because they are shown larger than they are
-            Assert.Equal((name, 2), (name, game.Stills.Count));   // one behind the bird, one in front of it
+            Run(RenderCache.StaticAfter * 2);   // some pictures are made again, because they are shown larger than they are
+            Assert.Equal((name, 2), (name, game.Cache.Count));   // one behind the bird, one in front of it
 
             change();
             Run(2);   // a new picture is loaded when it is first drawn
@@ -84,21 +84,21 @@ public sealed class StillPictureTests : IDisposable
     public void AFrameThatShowsNothingNewIsKnown()
     {
         bird.SetActive(false);
-        Run(StillPictures.Rest * 2);
-        Assert.True(game.Stills.IsSame);
+        Run(RenderCache.StaticAfter * 2);
+        Assert.True(game.Cache.IsSame);
 
         title.content = "Beat";
         Run(1);
-        Assert.False(game.Stills.IsSame);
+        Assert.False(game.Cache.IsSame);
 
-        Run(StillPictures.Rest * 2);
+        Run(RenderCache.StaticAfter * 2);
         var note = Show("#f0f", 1, 200, 200);
         Run(10);
         note.visible = false;   // only what is kept already is left
         Run(1);
-        Assert.False(game.Stills.IsSame);
+        Assert.False(game.Cache.IsSame);
         Run(1);
-        Assert.True(game.Stills.IsSame);
+        Assert.True(game.Cache.IsSame);
     }
 
     public void Dispose() => surface.Dispose();
