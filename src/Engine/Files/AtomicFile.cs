@@ -5,27 +5,27 @@ public static class AtomicFile
 {
     /// <summary>Writes a file. If that fails, this throws and the old file is unchanged. May be called from any thread.</summary>
     /// <param name="path">Its folder is created if there is none.</param>
-    /// <param name="spare">Path where the previous content is kept; null if it isn't.</param>
-    public static void Write(string path, ReadOnlySpan<byte> bytes, string? spare = null)
+    /// <param name="backup">Path where the previous content is kept; null if it isn't.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, string? backup = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        string unfinished = $"{path}.{Environment.CurrentManagedThreadId}.tmp";   // two threads may write the same file
+        string temporary = $"{path}.{Environment.CurrentManagedThreadId}.tmp";   // two threads may write the same file
         try
         {
-            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None))
+            using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);   // else the new name could reach the disk before the content
             }
 
-            if (spare is not null && File.Exists(path))
-                File.Replace(unfinished, path, spare);
+            if (backup is not null && File.Exists(path))
+                File.Replace(temporary, path, backup);
             else
-                File.Move(unfinished, path, overwrite: true);
+                File.Move(temporary, path, overwrite: true);
         }
         catch
         {
-            File.Delete(unfinished);
+            File.Delete(temporary);
             throw;
         }
     }

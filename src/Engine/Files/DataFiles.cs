@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Paths in the data folder. Names may come from downloads and addresses, so none may lead out of it.</summary>
+/// <summary>Paths in the data folder. Names may come from downloads and addresses, so this prevents path traversal.</summary>
 public static class DataFiles
 {
     /// <summary>Returns the full path for a name such as <c>bundles/first-lantern</c>, or null if it would lead out of the folder.</summary>
@@ -13,7 +13,7 @@ public static class DataFiles
     {
         if (path.Contains('\0', StringComparison.Ordinal))
             return false;
-        string step = Path.GetRelativePath(folder, Path.GetFullPath(path, folder));
-        return step != "." && !Path.IsPathRooted(step) && step.Split('/', '\\')[0] != "..";
+        string relative = Path.GetRelativePath(folder, Path.GetFullPath(path, folder));
+        return relative != "." && !Path.IsPathRooted(relative) && relative.Split('/', '\\')[0] != "..";
     }
 }

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>The file of the preferences, with the one before it as a spare.</summary>
+/// <summary>The file of the preferences, with the one before it as a backup.</summary>
 internal sealed class PreferenceFile(string folder)
 {
-    // Backups and virus scanners may hold a file for a moment, so reading and writing are tried again.
-    public const int MostTries = 3;
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.4);
+    // Backup programs and virus scanners may lock a file for a moment, so reading and writing are retried.
+    public const int MostAttempts = 3;
+    private static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(0.4);
 
     private readonly string newest = Path.Combine(folder, "preferences.json");
-    private readonly string spare = Path.Combine(folder, "preferences-before.json");
+    private readonly string backup = Path.Combine(folder, "preferences-before.json");
     private readonly string damaged = Path.Combine(folder, "preferences-damaged.json");
     private readonly Lock writing = new();
     private readonly Dictionary<string, string> others = [];
@@ -24,26 +24,26 @@ internal sealed class PreferenceFile(string folder)
 
     public Dictionary<string, Preference> Read()
     {
-        Try(ClearDrafts);
+        Try(DeleteTemporaryFiles);
         if (TryRead(newest) is { } values)
             return values;
 
-        // Moved away, because the next write would make this damaged file the spare.
+        // Moved away, because the next write would make this damaged file the backup.
         if (File.Exists(newest))
             Try(() => File.Move(newest, damaged, overwrite: true));
-        return TryRead(spare) ?? [];
+        return TryRead(backup) ?? [];
     }
 
     public long NextNumber() => ++lastNumber;
 
-    /// <summary>Writes the values unless newer ones are there. Returns false if that failed and can be tried again.</summary>
+    /// <summary>Writes the values unless newer ones have been written. Returns false if that failed and can be retried.</summary>
     public bool Write(Dictionary<string, Preference> values, long number)
     {
         lock (writing)
         {
             if (number <= written)
                 return true;
-            if (Try(() => AtomicFile.Write(newest, PreferenceText.Write(values, others), spare), isTold: failures == 0))
+            if (Try(() => AtomicFile.Write(newest, PreferenceText.Write(values, others), backup), isLogged: failures == 0))
             {
                 failures = 0;
                 Interlocked.Exchange(ref written, number);
@@ -57,15 +57,15 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    /// <summary>Blocks until another try makes sense. Only for the start and the end of the program.</summary>
-    public static void Wait() => SpinWait.SpinUntil(static () => false, Pause);
+    /// <summary>Blocks until a retry makes sense. Only for the start and the end of the program.</summary>
+    public static void Wait() => SpinWait.SpinUntil(static () => false, RetryDelay);
 
-    /// <summary>Deletes files that were left unfinished when the program was killed.</summary>
-    private void ClearDrafts()
+    /// <summary>Deletes temporary files that were left when the program was killed.</summary>
+    private void DeleteTemporaryFiles()
     {
         if (Directory.Exists(folder))
-            foreach (string draft in Directory.GetFiles(folder, "preferences.json.*.tmp"))
-                File.Delete(draft);
+            foreach (string temporary in Directory.GetFiles(folder, "preferences.json.*.tmp"))
+                File.Delete(temporary);
     }
 
     private Dictionary<string, Preference>? TryRead(string path)
@@ -79,13 +79,13 @@ internal sealed class PreferenceFile(string folder)
 
     private static byte[] ReadBytes(string path)
     {
-        for (int tries = 1; ; tries++)
+        for (int attempts = 1; ; attempts++)
         {
             try
             {
                 return File.ReadAllBytes(path);
             }
-            catch (IOException held) when (tries < MostTries)
+            catch (IOException held) when (attempts < MostAttempts)
             {
                 Log.Warning($"Preferences: {held.Message}");
                 Wait();
@@ -93,7 +93,7 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    private static bool Try(Action work, bool isTold = true)
+    private static bool Try(Action work, bool isLogged = true)
     {
         try
         {
@@ -102,7 +102,7 @@ internal sealed class PreferenceFile(string folder)
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            if (isTold)
+            if (isLogged)
                 Log.Error($"Preferences: {e.Message}");
             return false;
         }

@@ -47,7 +47,7 @@ internal static class PreferenceText
         }
 
         var all = new ArrayBufferWriter<byte>(body.WrittenCount + 64);
-        all.Write(Encoding.ASCII.GetBytes($"{{\"sum\": \"{Sum(body.WrittenSpan)}\", \"values\": "));
+        all.Write(Encoding.ASCII.GetBytes($"{{\"sum\": \"{Checksum(body.WrittenSpan)}\", \"values\": "));
         all.Write(body.WrittenSpan);
         foreach (var (name, unknown) in others)
             all.Write(Encoding.UTF8.GetBytes($", \"{JsonEncodedText.Encode(name)}\": {unknown}"));
@@ -78,7 +78,7 @@ internal static class PreferenceText
                 else if (name == "values" && json.TokenType == JsonTokenType.StartObject)
                 {
                     values = ReadValues(ref json, text);
-                    if (sum is not null && sum != Sum(text[start..(int)json.BytesConsumed]))
+                    if (sum is not null && sum != Checksum(text[start..(int)json.BytesConsumed]))
                         throw new InvalidDataException("The file is damaged.");
                 }
                 else
@@ -130,7 +130,7 @@ internal static class PreferenceText
         json.WriteRawValue(value, skipInputValidation: true);
     }
 
-    private static string Sum(ReadOnlySpan<byte> text)
+    private static string Checksum(ReadOnlySpan<byte> text)
     {
         uint sum = uint.MaxValue;
         var words = MemoryMarshal.Cast<byte, ulong>(text);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Smooth following, as for cameras: fast while far away, slow when close, without swinging past the target.</summary>
+/// <summary>Smooth damping, as for cameras: fast while far away, slow when close, without overshooting the target.</summary>
 public static class Following
 {
     /// <summary>Returns the next position on the way to a target that may move. Call it once a frame.</summary>
@@ -12,11 +12,12 @@ public static class Following
     /// <param name="seconds">Approximate time until it arrives.</param>
     public static Vector3 Towards(this Vector3 from, Vector3 to, ref Vector3 velocity, float seconds)
     {
-        // A critically damped spring, solved exactly for the length of the frame: a slow frame can't make it swing.
-        float pull = 2 / MathF.Max(seconds, 0.0001f), delta = Time.Delta;
-        float left = MathF.Exp(-pull * delta);
-        var (away, change) = (from - to, velocity + pull * (from - to));
-        velocity = (velocity - pull * change * delta) * left;
-        return to + (away + change * delta) * left;
+        // A critically damped spring, solved exactly for the length of the frame, so that a slow frame can't make it oscillate.
+        float frequency = 2 / MathF.Max(seconds, 0.0001f), delta = Time.Delta;
+        float decay = MathF.Exp(-frequency * delta);
+        var offset = from - to;
+        var change = velocity + frequency * offset;
+        velocity = (velocity - frequency * change * delta) * decay;
+        return to + (offset + change * delta) * decay;
     }
 }

@@ -70,7 +70,7 @@ public sealed class Sequence
         }
     }
 
-    /// <summary>Lets the next step begin a new round.</summary>
+    /// <summary>Makes the next step begin a new loop.</summary>
     internal void Rewind() => rewinds = true;
 
     /// <summary>Ends the tweens in here whose value a newer tween has taken over.</summary>
@@ -91,11 +91,11 @@ public sealed class Sequence
     internal bool Any(Func<TweenState, object, bool> isMeant, object what) =>
         parts.Exists(p => p.Tween is { HasEnded: false } tween && isMeant(tween, what));
 
-    internal void Rest()
+    internal void Restore()
     {
         foreach (var part in parts)
             if (part.Tween is { HasEnded: false, HasBegun: true, Target.IsDestroyed: false } tween)
-                tween.Rest?.Invoke(tween);
+                tween.Restore?.Invoke(tween);
     }
 
     internal void Free(TweenRunner runner)
@@ -104,7 +104,7 @@ public sealed class Sequence
         {
             if (part.Tween is not { } tween)
                 continue;
-            tween.Rest = null;
+            tween.Restore = null;
             tween.End();
             runner.Free(tween);
         }
@@ -130,13 +130,13 @@ public sealed class Sequence
             tween.Start?.Invoke(tween);
         }
 
-        float rounds = tween.Seconds > 0 ? Math.Clamp((time - part.Start) / tween.Seconds, 0, tween.Repeats + 1) : 1;
-        int round = Math.Min((int)rounds, tween.Repeats);
-        float t = rounds - round;
-        tween.Apply?.Invoke(tween, tween.Ease.At(tween.BackAndForth && round % 2 != 0 ? 1 - t : t));
+        float loops = tween.Seconds > 0 ? Math.Clamp((time - part.Start) / tween.Seconds, 0, tween.Repeats + 1) : 1;
+        int loop = Math.Min((int)loops, tween.Repeats);
+        float t = loops - loop;
+        tween.Apply?.Invoke(tween, tween.Ease.At(tween.BackAndForth && loop % 2 != 0 ? 1 - t : t));
         if (time < part.End || tween.HasEnded)
             return;
-        tween.Rest?.Invoke(tween);
+        tween.Restore?.Invoke(tween);
         tween.Finish?.Invoke(tween);
     }
 

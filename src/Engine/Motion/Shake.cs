@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Swings a value around its base, which others may change meanwhile, and ends on the base.</summary>
+/// <summary>Oscillates a value around its base, which others may change meanwhile, and ends on the base.</summary>
 internal struct Shake
 {
     public Vector3 Strength;
@@ -17,7 +17,7 @@ internal struct Shake
     public float? Elasticity;
 
     /// <summary>The value without the shake.</summary>
-    public Vector3 Rest;
+    public Vector3 Base;
     /// <summary>The value that was set last; if it differs now, something else has changed it.</summary>
     public Vector3 Written;
 
@@ -33,10 +33,10 @@ internal struct Shake
 
         float swing = t * Swings;
         int before = Math.Min((int)swing, Swings - 1);
-        return Strength * strength * Vector3.Lerp(Turn(before), Turn(before + 1), Ease.InOutSine.At(swing - before));
+        return Strength * strength * Vector3.Lerp(Rotation(before), Rotation(before + 1), Ease.InOutSine.At(swing - before));
     }
 
-    private readonly Vector3 Turn(int swing)
+    private readonly Vector3 Rotation(int swing)
     {
         if (swing == 0 || swing == Swings)
             return Vector3.Zero;
@@ -57,7 +57,7 @@ internal struct Shake
 /// <summary>Starts shakes and punches. They add to other changes of the same value, and end where it would be without them.</summary>
 public static class Shaking
 {
-    private static readonly object Place = new(), Turn = new(), Size = new();
+    private static readonly object Position = new(), Rotation = new(), Scale = new();
 
     /// <param name="strength">Distance to the sides and up, in units, or in pixels on interfaces.</param>
     /// <param name="vibrato">Swings per second.</param>
@@ -65,7 +65,7 @@ public static class Shaking
     /// <param name="fadeOut">Whether the shake grows weaker towards its end.</param>
     /// <param name="then">Called at the end.</param>
     public static Tween ShakePlace(this SceneObject o, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
-        Begin(o, Place, new(strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
+        Begin(o, Position, new(strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
 
     public static Tween ShakePlace(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
         o.ShakePlace(new Vector2(strength), seconds, vibrato, randomness, fadeOut, then);
@@ -75,23 +75,23 @@ public static class Shaking
         o.ShakeTurn(new Vector3(0, 0, degrees), seconds, vibrato, randomness, fadeOut, then);
 
     public static Tween ShakeTurn(this SceneObject o, Vector3 degrees, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
-        Begin(o, Turn, degrees, seconds, vibrato, randomness, fadeOut, null, then);
+        Begin(o, Rotation, degrees, seconds, vibrato, randomness, fadeOut, null, then);
 
     public static Tween ShakeScale(this SceneObject o, float strength, float seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true, Action? then = null) =>
-        Begin(o, Size, new(strength, strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
+        Begin(o, Scale, new(strength, strength, 0), seconds, vibrato, randomness, fadeOut, null, then);
 
-    /// <summary>Jumps by an offset and swings back to rest.</summary>
+    /// <summary>Jumps by an offset and springs back.</summary>
     /// <param name="way">Offset of the jump.</param>
     /// <param name="seconds">Time until it rests.</param>
     /// <param name="vibrato">Swings per second.</param>
     /// <param name="elasticity">How far it swings to the other side, from 0 to 1.</param>
     /// <param name="then">Called at the end.</param>
     public static Tween PunchPlace(this SceneObject o, Vector2 way, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
-        Begin(o, Place, new(way, 0), seconds, vibrato, 0, true, elasticity, then);
+        Begin(o, Position, new(way, 0), seconds, vibrato, 0, true, elasticity, then);
 
     /// <summary>Adds to the scale, such as 0.1 for a tenth of the drawn size, and swings back.</summary>
     public static Tween PunchScale(this SceneObject o, float more, float seconds, int vibrato = 10, float elasticity = 1, Action? then = null) =>
-        Begin(o, Size, new(more, more, 0), seconds, vibrato, 0, true, elasticity, then);
+        Begin(o, Scale, new(more, more, 0), seconds, vibrato, 0, true, elasticity, then);
 
     private static Tween Begin(
         SceneObject o, object value, Vector3 strength, float seconds, int vibrato, float randomness, bool fadeOut, float? elasticity, Action? then)
@@ -108,18 +108,18 @@ public static class Shaking
             Seed = elasticity is null ? Dice.Next(360) : 0,
         };
         state.Then = then;
-        state.Start = static s => s.Shake.Rest = s.Shake.Written = Read(s);
+        state.Start = static s => s.Shake.Base = s.Shake.Written = Read(s);
         state.Apply = static (s, t) =>
         {
             if (Read(s) is var now && now != s.Shake.Written)
-                s.Shake.Rest = now;   // something else has changed it
-            Write(s, s.Shake.Rest + s.Shake.At(t));
+                s.Shake.Base = now;   // something else has changed it
+            Write(s, s.Shake.Base + s.Shake.At(t));
             s.Shake.Written = Read(s);
         };
-        state.Rest = static s =>
+        state.Restore = static s =>
         {
             if (s.HasBegun && Read(s) == s.Shake.Written)
-                Write(s, s.Shake.Rest);
+                Write(s, s.Shake.Base);
         };
         state.Finish = static s => ((Action?)s.Then)?.Invoke();
         return tweens.Go(state);
@@ -128,15 +128,15 @@ public static class Shaking
     private static Vector3 Read(TweenState s)
     {
         var o = (SceneObject)s.Target;
-        return s.Value == Place ? new(o.Shift, 0) : s.Value == Size ? o.LocalScale : o.LocalRotation;
+        return s.Value == Position ? new(o.Shift, 0) : s.Value == Scale ? o.LocalScale : o.LocalRotation;
     }
 
     private static void Write(TweenState s, Vector3 value)
     {
         var o = (SceneObject)s.Target;
-        if (s.Value == Place)
+        if (s.Value == Position)
             o.Shift = new(value.X, value.Y);
-        else if (s.Value == Size)
+        else if (s.Value == Scale)
             o.LocalScale = value;
         else
             o.LocalRotation = value;

@@ -6,16 +6,16 @@ namespace Engine;
 /// <summary>A web request, which starts when it is made. Disposing cancels it.</summary>
 public sealed class HttpTransfer : IOperation, IDisposable
 {
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(10);
 
-    // Limits in bytes, counted after unpacking: an answer may be endless, and a small one may unpack to many gigabytes.
+    // Limits in bytes, counted after decompression: a response may be endless, and a small one may decompress to many gigabytes.
     private const long MostInMemory = 32L << 20;
     private const long MostOnDisk = 1L << 30;
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
-        ConnectTimeout = LongestSilence,
+        ConnectTimeout = IdleTimeout,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // else a server that moves to a new address is never found again
     })
     {
@@ -23,14 +23,14 @@ public sealed class HttpTransfer : IOperation, IDisposable
     };
 
     private readonly CancellationTokenSource ending = new();
-    private readonly Task<HttpAnswer> transfer;
+    private readonly Task<HttpResponse> transfer;
     private volatile float progress;
 
     /// <param name="method">HTTP method, such as GET.</param>
     /// <param name="address">A web address, or <c>file://</c> for a file that belongs to the program.</param>
     /// <param name="headers">Headers of the request. A Content-Type among them is ignored.</param>
     /// <param name="bodyType">Content type of the body, such as application/json.</param>
-    /// <param name="target">Path of a new file for the content of the answer. After a failure, it may hold a part of it.</param>
+    /// <param name="target">Path of a new file for the content of the response. After a failure, it may hold a part of it.</param>
     public HttpTransfer(
         string method, string address, IReadOnlyDictionary<string, string>? headers = null, byte[]? body = null, string? bodyType = null, string? target = null)
     {
@@ -39,13 +39,13 @@ public sealed class HttpTransfer : IOperation, IDisposable
             try
             {
                 if (!Uri.TryCreate(address, UriKind.Absolute, out var place))
-                    return HttpAnswer.Failed(address.Length == 0 ? "no address is set" : "this is no address");
+                    return HttpResponse.Failed(address.Length == 0 ? "no address is set" : "this is no address");
                 return place.IsFile ? await ReadAsync(place.LocalPath, target) : await FetchAsync(Request(method, place, headers, body, bodyType), target);
             }
             catch (Exception wrong) when (wrong is HttpRequestException or IOException or OperationCanceledException or UnauthorizedAccessException
                 or NotSupportedException or InvalidDataException or FormatException or InvalidOperationException)
             {
-                return HttpAnswer.Failed(wrong is OperationCanceledException ? "the server went silent" : wrong.Message);
+                return HttpResponse.Failed(wrong is OperationCanceledException ? "the server went silent" : wrong.Message);
             }
         });
     }
@@ -56,7 +56,7 @@ public sealed class HttpTransfer : IOperation, IDisposable
     public float Progress => progress;
 
     /// <summary>Throws while the transfer is running.</summary>
-    public HttpAnswer Answer => IsDone ? transfer.Result : throw new InvalidOperationException("The transfer still runs.");
+    public HttpResponse Response => IsDone ? transfer.Result : throw new InvalidOperationException("The transfer still runs.");
 
     public void Dispose() => ending.Cancel();
 
@@ -75,23 +75,23 @@ public sealed class HttpTransfer : IOperation, IDisposable
         return request;
     }
 
-    private async Task<HttpAnswer> FetchAsync(HttpRequestMessage request, string? target)
+    private async Task<HttpResponse> FetchAsync(HttpRequestMessage request, string? target)
     {
         using (request)
         {
-            ending.CancelAfter(LongestSilence);
+            ending.CancelAfter(IdleTimeout);
             using var response = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, ending.Token);
             await using var stream = await response.Content.ReadAsStreamAsync(ending.Token);
             long? size = response.Content.Headers.ContentLength;
             await using Stream body = target is null ? new MemoryStream() : Create(target);
             long most = target is null ? MostInMemory : MostOnDisk;
-            byte[] part = new byte[64 * 1024];
-            for (int read; (read = await stream.ReadAsync(part, ending.Token)) > 0;)
+            byte[] buffer = new byte[64 * 1024];
+            for (int read; (read = await stream.ReadAsync(buffer, ending.Token)) > 0;)
             {
                 if (body.Length + read > most)
-                    return HttpAnswer.Failed($"the answer is longer than {most >> 20} MB");
-                ending.CancelAfter(LongestSilence);
-                await body.WriteAsync(part.AsMemory(0, read), ending.Token);
+                    return HttpResponse.Failed($"the answer is longer than {most >> 20} MB");
+                ending.CancelAfter(IdleTimeout);
+                await body.WriteAsync(buffer.AsMemory(0, read), ending.Token);
                 progress = size > 0 ? Math.Min(1, (float)body.Length / size.Value) : 0;
             }
 
@@ -100,10 +100,10 @@ public sealed class HttpTransfer : IOperation, IDisposable
     }
 
     /// <summary>Reads only files that belong to the program: an address may come from a server, and must not reach the player's own files.</summary>
-    private async Task<HttpAnswer> ReadAsync(string path, string? target)
+    private async Task<HttpResponse> ReadAsync(string path, string? target)
     {
         if (!DataFiles.Holds(path) && !Resources.Holds(path))
-            return HttpAnswer.Failed("this file doesn't belong to the program");
+            return HttpResponse.Failed("this file doesn't belong to the program");
         if (target is null)
             return new(200, await File.ReadAllBytesAsync(path, ending.Token));
         await using var from = File.OpenRead(path);

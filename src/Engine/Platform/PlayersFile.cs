@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Files that the player gives to the program: chosen in the system's file dialog, or dropped on the window.</summary>
+/// <summary>Files that the player opens: chosen in the system's file dialog, or dropped on the window.</summary>
 public static unsafe class PlayersFile
 {
     // The file dialog may answer on any thread.

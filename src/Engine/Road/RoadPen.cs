@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws shapes and pictures in perspective. Positions are in view space, relative to the eye of the <see cref="RoadView"/>: right, up, away.</summary>
+/// <summary>
+/// Draws shapes and pictures in perspective. Positions are in view space, relative to
+/// the eye of the <see cref="RoadView"/>: right, up, away.
+/// </summary>
 internal sealed class RoadPen
 {
     // Pictures are divided into a grid, since each quad is drawn with affine texture mapping, in which the lines of a large one would bend.
@@ -133,7 +136,8 @@ internal sealed class RoadPen
         painter.Add(region.Texture, points, sources, [tint, tint, tint, tint], glow ? Blending.Additive : Blending.Normal);
         if (glow || FogAt(a.Z) + FogAt(c.Z) <= 0)
             return;
-        SKColor far = Painter.ToSkia(view.fog with { A = FogAt(a.Z) * painter.Tint.A }), near = Painter.ToSkia(view.fog with { A = FogAt(c.Z) * painter.Tint.A });
+        var far = Painter.ToSkia(view.fog with { A = FogAt(a.Z) * painter.Tint.A });
+        var near = Painter.ToSkia(view.fog with { A = FogAt(c.Z) * painter.Tint.A });
         painter.Add(region.Texture, points, sources, [far, far, near, near], Blending.Silhouette);
     }
 

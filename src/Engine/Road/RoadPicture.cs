@@ -39,7 +39,9 @@ public sealed class RoadPicture : RoadPiece
         {
             float far = top + i * whole.Y;
             var corner = pen.ToViewSpace(Object, new(left, 0, far));
-            pen.Draw(picture, corner, pen.ToViewSpace(Object, new(left + whole.X, 0, far)) - corner, pen.ToViewSpace(Object, new(left, 0, far - whole.Y)) - corner, glow);
+            var right = pen.ToViewSpace(Object, new(left + whole.X, 0, far)) - corner;
+            var down = pen.ToViewSpace(Object, new(left, 0, far - whole.Y)) - corner;
+            pen.Draw(picture, corner, right, down, glow);
         }
     }
 }

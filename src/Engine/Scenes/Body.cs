@@ -10,7 +10,7 @@ public sealed class Body : Component
     /// <summary>In units per second.</summary>
     public Vector3 velocity;
 
-    /// <summary>In units per second, gained every second.</summary>
+    /// <summary>Acceleration in units per second squared.</summary>
     public Vector3 gravity = new(0, -9.81f, 0);
 
     protected override void OnUpdate()

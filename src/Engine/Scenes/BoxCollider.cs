@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box that <see cref="Colliders"/> finds by point, ray or ball. It has no physics.</summary>
+/// <summary>A box for the hit tests of <see cref="Colliders"/>. It has no physics.</summary>
 [ForStages]
 public sealed class BoxCollider : Component
 {
@@ -15,13 +15,13 @@ public sealed class BoxCollider : Component
 
     private Renderer? renderer;
 
-    /// <summary>The upright rectangle around the box, in the world.</summary>
-    public Area Bounds => Area.Around(Object, Inside);
+    /// <summary>Its bounding box in the world.</summary>
+    public Area Bounds => Area.Around(Object, Local);
 
-    /// <summary>Drawing order of the picture on the same object; without one, that of the object.</summary>
+    /// <summary>Z-order of the picture on the same object; without one, that of the object.</summary>
     public int SortingOrder => renderer?.SortingOrder ?? Object.WholeOrder();
 
-    private Area Inside
+    private Area Local
     {
         get
         {
@@ -39,7 +39,7 @@ public sealed class BoxCollider : Component
     internal bool IsAt(Vector2 point)
     {
         var inside = Object.ToLocal(new(point, Object.Position.Z));
-        return Inside.Contains(inside);
+        return Local.Contains(inside);
     }
 
     /// <summary>Whether the boxes overlap. If neither has depth, the distance along the Z axis doesn't count.</summary>
@@ -49,10 +49,10 @@ public sealed class BoxCollider : Component
         return Bounds.Overlaps(other.Bounds) && (thickness == 0 || MathF.Abs(Object.Position.Z - other.Object.Position.Z) < thickness);
     }
 
-    internal bool Touches(Vector3 middle, float radius)
+    internal bool OverlapsSphere(Vector3 middle, float radius)
     {
         var inside = Object.ToLocal(middle);
-        var nearest = Vector3.Clamp(inside, new(Inside.Min, -depth / 2), new(Inside.Max, depth / 2));
+        var nearest = Vector3.Clamp(inside, new(Local.Min, -depth / 2), new(Local.Max, depth / 2));
         return Vector3.Distance(Object.ToWorld(nearest), middle) <= radius;
     }
 }

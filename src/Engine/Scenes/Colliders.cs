@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Finds the colliders of all running objects.</summary>
+/// <summary>Hit tests against the colliders of all running objects.</summary>
 public static class Colliders
 {
     /// <summary>Adds all colliders at a point of the world to the list, those in front first.</summary>
@@ -21,11 +21,11 @@ public static class Colliders
         }
     }
 
-    /// <summary>Returns a collider that a ball touches, or null.</summary>
+    /// <summary>Returns a collider that overlaps a sphere, or null.</summary>
     public static BoxCollider? Ball(Vector3 middle, float radius, string? layer = null)
     {
         foreach (var box in Scenes.Runner.Colliders)
-            if (IsIn(box, layer) && box.Touches(middle, radius))
+            if (IsIn(box, layer) && box.OverlapsSphere(middle, radius))
                 return box;
         return null;
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reports when something enters the box on the same object, as when a player reaches a star.</summary>
+/// <summary>A trigger volume: reports when something enters the box on the same object, as when a player reaches a star.</summary>
 public sealed class Sensor : Component
 {
     /// <summary>Only objects with this tag count; empty for all.</summary>

@@ -10,9 +10,9 @@ namespace Engine;
 /// </summary>
 public sealed class InputScript
 {
-    private const double TapLength = 0.05;
+    private const double TapSeconds = 0.05;
 
-    private readonly List<Deed> deeds = [];
+    private readonly List<ScriptedInput> inputs = [];
     private readonly bool isOnSong;
     private int next;
 
@@ -30,7 +30,7 @@ public sealed class InputScript
                 throw new FormatException($"line {number}: '{line.Trim()}' is no seconds, key or place, and down, up, move or tap");
         }
 
-        deeds.Sort(static (a, b) => a.Seconds.CompareTo(b.Seconds));
+        inputs.Sort(static (a, b) => a.Seconds.CompareTo(b.Seconds));
     }
 
     /// <summary>Plays all actions that are due. Must be called before every frame.</summary>
@@ -39,22 +39,24 @@ public sealed class InputScript
     {
         var song = Sounds.Playing;
         double now = isOnSong ? song?.Time ?? double.NegativeInfinity : seconds;
-        for (; next < deeds.Count && deeds[next].Seconds <= now; next++)
+        for (; next < inputs.Count && inputs[next].Seconds <= now; next++)
         {
-            var deed = deeds[next];
+            var input = inputs[next];
             // In a song, the input gets exactly the time that the line says, not that of the frame.
-            double moment = isOnSong ? song!.MomentOf(deed.Seconds) : Sounds.Now;
-            if (deed.Key != Key.None)
-                Input.AddKey(new(deed.Key), deed.Phase == TouchPhase.Began, moment);
+            double moment = isOnSong ? song!.MomentOf(input.Seconds) : Sounds.Now;
+            if (input.Key != Key.None)
+                Input.AddKey(new(input.Key), input.Phase == TouchPhase.Began, moment);
             else
-                Input.Add(new Touch(deed.Finger, deed.Phase, new(deed.Place.X - Screen.Layout.X / 2, Screen.Layout.Y / 2 - deed.Place.Y), moment));
+                Input.Add(new Touch(input.Finger, input.Phase, new(input.Place.X - Screen.Layout.X / 2, Screen.Layout.Y / 2 - input.Place.Y), moment));
         }
     }
 
     private bool Add(string[] words)
     {
         int finger = 1;
-        if (words.Length is < 3 or > 4 || !Number(words[0], out double seconds) || words.Length == 4 && !int.TryParse(words[3], CultureInfo.InvariantCulture, out finger))
+        if (words.Length is < 3 or > 4 || !Number(words[0], out double seconds))
+            return false;
+        if (words.Length == 4 && !int.TryParse(words[3], CultureInfo.InvariantCulture, out finger))
             return false;
         string[] sides = words[1].Split(',');
         bool isPlace = sides.Length == 2;
@@ -63,17 +65,17 @@ public sealed class InputScript
         if (isPlace ? !Number(sides[0], out x) || !Number(sides[1], out y) : !Enum.TryParse(words[1], ignoreCase: true, out key) || key == Key.None)
             return false;
 
-        var deed = new Deed(seconds, key, new((float)x, (float)y), finger, TouchPhase.Began);
+        var input = new ScriptedInput(seconds, key, new((float)x, (float)y), finger, TouchPhase.Began);
         if (words[2] is "down" or "tap")
-            deeds.Add(deed);
+            inputs.Add(input);
         if (words[2] is "up" or "tap")
-            deeds.Add(deed with { Seconds = seconds + (words[2] == "tap" ? TapLength : 0), Phase = TouchPhase.Ended });
+            inputs.Add(input with { Seconds = seconds + (words[2] == "tap" ? TapSeconds : 0), Phase = TouchPhase.Ended });
         if (words[2] == "move" && isPlace)
-            deeds.Add(deed with { Phase = TouchPhase.Moved });
+            inputs.Add(input with { Phase = TouchPhase.Moved });
         return words[2] is "down" or "up" or "tap" || words[2] == "move" && isPlace;
     }
 
     private static bool Number(string text, out double number) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
-    private sealed record Deed(double Seconds, Key Key, Vector2 Place, int Finger, TouchPhase Phase);
+    private sealed record ScriptedInput(double Seconds, Key Key, Vector2 Place, int Finger, TouchPhase Phase);
 }

@@ -6,31 +6,31 @@ namespace Engine;
 /// </summary>
 public sealed class MustBeSeen : Component
 {
-    private const float Glance = 0.4f;   // in seconds, less than players need to read a price and reach it
-    private const float Blink = 0.08f;   // seconds between two looks, as each searches the whole screen
-    private const float Faint = 0.5f;   // rows of a list can be touched before they can be read
+    private const float RequiredSeconds = 0.4f;   // less than players need to read a price and reach it
+    private const float CheckInterval = 0.08f;   // in seconds, as each check searches the whole screen
+    private const float MinAlpha = 0.5f;   // rows of a list can be touched before they can be read
 
     /// <summary>Seconds for which the button could be seen. What covers it later doesn't count, as players know then what is there.</summary>
     private float seen;
-    private float sinceLook;
+    private float sinceCheck;
 
-    internal bool IsSeen => !IsRunning || seen >= Glance;
+    internal bool IsSeen => !IsRunning || seen >= RequiredSeconds;
 
-    protected override void OnEnable() => (seen, sinceLook) = (0, 0);
+    protected override void OnEnable() => (seen, sinceCheck) = (0, 0);
 
     protected override void OnUpdate()
     {
-        if (seen >= Glance || (sinceLook += Time.Real) < Blink)
+        if (seen >= RequiredSeconds || (sinceCheck += Time.Real) < CheckInterval)
             return;
-        if (IsBright() && Engine.Focus.IsReachable(Object.Need<Button>()))
-            seen += sinceLook;
-        sinceLook = 0;
+        if (IsOpaqueEnough() && Engine.Focus.IsReachable(Object.Need<Button>()))
+            seen += sinceCheck;
+        sinceCheck = 0;
     }
 
-    private bool IsBright()
+    private bool IsOpaqueEnough()
     {
         for (SceneObject? o = Object; o is not null; o = o.Parent)
-            if (o.Alpha < Faint)
+            if (o.Alpha < MinAlpha)
                 return false;
         return true;
     }

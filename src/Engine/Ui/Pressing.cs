@@ -10,9 +10,9 @@ internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
 {
     private const float DownSeconds = 0.08f;
     private const float UpSeconds = 0.18f;
-    private const float Give = 0.06f;
+    private const float Shrink = 0.06f;
     private const float MostPixels = 18;   // in wide rows, the ends would otherwise move too far
-    private const float Spring = 5;        // enlarges the swing beyond the normal size, which would be too small to see
+    private const float Overshoot = 5;     // enlarges the overshoot of the easing, which would be too small to see
 
     private Tween moving;
     private float from, to;
@@ -33,7 +33,7 @@ internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
     }
 
     /// <summary>Shows a press by a key: down at once, then up.</summary>
-    public void Knock()
+    public void PressAndRelease()
     {
         if (Depth <= 0)
             Depth = 1;
@@ -60,8 +60,8 @@ internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
         var o = widget.Object;
         if (o.LocalScale != written)
             rest = o.LocalScale;
-        float give = Math.Min(Give, MostPixels / Math.Max(1, o.Size.X)) * (depth < 0 ? Spring : 1);
-        o.LocalScale = written = depth == 0 ? rest : rest * new Vector3(1 - give * depth, 1 - give * depth, 1);
+        float shrink = Math.Min(Shrink, MostPixels / Math.Max(1, o.Size.X)) * (depth < 0 ? Overshoot : 1);
+        o.LocalScale = written = depth == 0 ? rest : rest * new Vector3(1 - shrink * depth, 1 - shrink * depth, 1);
         onMoved?.Invoke(depth);
     }
 }

@@ -18,7 +18,7 @@ public sealed class ScrollBar : Widget
 
     private float Room => Object.Size.Y - thumb.Size.Y;
 
-    protected internal override bool Drags(Vector2 way) => true;
+    protected internal override bool Drags(Vector2 direction) => true;
 
     protected internal override void OnPress(in Touch touch)
     {
@@ -42,7 +42,7 @@ public sealed class ScrollBar : Widget
         Object.Alpha = seen < 1 ? 1 : 0;
         float size = MathF.Max(Shortest, length * MathF.Min(1, seen));
         float top = (length - size) * Math.Clamp(view.Share, 0, 1);
-        thumb.Box.IsHeld = true;
+        thumb.Box.IsPlacedByWidget = true;
         Scenes.Runner.Layout.Put(thumb, new(0, (length - size) / 2 - top), new(Object.Size.X, size));
     }
 

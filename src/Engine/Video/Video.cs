@@ -86,7 +86,7 @@ public sealed class Video : Renderer
         }
     }
 
-    /// <summary>Opens the video and decodes its first picture.</summary>
+    /// <summary>Opens the video and decodes its first frame.</summary>
     /// <param name="from">Position in seconds; null for the current one.</param>
     public void Prepare(double? from = null)
     {
@@ -108,7 +108,9 @@ public sealed class Video : Renderer
     public void Stop()
     {
         Close();
-        (IsPlaying, IsPrepared, Seconds, frame) = (false, false, 0, null);
+        IsPlaying = IsPrepared = false;
+        Seconds = 0;
+        frame = null;
     }
 
     /// <summary>Continues at another position as soon as that is decoded.</summary>
@@ -152,7 +154,11 @@ public sealed class Video : Renderer
     {
         Create();   // only then is a video told that it is destroyed, if it has never been shown
         Close();
-        (Problem, Seconds, shownUntil, opened, IsPrepared) = (null, from, from, Stopwatch.GetTimestamp(), false);
+        Problem = null;
+        Seconds = from;
+        shownUntil = from;
+        opened = Stopwatch.GetTimestamp();
+        IsPrepared = false;
         decoder = Path.Length == 0 ? null : VideoDecoder.Start(Path, from);
         if (decoder is null)
             Fail(Path.Length == 0 ? "There is no video to show." : "Videos need the program ffmpeg, which isn't installed.");

@@ -11,7 +11,7 @@ internal sealed partial class VideoDecoder : IDisposable
 {
     public const double FramesPerSecond = 30;
 
-    private const int Ahead = 6;
+    private const int BufferedFrames = 6;
 
     // A video may refer to other things. If it is a file, only files are opened; if it is an address, only addresses.
     // A server that doesn't answer for ten seconds is given up.
@@ -20,7 +20,7 @@ internal sealed partial class VideoDecoder : IDisposable
 
     private readonly Process process;
     private readonly VideoFrames frames;
-    private readonly BlockingCollection<VideoFrame> ready = new(Ahead);
+    private readonly BlockingCollection<VideoFrame> ready = new(BufferedFrames);
     private readonly CancellationTokenSource closing = new();
     private double length;
 
@@ -39,7 +39,7 @@ internal sealed partial class VideoDecoder : IDisposable
     /// <summary>Seconds of the whole video; 0 until that is known.</summary>
     public double Length => Volatile.Read(ref length);
 
-    /// <summary>Whether no more pictures will come.</summary>
+    /// <summary>Whether no more frames will come.</summary>
     public bool IsOver => ready.IsCompleted;
 
     public bool HasFrame => ready.Count > 0;
@@ -62,7 +62,7 @@ internal sealed partial class VideoDecoder : IDisposable
             RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true, UseShellExecute = false, CreateNoWindow = true,
         };
 
-        // Two threads are fast enough, and every further one delays the first picture.
+        // Two threads are fast enough, and every further one delays the first frame.
         string[] arguments =
         [
             "-hide_banner", "-nostdin", "-nostats", .. isAddress ? Web : Disk,
@@ -80,7 +80,7 @@ internal sealed partial class VideoDecoder : IDisposable
         }
     }
 
-    /// <summary>Returns the next picture, or null if it isn't decoded yet.</summary>
+    /// <summary>Returns the next frame, or null if it isn't decoded yet.</summary>
     public VideoFrame? Take() => ready.TryTake(out var frame) ? frame : null;
 
     public void Return(VideoFrame frame) => frames.Return(frame);

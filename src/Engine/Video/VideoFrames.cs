@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One picture of a video: red, green, blue and opacity of each pixel, row by row from the top.</summary>
+/// <summary>One frame of a video, in RGBA from the top row on.</summary>
 internal sealed record VideoFrame(int Width, int Height, byte[] Pixels);
 
-/// <summary>Reads the pictures that a decoder writes one after another, each with its size before it.</summary>
+/// <summary>Reads the frames that a decoder writes to a stream, each with its size in a header.</summary>
 internal sealed class VideoFrames(Stream stream)
 {
     private const int MostPixels = 4 << 20;
 
-    // Frames are large, so their memory is reused.
+    // Frames are large, so their buffers are pooled.
     private readonly Stack<byte[]> free = new();
 
     /// <summary>Returns null at the end, also at that of a damaged stream.</summary>

@@ -14,7 +14,7 @@ public sealed class Joystick : Widget
 
     protected override bool TakesFocus => false;
 
-    protected override bool Drags(Vector2 way) => true;
+    protected override bool Drags(Vector2 direction) => true;
 
     protected override void OnPress(in Touch touch) => Push(touch);
 

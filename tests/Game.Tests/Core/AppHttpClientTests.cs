@@ -64,7 +64,7 @@ public sealed class AppHttpClientTests : IDisposable
         using var transfer = new HttpTransfer("GET", server.Address);
         SpinWait.SpinUntil(() => transfer.IsDone);
 
-        Assert.Equal("the answer is longer than 32 MB", transfer.Answer.Problem);
+        Assert.Equal("the answer is longer than 32 MB", transfer.Response.Problem);
     }
 
     [Theory]

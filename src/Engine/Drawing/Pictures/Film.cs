@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An animated GIF or WebP. It can be assigned at once, and shows once it has been read in the background. All that show it share its frames.</summary>
+/// <summary>
+/// An animated GIF or WebP. It can be assigned at once, and shows once it has been
+/// read in the background. All that show it share its frames.
+/// </summary>
 public sealed class Film
 {
     private readonly Task<FilmFrames?> reading;

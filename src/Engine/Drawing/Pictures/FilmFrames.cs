@@ -119,6 +119,10 @@ internal sealed class FilmFrames
         return scale >= 1 ? Copy(frame) : frame.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
+    /// <summary>Returns a single transparent pixel, for an empty frame.</summary>
+    private static Raster Transparent() =>
+        new(new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul)), SKRect.Create(1, 1));
+
     private sealed class Frame(SKBitmap pixels, Vector2 size) : IPictureSource
     {
         public SKBitmap Pixels => pixels;
@@ -128,8 +132,7 @@ internal sealed class FilmFrames
         public Raster? Rasterise(float scale, bool trim, SKRect? seen = null)
         {
             float share = Math.Min(1, scale * size.X / pixels.Width);
-            // An empty frame counts too, and gets one transparent pixel.
-            return Raster.Trim(Shrink(pixels, share), size.X, size.Y) ?? new(new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul)), SKRect.Create(1, 1));
+            return Raster.Trim(Shrink(pixels, share), size.X, size.Y) ?? Transparent();
         }
     }
 

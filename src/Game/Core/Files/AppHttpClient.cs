@@ -23,7 +23,7 @@ public sealed class AppHttpClient : IHttpClient
         using var transfer = new HttpTransfer("GET", url, headers, target: target);
         while (!transfer.IsDone)
             yield return new DownloadProgressResult(transfer.Progress);
-        yield return transfer.Answer is { Problem: null, IsSuccess: false } ? new DownloadErrorResult(ProtocolError) : Outcome(url, transfer.Answer);
+        yield return transfer.Response is { Problem: null, IsSuccess: false } ? new DownloadErrorResult(ProtocolError) : Outcome(url, transfer.Response);
     }
 
     /// <summary>Returns the server's answer even if it refuses. Check <see cref="HttpClientResponse.IsSuccess"/>.</summary>
@@ -39,10 +39,10 @@ public sealed class AppHttpClient : IHttpClient
         using var transfer = new HttpTransfer(method, url, headers, body, type);
         while (!transfer.IsDone)
             yield return new DownloadProgressResult(transfer.Progress);
-        yield return Outcome(url, transfer.Answer);
+        yield return Outcome(url, transfer.Response);
     }
 
-    private static TransferResult Outcome(string url, HttpAnswer answer)
+    private static TransferResult Outcome(string url, HttpResponse answer)
     {
         if (answer.Problem is null)
             return new HttpClientResponse(answer.Body, status: answer.Status);

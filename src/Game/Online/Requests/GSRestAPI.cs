@@ -33,13 +33,13 @@ public sealed class GSRestAPI : SingletonComponent<GSRestAPI>
     {
         using var transfer = new HttpTransfer(method, address, body: Encoding.UTF8.GetBytes(json), bodyType: "application/json;charset=utf-8");
         yield return transfer;
-        if (transfer.Answer.IsSuccess)
+        if (transfer.Response.IsSuccess)
         {
-            onSuccess?.Invoke(Encoding.UTF8.GetString(transfer.Answer.Body));
+            onSuccess?.Invoke(Encoding.UTF8.GetString(transfer.Response.Body));
             yield break;
         }
 
-        Log.Warning($"Error While Sending: {transfer.Answer.Problem ?? $"{transfer.Answer.Status}"}");
+        Log.Warning($"Error While Sending: {transfer.Response.Problem ?? $"{transfer.Response.Status}"}");
         onFailed?.Invoke();
     }
 

@@ -54,7 +54,7 @@ public sealed class AdjustTapAreaPositionController : Widget
 
     protected override void OnDrag(in Touch touch, bool isInside) => Follow(touch);
 
-    protected override bool Drags(System.Numerics.Vector2 way) => true;
+    protected override bool Drags(System.Numerics.Vector2 direction) => true;
 
     protected override bool OnStroke(in Stroke stroke)
     {
