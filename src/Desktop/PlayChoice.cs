@@ -40,7 +40,7 @@ public sealed record PlayChoice
         var sound = Sound.Open(file);
         SpinWait.SpinUntil(() => sound.IsReady);
         var rhythm = new RhythmData();
-        RhythmAnalyzer.Listen(sound.Clip ?? throw new FormatException($"--song: {file} holds no sound"), RhythmAnalyzer.Usual, rhythm);
+        RhythmAnalyzer.Listen(sound.Clip ?? throw new FormatException($"--song: {file} holds no sound"), RhythmAnalyzer.DefaultSensitivity, rhythm);
         var stage = LevelController.ins.listSong.First(static s => s.id != Content.Song.TutorialId);
         return RhythmDataConverter.MakeSetup(stage, sound, Path.GetFileNameWithoutExtension(file), rhythm, Difficulty);
     }

@@ -21,7 +21,7 @@ public static class BeatTimes
     public static List<float> Find(Clip clip)
     {
         var heard = new RhythmData();
-        RhythmAnalyzer.Listen(clip, RhythmAnalyzer.Usual, heard);
+        RhythmAnalyzer.Listen(clip, RhythmAnalyzer.DefaultSensitivity, heard);
         return heard.onsets;
     }
 

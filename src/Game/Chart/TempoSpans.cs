@@ -7,7 +7,7 @@ internal static class TempoSpans
     private const int StepsPerBeat = 4;
     private const int DefaultBeats = 4;
 
-    /// <summary>Returns the spans of a flat chart. Notes with a tempo are marks, and between two marks the tempo changes evenly.</summary>
+    /// <summary>Returns the spans of a flat chart. Notes with a tempo are marks, and the tempo is interpolated linearly between two marks.</summary>
     public static List<BPMInfo> FromMarks(List<BoxBaseData> notes, int bpm)
     {
         var spans = new List<BPMInfo>();
@@ -45,7 +45,10 @@ internal static class TempoSpans
     /// <param name="written">Tempo in the chart; 0 if there is none.</param>
     public static int BaseBpm(float written) => written < 1 ? DefaultBpm : (int)written;
 
-    /// <summary>Returns the spans of a chart in sections. A span begins with the section that changes the tempo, and has the new tempo in <see cref="BPMInfo.toBpm"/>.</summary>
+    /// <summary>
+    /// Returns the spans of a chart in sections. A span begins with the section that changes the
+    /// tempo, and has the new tempo in <see cref="BPMInfo.toBpm"/>.
+    /// </summary>
     public static List<BPMInfo> FromSections(Level song)
     {
         var spans = new List<BPMInfo>();

@@ -182,7 +182,7 @@ public sealed class MusicPlayerTests : IDisposable
         double usual = Loudness();
 
         var rhythm = new RhythmData();
-        RhythmAnalyzer.Listen(loud, RhythmAnalyzer.Usual, rhythm);
+        RhythmAnalyzer.Listen(loud, RhythmAnalyzer.DefaultSensitivity, rhythm);
         PlaySetup.Current = RhythmDataConverter.MakeSetup(new(), new("mine", loud), "Mine", rhythm, GameDifficultMode.normal);
         player.LoadSongAudio(new Song(), PlaySetup.Current.Own!.Sound);
 

@@ -6,7 +6,7 @@ namespace LanternBeat.Characters.Animate;
 [ForStages]
 public sealed class AtlasPlayer : Component
 {
-    private const int MostAtOnce = 100;   // frames; after a longer stall the rest is skipped
+    private const int MostSkippedFrames = 100;   // frames; after a longer stall the rest is skipped
 
     public MainAnimation animation;
 
@@ -15,7 +15,7 @@ public sealed class AtlasPlayer : Component
 
     public float speed = 1;
 
-    private double due;
+    private double owedFrames;
 
     /// <summary>Repeats the frames from a label to the next one; without a name, all frames.</summary>
     public void Play(string name)
@@ -25,7 +25,7 @@ public sealed class AtlasPlayer : Component
         animation.loopStartFrame = first;
         animation.loopEndFrame = name.Length == 0 ? last : animation.frameLabels.Values.Where(f => f > first).Select(static f => f - 1).Append(last).Min();
         animation.currentFrame = first;
-        due = 1;   // shows the first frame at once
+        owedFrames = 1;   // shows the first frame at once
     }
 
     protected override void OnStart()
@@ -36,7 +36,7 @@ public sealed class AtlasPlayer : Component
 
     protected override void OnUpdate()
     {
-        for (due = Math.Min(MostAtOnce, due + Time.Delta * speed * animation.framerate); due >= 1; due--)
+        for (owedFrames = Math.Min(MostSkippedFrames, owedFrames + Time.Delta * speed * animation.framerate); owedFrames >= 1; owedFrames--)
             animation.UpdateTimeline(Time.Delta);
     }
 }

@@ -9,7 +9,10 @@ public sealed class LayerStateObj
 
     public LayerStateObj(string name, LayerStateObj? parent, LayerStateObj? ownerLayer, LayerStateObj? colourSource)
     {
-        (this.name, this.parent, this.ownerLayer, this.colourSource) = (name, parent, ownerLayer, colourSource);
+        this.name = name;
+        this.parent = parent;
+        this.ownerLayer = ownerLayer;
+        this.colourSource = colourSource;
         sceneObject = new SceneObject(name, parent?.sceneObject);
     }
 

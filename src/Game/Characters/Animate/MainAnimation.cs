@@ -5,7 +5,7 @@ using LanternBeat.Core;
 namespace LanternBeat.Characters.Animate;
 
 /// <summary>
-/// Plays a texture-atlas animation. All frames are worked out in advance, so that showing one only reads tables.
+/// Plays a texture-atlas animation. All frames are baked in advance, so that showing one only reads tables.
 /// Its owner calls <see cref="UpdateTimeline"/> once for each frame of the animation.
 /// </summary>
 [ForStages]
@@ -59,7 +59,10 @@ public sealed class MainAnimation : Component
 
     public void Init(TextAsset animation, TextAsset spriteMap, Picture? page, Picture[] cut)
     {
-        (animationJson, spritemapJson, spritemap, sprites) = (animation, spriteMap, page, cut);
+        animationJson = animation;
+        spritemapJson = spriteMap;
+        spritemap = page;
+        sprites = cut;
         Init();
     }
 
@@ -204,13 +207,16 @@ public sealed class MainAnimation : Component
         }
     }
 
-    /// <summary>Draws the offset as a wash, a colour laid over the picture. The wash weakens the picture, so the tint is raised to make up for it.</summary>
+    /// <summary>
+    /// Draws the offset as a colour blended over the picture (<see cref="Renderer.wash"/>).
+    /// That weakens the picture, so the tint is raised to compensate.
+    /// </summary>
     private static void Paint(Renderer renderer, ColourTransform colour)
     {
         var (times, plus) = (colour.Multiplier, Vector4.Clamp(colour.Offset, Vector4.Zero, Vector4.One));
         float cover = Math.Max(plus.X, Math.Max(plus.Y, plus.Z));
-        float left = Math.Max(1 - cover, 0.001f);
-        renderer.tint = new(Math.Clamp(times.X / left, 0, 1), Math.Clamp(times.Y / left, 0, 1), Math.Clamp(times.Z / left, 0, 1), Math.Clamp(times.W + colour.Offset.W, 0, 1));
+        var tint = Vector4.Clamp(times / Math.Max(1 - cover, 0.001f), Vector4.Zero, Vector4.One);
+        renderer.tint = new(tint.X, tint.Y, tint.Z, Math.Clamp(times.W + colour.Offset.W, 0, 1));
         renderer.wash = cover <= 0 ? null : new(plus.X / cover, plus.Y / cover, plus.Z / cover, cover);
     }
 

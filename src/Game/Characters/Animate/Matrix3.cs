@@ -11,7 +11,10 @@ public sealed record Matrix3(float[] Numbers)
 
     public string ToText() => string.Join(',', Numbers.Select(static n => n.ToString(CultureInfo.InvariantCulture)));
 
-    /// <summary>Splits the matrix into position, rotation and scale. Values that aren't finite become 0, or 1 in the scale, so that the rest can still be used.</summary>
+    /// <summary>
+    /// Splits the matrix into position, rotation and scale. Values that aren't finite become
+    /// 0, or 1 in the scale, so that the rest can still be used.
+    /// </summary>
     public decomposedMat ComputeDecomposedMat()
     {
         Vector4 r0 = Row(0), r1 = Row(1), r2 = Row(2);

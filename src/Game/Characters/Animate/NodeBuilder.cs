@@ -4,7 +4,7 @@ using Engine;
 namespace LanternBeat.Characters.Animate;
 
 /// <summary>
-/// Walks the timelines of an animation once and stores in each node what it shows on each frame.
+/// Bakes an animation: walks its timelines once and stores in each node what it shows on each frame.
 /// If a later keyframe contains the same node, the new frames are added to that node.
 /// </summary>
 /// <param name="symbols">Timelines of the symbols, by name.</param>

@@ -10,7 +10,10 @@ public sealed record AnimationFile(string SymbolName, InstanceProperties? StageI
 
 public sealed record Symbol(string SymbolName, TimeLine Timeline);
 
-/// <summary>Layers from front to back. The main timeline may be moved, turned and scaled: files with long keys have this in <c>DecomposedMatrix</c>, files with short keys in <c>Matrix</c>.</summary>
+/// <summary>
+/// Layers from front to back. The main timeline may be moved, turned and scaled: files with long keys
+/// have this in <c>DecomposedMatrix</c>, files with short keys in <c>Matrix</c>.
+/// </summary>
 public sealed record TimeLine(List<Layer> Layers, decomposedMat? DecomposedMatrix = null, Matrix3? Matrix = null)
 {
     /// <summary>Length in frames.</summary>

@@ -8,7 +8,7 @@ namespace LanternBeat.Characters.Animate;
 /// <summary>Picture on a sprite sheet.</summary>
 /// <param name="Name">Name of its movement, with the number of the frame.</param>
 /// <param name="Area">Area on the sheet, measured from the upper left corner.</param>
-/// <param name="Whole">Size of the picture before its empty margins were cut off, and its position relative to <c>Area</c>.</param>
+/// <param name="Whole">The untrimmed frame: its size, and its position relative to <c>Area</c>.</param>
 public sealed record SheetSprite(string Name, Rectangle Area, Rectangle Whole)
 {
     /// <summary>

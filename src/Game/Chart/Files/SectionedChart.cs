@@ -40,7 +40,8 @@ internal sealed class SectionedChart
     public static SectionedChart? Read(string text)
     {
         using var document = JsonDocument.Parse(text);
-        return document.RootElement is { ValueKind: JsonValueKind.Object } root && root.Get("song") is { ValueKind: JsonValueKind.Object } song ? new(song) : null;
+        var root = document.RootElement;
+        return root.ValueKind == JsonValueKind.Object && root.Get("song") is { ValueKind: JsonValueKind.Object } song ? new(song) : null;
     }
 
     private static Level ReadSong(JsonElement song) => new()

@@ -64,7 +64,8 @@ public static class AudioMixTool
     {
         try
         {
-            var start = new ProcessStartInfo(Program, ["-hide_banner", "-loglevel", "error", "-nostdin", "-y", .. arguments, "-ar", $"{Mixer.Rate}", Path.GetFullPath(output)]) { WorkingDirectory = folder };
+            string[] all = ["-hide_banner", "-loglevel", "error", "-nostdin", "-y", .. arguments, "-ar", $"{Mixer.Rate}", Path.GetFullPath(output)];
+            var start = new ProcessStartInfo(Program, all) { WorkingDirectory = folder };
             using var tool = Process.Start(start)!;
             tool.WaitForExit();
             if (tool.ExitCode != 0)

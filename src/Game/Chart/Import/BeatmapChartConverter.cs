@@ -53,7 +53,12 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
         foreach (var note in beatmap.HitObjects)
         {
             var section = MakeSection();
-            section.sectionNotes!.Add(new() { time = note.StartTime, lane = GetLane(note.Position.X, note.Position.Y, note.HitSound), sustainLength = (note as GridHold)?.Length ?? 0 });
+            section.sectionNotes!.Add(new()
+            {
+                time = note.StartTime,
+                lane = GetLane(note.Position.X, note.Position.Y, note.HitSound),
+                sustainLength = (note as GridHold)?.Length ?? 0,
+            });
             chart.sections.Add(section);
 
             RecordHit(hits, bank, note, note.StartTime);
@@ -78,7 +83,10 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
     public static string Capitalise(string? text) =>
         string.IsNullOrEmpty(text) ? throw new ArgumentException("ARGH!", nameof(text)) : char.ToUpperInvariant(text[0]) + text[1..];
 
-    /// <summary>Returns the lane of a note. In beatmaps for a drum it depends on the sound, in those for keys on the column, and in all others on the position.</summary>
+    /// <summary>
+    /// Returns the lane of a note. In beatmaps for a drum it depends on the sound, in those
+    /// for keys on the column, and in all others on the position.
+    /// </summary>
     public int GetLane(float x, float y, int hitSound)
     {
         if (beatmap.Osu_Gamemode == GridGameMode.Taiko)

@@ -3,18 +3,19 @@ using Engine;
 namespace LanternBeat.Chart.Rhythm;
 
 /// <summary>
-/// Finds the exact start of a note or drum. The detector knows it only to about a hundredth of a second; the exact start is where the
-/// sound grows most. The steps from sample to sample are compared, because a soft cymbal shows in them even while a loud bass swings.
+/// Refines the time of an onset, which the detector knows only to about 10 ms. The attack is where the energy rises most.
+/// The samples are differentiated first, a simple high-pass filter, so that a soft cymbal counts even during a loud bass.
 /// </summary>
 internal static class Attack
 {
     private const double Reach = 0.025;   // seconds before and after the detected time in which to search
     private const double Length = 0.003;
 
-    /// <param name="heard">Time in seconds at which the detector heard something.</param>
-    public static float Find(Clip clip, float heard)
+    /// <param name="onset">Time in seconds from the detector.</param>
+    public static float Find(Clip clip, float onset)
     {
-        int reach = (int)(Reach * clip.Rate), length = (int)(Length * clip.Rate), first = (int)(heard * clip.Rate) - reach;
+        int reach = (int)(Reach * clip.Rate), length = (int)(Length * clip.Rate);
+        int first = (int)(onset * clip.Rate) - reach;
         float[] sound = new float[2 * (reach + length)];
         clip.CopyMono(first - length, sound);
         for (int i = sound.Length - 1; i > 0; i--)
@@ -22,7 +23,11 @@ internal static class Attack
         float before = 0, after = 0, most = 0;
         int best = reach;
         for (int i = 0; i < length; i++)
-            (before, after) = (before + MathF.Abs(sound[i]), after + MathF.Abs(sound[i + length]));
+        {
+            before += MathF.Abs(sound[i]);
+            after += MathF.Abs(sound[i + length]);
+        }
+
         for (int i = length; i + length < sound.Length; i++)
         {
             if (after - before > most)

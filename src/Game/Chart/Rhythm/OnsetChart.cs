@@ -29,7 +29,13 @@ internal static class OnsetChart
         int[] lanes = FindLanes(data, notes);
         return new JsonObject
         {
-            ["song"] = new JsonObject { ["bpm"] = Math.Round(60 / tempo.Beat), ["speed"] = speed, ["start"] = tempo.First - tempo.Beat, ["notes"] = Bars(data, tempo, notes, lanes) },
+            ["song"] = new JsonObject
+            {
+                ["bpm"] = Math.Round(60 / tempo.Beat),
+                ["speed"] = speed,
+                ["start"] = tempo.First - tempo.Beat,
+                ["notes"] = Bars(data, tempo, notes, lanes),
+            },
         }.ToJsonString();
     }
 
@@ -37,8 +43,13 @@ internal static class OnsetChart
     private static List<int> Pick(RhythmData data, Tempo tempo, float gap, int most)
     {
         var picked = new SortedList<float, int>();
-        var byWeight = Enumerable.Range(0, data.onsets.Count).Where(i => data.onsets[i] >= Intro)
-            .OrderByDescending(i => data.sounds[i].Strength * (1 + Math.Max(tempo.Weight(data.onsets[i]), 0.4 * tempo.Weight(data.onsets[i] + (tempo.Beat / 2)))));
+        double Weight(int onset)
+        {
+            double onBeat = tempo.Weight(data.onsets[onset]), offBeat = tempo.Weight(data.onsets[onset] + (tempo.Beat / 2));
+            return data.sounds[onset].Strength * (1 + Math.Max(onBeat, 0.4 * offBeat));
+        }
+
+        var byWeight = Enumerable.Range(0, data.onsets.Count).Where(i => data.onsets[i] >= Intro).OrderByDescending(Weight);
         foreach (int i in byWeight)
         {
             float time = data.onsets[i];
@@ -63,11 +74,11 @@ internal static class OnsetChart
         int[] lanes = new int[notes.Count];
         for (int i = 0, run = 0; i < notes.Count; i++)
         {
-            float height = data.sounds[notes[i]].Height;
+            float pitch = data.sounds[notes[i]].Pitch;
             int first = Math.Max(0, i - Neighbours), end = Math.Min(notes.Count, i + Neighbours + 1);
             int below = 0;
             for (int j = first; j < end; j++)
-                below += data.sounds[notes[j]].Height < height ? 1 : 0;
+                below += data.sounds[notes[j]].Pitch < pitch ? 1 : 0;
             int lane = Math.Min(Lanes - 1, Lanes * below / (end - first));
 
             // One thumb can't tap the same lane that fast, or for that long.
@@ -80,7 +91,10 @@ internal static class OnsetChart
         return lanes;
     }
 
-    /// <summary>Writes a section for each bar. Charts can only have whole tempos, so each bar gets the one that ends it nearest to its last beat. So errors don't add up.</summary>
+    /// <summary>
+    /// Writes a section for each bar. Charts can only have integer tempos, so each bar gets the one that
+    /// ends it nearest to its last beat, and rounding errors don't accumulate.
+    /// </summary>
     private static JsonArray Bars(RhythmData data, Tempo tempo, List<int> notes, int[] lanes)
     {
         var bars = new JsonArray();
@@ -92,7 +106,14 @@ internal static class OnsetChart
             var played = new JsonArray();
             for (; note < notes.Count && data.onsets[notes[note]] < now; note++)
                 played.Add(new JsonArray(Math.Round(data.onsets[notes[note]] * 1000), lanes[note], 0));
-            bars.Add(new JsonObject { ["sectionBeats"] = BeatsOfBar, ["mustHitSection"] = true, ["changeBPM"] = true, ["bpm"] = bpm, ["sectionNotes"] = played });
+            bars.Add(new JsonObject
+            {
+                ["sectionBeats"] = BeatsOfBar,
+                ["mustHitSection"] = true,
+                ["changeBPM"] = true,
+                ["bpm"] = bpm,
+                ["sectionNotes"] = played,
+            });
         }
 
         return bars;

@@ -9,9 +9,9 @@ public sealed class RhythmData
     public List<float> onsets { get; } = [];
 
     /// <summary>Strength and pitch of each onset.</summary>
-    public List<(float Strength, float Height)> sounds { get; } = [];
+    public List<(float Strength, float Pitch)> sounds { get; } = [];
 
-    /// <summary>Mean volume of the whole song (root mean square), from 0 to 1. Known when the analysis has finished.</summary>
+    /// <summary>RMS level of the whole song, from 0 to 1. Known when the analysis has finished.</summary>
     public float Loudness { get; internal set; }
 }
 
@@ -19,7 +19,7 @@ public sealed class RhythmData
 public sealed class RhythmAnalyzer : Component
 {
     /// <summary>Sensitivity that suits most music.</summary>
-    public const int Usual = 5;
+    public const int DefaultSensitivity = 5;
 
     private Task? listening;
 
@@ -45,10 +45,10 @@ public sealed class RhythmAnalyzer : Component
             clip.CopyMono(frame, sound);
             foreach (float sample in sound.AsSpan(OnsetDetector.Hop))   // the other half was counted before
                 power += sample * sample;
-            if (!detector.Hears(sound))
+            if (!detector.Detect(sound))
                 continue;
             data.onsets.Add(Attack.Find(clip, (float)(frame + OnsetDetector.Hop) / clip.Rate));
-            data.sounds.Add((detector.Growth, detector.Height));
+            data.sounds.Add((detector.Flux, detector.Pitch));
         }
 
         data.Loudness = (float)Math.Sqrt(power / Math.Max(1, clip.Frames));

@@ -79,7 +79,10 @@ public class LevelData : Component
     public virtual void LoadV1(string text)
     {
         var chart = new FlatChart(text);
-        (minLength, numNote, bpm, offsetSpeed) = (chart.MinLength, chart.NumNote, TempoSpans.BaseBpm(chart.Bpm), chart.OffsetSpeed);
+        minLength = chart.MinLength;
+        numNote = chart.NumNote;
+        bpm = TempoSpans.BaseBpm(chart.Bpm);
+        offsetSpeed = chart.OffsetSpeed;
         TakeNotes(chart.Notes);
         listBPMChanged = TempoSpans.FromMarks(boxesOriginal, bpm);
         ProcessData();
@@ -114,7 +117,8 @@ public class LevelData : Component
                 if (!boxes[i].isGenerate && boxesOriginal[i] is var read)
                     mapping.FindItem(read.note_id, read.note_tag, read.mustHitSection)?.Apply(boxes[i]);
 
-        if (Settings.IsCombineNote && PlaySetup.Current is { Difficulty: GameDifficultMode.easy or GameDifficultMode.normal, Mode: not GameMode.TwoDornel })
+        bool isEasy = PlaySetup.Current.Difficulty is GameDifficultMode.easy or GameDifficultMode.normal;
+        if (Settings.IsCombineNote && isEasy && PlaySetup.Current.Mode != GameMode.TwoDornel)
             denseNotes.Combine(this, isPlayerSide: !IsSwapped);
         SetupNoteMainOrSub();
         SetupTurnInfo();
@@ -131,7 +135,7 @@ public class LevelData : Component
 
     public float BpmByTime(float time)
     {
-        int i = -1;   // index of the last span that has begun
+        int i = -1;   // index of the last span that has begun, found by a binary search
         for (int after = listBPMChanged.Count; after - i > 1;)
         {
             int middle = (i + after) / 2;
@@ -141,7 +145,7 @@ public class LevelData : Component
         if (i < 0)
             return bpm;
 
-        // In flat charts the tempo changes evenly from mark to mark; in charts with sections it stays the same.
+        // In flat charts the tempo is interpolated from mark to mark; in charts with sections it stays the same.
         var span = listBPMChanged[i];
         return level is not null || span.endTime <= span.startTime
             ? span.toBpm
@@ -269,7 +273,11 @@ public class LevelData : Component
     private void TakeNotes(List<BoxBaseData> notes)
     {
         if (PlaySetup.Current.Mode == GameMode.TwoDornel && notes.TrueForAll(static note => note.mustHitSection))
-            notes = [.. notes, .. notes.ConvertAll(static note => new BoxBaseData(note) { mustHitSection = false })];   // a beatmap is for one player; in a duel, both play it
+        {
+            // A beatmap is for one player; in a duel, both play it.
+            notes = [.. notes, .. notes.ConvertAll(static note => new BoxBaseData(note) { mustHitSection = false })];
+        }
+
         boxesOriginal = [.. notes.OrderBy(note => note.start_time)];
         if (mapData.Alive()?.noteMappingData is { } mapping)
             foreach (var note in boxesOriginal)

@@ -6,42 +6,42 @@ namespace LanternBeat.Gameplay;
 internal sealed class MainNotes
 {
     // Reused, because notes are also prepared in the middle of a song, where nothing should be allocated.
-    private readonly Dictionary<(bool IsPlayer, string Tag), Kind> kinds = [];
+    private readonly Dictionary<(bool IsPlayer, string Tag), TagGroup> groups = [];
 
     /// <param name="notes">Sorted by start time. All of them must count as main notes at first.</param>
     /// <param name="window">Largest distance in seconds between notes that are hit together.</param>
     public void Mark(List<BoxBaseData> notes, float window)
     {
-        foreach (var kind in kinds.Values)
-            kind.Clear();
+        foreach (var group in groups.Values)
+            group.Clear();
         foreach (var note in notes)
         {
             var key = (note.mustHitSection, note.note_tag);
-            if (!kinds.TryGetValue(key, out var kind))
-                kinds[key] = kind = new();
+            if (!groups.TryGetValue(key, out var group))
+                groups[key] = group = new();
             if (!note.isSkip)
-                kind.Notes.Add(note);
+                group.Notes.Add(note);
         }
 
         foreach (var note in notes)
             if (note.isMainNote)
-                kinds[(note.mustHitSection, note.note_tag)].MarkAround(note, window);
+                groups[(note.mustHitSection, note.note_tag)].MarkAround(note, window);
     }
 
-    /// <summary>Notes of one side that have the same tag. Each note is visited only once, even if many lie at the same moment.</summary>
-    private sealed class Kind
+    /// <summary>Notes of one side that have the same tag. A monotonic queue finds the maximum of the sliding window in linear time.</summary>
+    private sealed class TagGroup
     {
         public readonly List<BoxBaseData> Notes = [];
 
-        // Notes that may still turn out to end last. None of them ends before those behind it.
-        private readonly List<BoxBaseData> longest = [];
+        // The queue: notes that may still turn out to end last, in descending order of their ends.
+        private readonly List<BoxBaseData> candidates = [];
         private int first, next;
         private BoxBaseData? main;
 
         public void Clear()
         {
             Notes.Clear();
-            longest.Clear();
+            candidates.Clear();
             (first, next, main) = (0, 0, null);
         }
 
@@ -50,18 +50,18 @@ internal sealed class MainNotes
             for (; next < Notes.Count && Notes[next].start_time <= note.start_time + window; next++)
             {
                 Notes[next].isMainNote = false;
-                while (longest.Count > first && longest[^1].end_time < Notes[next].end_time)
-                    longest.RemoveAt(longest.Count - 1);
-                longest.Add(Notes[next]);
+                while (candidates.Count > first && candidates[^1].end_time < Notes[next].end_time)
+                    candidates.RemoveAt(candidates.Count - 1);
+                candidates.Add(Notes[next]);
             }
 
-            while (first < longest.Count && longest[first].start_time < note.start_time - window)
+            while (first < candidates.Count && candidates[first].start_time < note.start_time - window)
                 first++;
-            if (first == longest.Count)
+            if (first == candidates.Count)
                 return;
             if (main?.start_time >= note.start_time - window)
                 main.isMainNote = false;
-            main = longest[first];
+            main = candidates[first];
             main.isMainNote = true;
         }
     }

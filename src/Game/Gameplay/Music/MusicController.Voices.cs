@@ -9,8 +9,11 @@ namespace LanternBeat.Gameplay;
 // Lets characters sing the notes with voices of their own, in place of the recorded singing.
 public partial class MusicController
 {
-    /// <summary>Seconds by which sung notes go to the mixer early, so that they start on the exact sample instead of with the next frame.</summary>
-    private const float SungAhead = 0.1f;
+    /// <summary>
+    /// Seconds by which sung notes are scheduled in the mixer in advance, so that they
+    /// start on the exact sample instead of with the next frame.
+    /// </summary>
+    private const float ScheduleAhead = 0.1f;
 
     private const float ReleaseOfVoices = 20;   // divided by the tempo, this is a third of a beat in seconds
 
@@ -47,7 +50,8 @@ public partial class MusicController
     }
 
     /// <summary>Whether a character has a voice that the player hasn't switched off. Characters of the stage can't be switched off.</summary>
-    private static bool CanSing(Character? singer) => singer?.HasVoiceData() == true && (singer.characterResource is null or { IsOfStage: true } || singer.IsVoiceEnabled());
+    private static bool CanSing(Character? singer) =>
+        singer?.HasVoiceData() == true && (singer.characterResource is null or { IsOfStage: true } || singer.IsVoiceEnabled());
 
     /// <summary>Mutes live singers, or lets them be heard again. Like the recording, they fall silent after a miss.</summary>
     public void LetSing(bool isHeard)
@@ -81,7 +85,7 @@ public partial class MusicController
             musicPlayer.SetVolume(isVoice: true, 0);
         }
 
-        var due = voiceData.GetNextNote(heard + SungAhead);
+        var due = voiceData.GetNextNote(heard + ScheduleAhead);
         for (int i = 0; i < due.Count; i++)
         {
             var note = due[i];

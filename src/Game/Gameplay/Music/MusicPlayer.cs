@@ -143,7 +143,7 @@ public class MusicPlayer : Component
     {
         KeepOnly(music, singing);
         float start = PlaySetup.Current.Start;
-        while (IsOnItsWay(music, start) || IsOnItsWay(singing, start))
+        while (IsDecoding(music, start) || IsDecoding(singing, start))
             yield return null;
 
         if (music?.ClipFrom(start) is not { } clip || song.hasVocal && singing?.ClipFrom(start)?.Rate != clip.Rate)
@@ -160,7 +160,7 @@ public class MusicPlayer : Component
         onLoadMusicCompleted?.Invoke();
     }
 
-    private static bool IsOnItsWay(Sound? sound, float start) => sound is { IsReady: false } && sound.ClipFrom(start) is null;
+    private static bool IsDecoding(Sound? sound, float start) => sound is { IsReady: false } && sound.ClipFrom(start) is null;
 
     private static Clip Silence(Clip like) => new([], like.Channels, like.Rate);
 }

@@ -6,7 +6,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>Also plays the stage's main video, which follows the time of the music.</summary>
 public class MusicVideoPlayer : MusicPlayer
 {
-    // Limits for the speed with which the video catches up with the music, or waits for it, after a hitch.
+    // Limits of the playback rate with which the video catches up with the music, or waits for it, after a stall.
     private const double SlowestSpeed = 0.5, FastestSpeed = 2;
 
     protected Video? engineVideoPlayer { get; set; }

@@ -119,9 +119,16 @@ public sealed partial class BoxBase : PoolItemComponent
     public void initBox(BoxBaseData chartNote, int id, bool shown, float length, Vector3 position)
     {
         reset();
-        (boxBaseData, boxID, isShowNote, isOpponent) = (chartNote, id, shown, !chartNote.mustHitSection);
-        (animIndex, lane, noteTag) = (chartNote.note_id, chartNote.note_id % 4, chartNote.note_tag);
-        (noteStartTime, lengthNote, touchIndex) = (chartNote.start_time, length, -1);
+        boxBaseData = chartNote;
+        boxID = id;
+        isShowNote = shown;
+        isOpponent = !chartNote.mustHitSection;
+        animIndex = chartNote.note_id;
+        lane = chartNote.note_id % 4;
+        noteTag = chartNote.note_tag;
+        noteStartTime = chartNote.start_time;
+        lengthNote = length;
+        touchIndex = -1;
         Object.LocalPosition = position;
         boxPosition = Object.Position;
         ShowLane();

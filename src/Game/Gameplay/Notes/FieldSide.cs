@@ -43,11 +43,11 @@ public sealed class FieldSide : Component
     /// <summary>World position of the line, read once a frame.</summary>
     public Vector3 LinePosition { get; private set; }
 
-    /// <summary>Distance from where notes appear to the line, in units.</summary>
-    public float Way => Math.Abs(Start - line.LocalPosition.Y);
+    /// <summary>Distance from where notes spawn to the line, in units.</summary>
+    public float Travel => Math.Abs(Start - line.LocalPosition.Y);
 
-    /// <summary>Distance from where notes appear to where they leave the field, in units.</summary>
-    public float WholeWay => Math.Abs(Start - Exit.LocalPosition.Y);
+    /// <summary>Distance from where notes spawn to where they leave the field, in units.</summary>
+    public float FullTravel => Math.Abs(Start - Exit.LocalPosition.Y);
 
     /// <summary>Effect of the last perfect hit in each lane. It goes on while the note is held.</summary>
     public TouchEffect?[] Effects { get; } = new TouchEffect?[4];
@@ -86,10 +86,10 @@ public sealed class FieldSide : Component
     public bool IsInSight(float height) => height >= bottom.LocalPosition.Y && height <= top.LocalPosition.Y;
 
     /// <summary>Returns the height in the container for a note that reaches the line after this distance.</summary>
-    internal float PlaceOf(float way) => Start - way * Direction;
+    internal float PlaceOf(float distance) => Start - distance * Direction;
 
     /// <summary>Moves the container, so that notes with this distance are on the line.</summary>
-    internal void Place(float way) => container.LocalPosition.Y = line.LocalPosition.Y - Start + way * Direction;
+    internal void Place(float distance) => container.LocalPosition.Y = line.LocalPosition.Y - Start + distance * Direction;
 
     /// <summary>Uses other drums.</summary>
     internal void TakeDrums(SceneObject fresh)

@@ -56,7 +56,7 @@ public partial class GameController
 
     public void RefreshTimeMoving()
     {
-        distanceMoving = side.Way;
+        distanceMoving = side.Travel;
         timeMoving = boxSpeed > 0 ? distanceMoving / boxSpeed : 1;
         DebugLogger.Log($"distanceMoving :: {distanceMoving}");
     }

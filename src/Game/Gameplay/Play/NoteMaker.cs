@@ -54,7 +54,7 @@ public sealed class NoteMaker(GameController play)
     /// <summary>Creates as many notes during loading as the song will need at the same time.</summary>
     internal void Prewarm()
     {
-        float travel = play.side.WholeWay / play.boxSpeed;
+        float travel = play.side.FullTravel / play.boxSpeed;
         play.fieldNotes.Taps.Prewarm(play.musicController.GetMaxNoteByTag("", 0, travel));
         play.fieldNotes.Holds.Prewarm(play.musicController.GetMaxNoteByTag("", 1, travel));
         foreach (string tag in Looks?.listNotePrefab.Select(static looks => looks.tag).Distinct() ?? [])

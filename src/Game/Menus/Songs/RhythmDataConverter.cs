@@ -50,7 +50,7 @@ public sealed class RhythmDataConverter : Component
         isListening = true;
         SceneLoading.Instance.StartLoading();
         yield return Wait.Until(() => sound.IsReady);
-        var rhythm = sound.Clip is { } clip ? analyzer.Analyze(clip, RhythmAnalyzer.Usual) : new();
+        var rhythm = sound.Clip is { } clip ? analyzer.Analyze(clip, RhythmAnalyzer.DefaultSensitivity) : new();
         yield return Wait.Until(() => sound.Clip is null || analyzer.isDone);
         SceneLoading.Instance.EndLoading();
         isListening = false;

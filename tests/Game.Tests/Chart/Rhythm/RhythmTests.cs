@@ -93,7 +93,7 @@ public class RhythmTests
         var sound = Sound.Open(Path.Combine(Assets.Folder, "Songs", "parasol.preview.ogg"));
         var heard = new RhythmData();
         scene.WaitFor(() => sound.IsReady);
-        RhythmAnalyzer.Listen(sound.Clip!, RhythmAnalyzer.Usual, heard);
+        RhythmAnalyzer.Listen(sound.Clip!, RhythmAnalyzer.DefaultSensitivity, heard);
 
         var play = new TestPlay(RhythmDataConverter.MakeSetup(LevelController.ins.GetSong("ferry-folk_lantern")!, sound, "Rain", heard, GameDifficultMode.normal));
 

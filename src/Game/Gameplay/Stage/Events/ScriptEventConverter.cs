@@ -46,10 +46,13 @@ public static partial class ScriptEventConverter
             var marks = new List<int>();
             foreach (string line in block.Split('\n', StringSplitOptions.RemoveEmptyEntries))
             {
-                bool isCondition = line.Contains(key, StringComparison.Ordinal), hasRemainder = line.Contains('%', StringComparison.Ordinal);
+                bool isCondition = line.Contains(key, StringComparison.Ordinal);
+                bool hasRemainder = line.Contains('%', StringComparison.Ordinal);
+                bool isRange = line.Contains("and", StringComparison.Ordinal) && line.Contains('>', StringComparison.Ordinal)
+                    && line.Contains('<', StringComparison.Ordinal);
                 if (isCondition && !hasRemainder && line.Contains("==", StringComparison.Ordinal))
                     AddMissing(marks, ReadMoments(line));
-                else if (isCondition && line.Contains("and", StringComparison.Ordinal) && line.Contains('>', StringComparison.Ordinal) && line.Contains('<', StringComparison.Ordinal))
+                else if (isCondition && isRange)
                     AddMissing(marks, ReadRange(line));
                 else if (!isCondition || !hasRemainder)
                     events.AddRange(ConvertStatement(line, byBeat ? null : marks, byBeat ? marks : null));
@@ -73,7 +76,10 @@ public static partial class ScriptEventConverter
     public static List<string> GetCallArguments(string statement)
     {
         int open = statement.IndexOf('(', StringComparison.Ordinal), close = statement.IndexOf(')', StringComparison.Ordinal);
-        return open < 0 || close < open ? [] : [.. statement[(open + 1)..close].Replace("\"", "", StringComparison.Ordinal).Replace("'", "", StringComparison.Ordinal).Split(',')];
+        if (open < 0 || close < open)
+            return [];
+        string arguments = statement[(open + 1)..close].Replace("\"", "", StringComparison.Ordinal).Replace("'", "", StringComparison.Ordinal);
+        return [.. arguments.Split(',')];
     }
 
     /// <summary>Returns an event for each step and each beat, or none if the statement isn't a call that can be converted.</summary>
