@@ -6,8 +6,8 @@ namespace ContentServer;
 internal static class Boards
 {
     private const int Top = 100;
-    private const int Lowest = 1000;   // players further down aren't told their place, so that the answer stays quick
-    private const int LongestText = 200;   // characters; short, because every answer contains the whole board
+    private const int LowestRank = 1000;   // players further down aren't told their rank, so that the query stays quick
+    private const int LongestText = 200;   // characters; short, because every response contains the whole board
 
     public static void Map(IEndpointRouteBuilder services, Store store)
     {
@@ -25,7 +25,7 @@ internal static class Boards
 
         services.MapGet("/songLeaderboard/leaderboard", (string leaderboardKey, string? deviceId, int top = Top, int before = 0) => new
         {
-            board = Rows(store, OfKey(leaderboardKey), 0, Math.Clamp(top, 0, Lowest)),
+            board = Rows(store, OfKey(leaderboardKey), 0, Math.Clamp(top, 0, LowestRank)),
             playerPosition = deviceId is null ? [] : Around(store, OfKey(leaderboardKey), deviceId, Math.Clamp(before, 0, Top)),
         });
         services.MapPost("/songLeaderboard/leaderboard", (KeyScore sent, [FromHeader] string playerToken = "") =>
@@ -86,11 +86,11 @@ internal static class Boards
                 WHERE board = $1 AND score >= own.score AND (score > own.score OR rowid < own.rowid)
                 LIMIT $3))
             FROM Scores own WHERE board = $1 AND player = $2
-            """, static r => r.GetInt32(0), board, player, Lowest)];
-        if (better is not [< Lowest and var place])
+            """, static r => r.GetInt32(0), board, player, LowestRank)];
+        if (better is not [< LowestRank and var rank])
             return [];
-        int first = Math.Max(place - before, 0);
-        return Rows(store, board, first, place - first + 1);
+        int first = Math.Max(rank - before, 0);
+        return Rows(store, board, first, rank - first + 1);
     }
 
     private sealed record Row(string playerId, string name, string avatarId, double score, int index);

@@ -18,7 +18,10 @@ internal static class Saves
         });
         services.MapGet("/clientData/restore", (string backupDataId) => new
         {
-            backupDatas = store.Read("SELECT key, typeCode, data FROM Saves WHERE id = $1", static r => new Value(r.GetString(2), r.GetString(0), r.GetInt32(1)), backupDataId),
+            backupDatas = store.Read(
+                "SELECT key, typeCode, data FROM Saves WHERE id = $1",
+                static r => new Value(r.GetString(2), r.GetString(0), r.GetInt32(1)),
+                backupDataId),
         });
     }
 

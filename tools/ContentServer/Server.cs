@@ -4,14 +4,14 @@ using Microsoft.AspNetCore.Diagnostics;
 namespace ContentServer;
 
 /// <summary>
-/// Serves a folder and answers the requests of the game. Folders with a manifest are served as bundles.
-/// Addresses that begin with <c>/slow</c>, <c>/cut</c>, <c>/damaged</c> or <c>/empty</c> behave like a bad connection.
+/// Serves a folder and the API of the game. Folders with a manifest are served as bundles.
+/// Addresses that begin with <c>/slow</c>, <c>/cut</c>, <c>/damaged</c> or <c>/empty</c> simulate a bad connection.
 /// </summary>
 public sealed class Server : IDisposable
 {
     private readonly WebApplication app;
     private readonly string folder;
-    private readonly Store? kept;
+    private readonly Store? database;
     private readonly Dictionary<string, (int State, byte[] Bytes)> bundles = [];
     private int requests;
 
@@ -39,30 +39,34 @@ public sealed class Server : IDisposable
             o.Limits.MaxRequestBodySize = 4_000_000;
         });
         app = builder.Build();
-        app.Use(Watch);
-        app.UseStatusCodePages("application/json", "{{}}");   // without a JSON object in the answer, games would assume that there is no connection
+        app.Use(Intercept);
+        app.UseStatusCodePages("application/json", "{{}}");   // without a JSON object in the response, games would assume that there is no connection
         app.UseExceptionHandler(static wrong => wrong.Run(static context =>
         {
             Console.Error.WriteLine(context.Features.Get<IExceptionHandlerFeature>()?.Error.Message);
             return Task.CompletedTask;
         }));
-        app.UseRouting();   // after Watch, which removes a prefix such as /slow from the address
+        app.UseRouting();   // after Intercept, which removes a prefix such as /slow from the address
         app.MapGet("{**name}", Find);
         if (store is not null)
         {
-            kept = new(store);
+            database = new(store);
             var services = app.MapGroup("");
             if (token.Length > 0)
-                services.AddEndpointFilter(async (call, next) => call.HttpContext.Request.Headers["cloudToken"] == token ? await next(call) : Results.Unauthorized());
-            Boards.Map(services, kept);
-            Saves.Map(services, kept);
-            Messages.Map(services, kept, this.folder);
+            {
+                services.AddEndpointFilter(async (call, next) =>
+                    call.HttpContext.Request.Headers["cloudToken"] == token ? await next(call) : Results.Unauthorized());
+            }
+
+            Boards.Map(services, database);
+            Saves.Map(services, database);
+            Messages.Map(services, database, this.folder);
         }
 
         app.StartAsync().GetAwaiter().GetResult();
         Address = $"http://127.0.0.1:{new Uri(app.Urls.First()).Port}";
 
-        async Task Watch(HttpContext context, RequestDelegate next)
+        async Task Intercept(HttpContext context, RequestDelegate next)
         {
             Interlocked.Increment(ref requests);
             string path = context.Request.Path.Value!;
@@ -71,11 +75,11 @@ public sealed class Server : IDisposable
                 Answered(path, context.Response.StatusCode);
                 return Task.CompletedTask;
             });
-            string trouble = path.Split('/') is ["", "slow" or "cut" or "damaged" or "empty", _, ..] steps ? steps[1] : "";
-            if (trouble.Length > 0)
-                context.Request.Path = path[(trouble.Length + 1)..];
-            if (trouble.Length > 0)
-                await Trouble.Answer(context, next, trouble, SlowPause);
+            string fault = path.Split('/') is ["", "slow" or "cut" or "damaged" or "empty", _, ..] steps ? steps[1] : "";
+            if (fault.Length > 0)
+                context.Request.Path = path[(fault.Length + 1)..];
+            if (fault.Length > 0)
+                await FaultInjection.Respond(context, next, fault, SlowPause);
             else
                 await next(context);
         }
@@ -89,10 +93,10 @@ public sealed class Server : IDisposable
 
     public int Requests => requests;
 
-    /// <summary>Pause after each of the fifty parts of a slow answer.</summary>
+    /// <summary>Pause after each of the fifty parts of a slow response.</summary>
     public TimeSpan SlowPause { get; init; } = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Called with the path and the status of every answer.</summary>
+    /// <summary>Called with the path and the status code of every response.</summary>
     public Action<string, int> Answered { get; set; } = static (_, _) => { };
 
     public void Dispose()
@@ -100,7 +104,7 @@ public sealed class Server : IDisposable
         using var now = new CancellationTokenSource(0);
         app.StopAsync(now.Token).GetAwaiter().GetResult();
         ((IDisposable)app).Dispose();
-        kept?.Dispose();
+        database?.Dispose();
     }
 
     private IResult Find(string name)
@@ -110,7 +114,7 @@ public sealed class Server : IDisposable
             return Results.NotFound();
         if (File.Exists(path))
             return Results.File(path);
-        // As a stream, because whole bytes would be copied for each slow player.
+        // As a stream, because a byte array would be copied for each slow player.
         return File.Exists(Path.Combine(path, "manifest.json")) ? Results.Stream(new MemoryStream(Pack(path))) : Results.NotFound();
     }
 

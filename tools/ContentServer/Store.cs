@@ -2,16 +2,17 @@ using Microsoft.Data.Sqlite;
 
 namespace ContentServer;
 
-/// <summary>Stores what players have sent, in one file.</summary>
+/// <summary>An SQLite database with everything that players have sent.</summary>
 public sealed class Store : IDisposable
 {
     private readonly string source;
-    private readonly Lock writing = new();   // here writers are served in turn, while the database itself would let them try again and again
+    private readonly Lock writing = new();   // SQLite allows one writer at a time: here they queue, while it would let them poll
 
     public Store(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         source = new SqliteConnectionStringBuilder { DataSource = file }.ToString();
+        // With a write-ahead log (WAL), readers don't wait for the writer.
         Run("""
             PRAGMA journal_mode = WAL;
             CREATE TABLE IF NOT EXISTS Scores (
@@ -35,7 +36,7 @@ public sealed class Store : IDisposable
             Command(connection, sql, values).ExecuteNonQuery();
     }
 
-    /// <summary>Runs a command once for each set of values. If one fails, none has an effect.</summary>
+    /// <summary>Runs a command for each set of values, in one transaction.</summary>
     public void RunAll(string sql, IEnumerable<object[]> sets)
     {
         using var connection = Open();
@@ -72,7 +73,7 @@ public sealed class Store : IDisposable
         return connection;
     }
 
-    /// <param name="sql">Command with $1, $2 … in place of the values.</param>
+    /// <param name="sql">Command with the parameters $1, $2 …</param>
     private static SqliteCommand Command(SqliteConnection connection, string sql, object[] values)
     {
         var command = connection.CreateCommand();
