@@ -33,7 +33,7 @@ internal sealed class Bars
         return next < 0 ? bars.Count - 1 : Math.Max(0, next - 1);
     }
 
-    /// <summary>Returns the weight of a moment: 4 at the bar line, 3 in the middle of a bar, 2 on other beats, 1 halfway between beats, 0 elsewhere.</summary>
+    /// <summary>Returns the metrical weight of a moment: 4 at the bar line, 3 in the middle of a bar, 2 on other beats, 1 on off-beats, 0 elsewhere.</summary>
     public int Weight(double time)
     {
         var bar = At(time);
@@ -44,7 +44,10 @@ internal sealed class Bars
         return number == 0 ? 4 : number * 2 == bar.Beats ? 3 : 2;
     }
 
-    /// <summary>Returns how strongly a moment leads to the next heavy one. This decides between notes of equal weight, so every bar is thinned out in the same way.</summary>
+    /// <summary>
+    /// Returns how strongly a moment leads to the next heavy one. This decides between notes
+    /// of equal weight, so every bar is thinned out in the same way.
+    /// </summary>
     public double Pull(double time) => (time - At(time).Start) / At(time).BeatLength % 2;
 
     private static bool IsWhole(double beats) => Math.Abs(beats - Math.Round(beats)) < 0.03;

@@ -1,6 +1,6 @@
 namespace ChartMaker;
 
-/// <summary>Measures how dense notes are. It counts them over two seconds, so that a burst is noticed, but a single quick pair doesn't matter.</summary>
+/// <summary>Measures the density of notes in a sliding window of two seconds, so that a burst is noticed, but a single quick pair doesn't matter.</summary>
 internal static class Density
 {
     private const double Window = 2;

@@ -1,15 +1,16 @@
 namespace ChartMaker;
 
-/// <summary>Chooses the lanes of notes, so that higher notes lie further right and two thumbs can play them all.</summary>
+/// <summary>Chooses the lanes of notes by a beam search, so that higher notes lie further right and two thumbs can play them all.</summary>
 internal sealed class LanePicker(Difficulty difficulty)
 {
     public const int Lanes = 4;
 
-    private const int Kept = 48;
-    private const double LeaveOut = 40;
-    private const double Boredom = 4;
+    private const int BeamWidth = 48;
+    private const double SkipCost = 40;
+    private const double RepetitionCost = 4;
     private const double PhraseEnds = 0.7;
-    private const double LongestBreath = 1.2;   // seconds between notes of the same phrase; easy charts leave out so much that a shorter time would separate most notes
+    // Seconds between notes of the same phrase. Easy charts leave out so much that a shorter time would separate most notes.
+    private const double LongestBreath = 1.2;
     private const int LongestRun = 4;
     private const int LongestTrill = 8;
     private const int LongestFinalTrill = 12;
@@ -17,18 +18,18 @@ internal sealed class LanePicker(Difficulty difficulty)
     // The thumbs take turns.
     private static readonly int[] Roll = [0, 2, 1, 3];
 
-    /// <summary>The best ways found so far to play all notes up to the current one.</summary>
-    private List<Way> ways = [new(null, null, 0, null, null, 0, 0)];
+    /// <summary>The best solutions so far for all notes up to the current one.</summary>
+    private List<Candidate> beam = [new(null, null, 0, null, null, 0, 0)];
 
     public List<ChartNote> Pick(List<ChartNote> notes)
     {
         var places = FindPlaces(notes);
         for (int i = 0; i < notes.Count; i++)
-            ways = [.. ways.SelectMany(way => Continue(way, notes[i], places[i])).OrderBy(way => way.Cost).Take(Kept)];
+            beam = [.. beam.SelectMany(candidate => Expand(candidate, notes[i], places[i])).OrderBy(candidate => candidate.Cost).Take(BeamWidth)];
 
         var chosen = new List<ChartNote>();
-        for (var way = ways[0]; way is not null; way = way.Before)
-            if (way.Last is { } note)
+        for (var candidate = beam[0]; candidate is not null; candidate = candidate.Before)
+            if (candidate.Last is { } note)
                 chosen.Add(note);
         chosen.Reverse();
         SpreadFinale(chosen);
@@ -46,23 +47,23 @@ internal sealed class LanePicker(Difficulty difficulty)
             notes[i] = notes[i] with { Lane = Roll[(i - first) % Lanes] };
     }
 
-    private IEnumerable<Way> Continue(Way way, ChartNote note, double place)
+    private IEnumerable<Candidate> Expand(Candidate candidate, ChartNote note, double place)
     {
         for (int lane = 0; lane < Lanes; lane++)
         {
             bool isLeft = lane < Lanes / 2;
             var placed = note with { Lane = lane };
-            if (!CanFollow(isLeft ? way.Left : way.Right, placed))
+            if (!CanFollow(isLeft ? candidate.Left : candidate.Right, placed))
                 continue;
 
             // Singers may repeat a pitch for bars, or alternate between two pitches. That is boring to play.
-            int run = way.Last?.Lane == lane ? way.Run + 1 : 1;
-            int trill = run == 1 && way.Before?.Last?.Lane == lane ? way.Trill + 1 : 2;
-            double cost = way.Cost + Strangeness(way.Last, placed, place) + (run > LongestRun || trill > LongestTrill ? Boredom : 0);
-            yield return new(way, placed, cost, isLeft ? placed : way.Left, isLeft ? way.Right : placed, run, trill);
+            int run = candidate.Last?.Lane == lane ? candidate.Run + 1 : 1;
+            int trill = run == 1 && candidate.Before?.Last?.Lane == lane ? candidate.Trill + 1 : 2;
+            double cost = candidate.Cost + MelodyCost(candidate.Last, placed, place) + (run > LongestRun || trill > LongestTrill ? RepetitionCost : 0);
+            yield return new(candidate, placed, cost, isLeft ? placed : candidate.Left, isLeft ? candidate.Right : placed, run, trill);
         }
 
-        yield return way with { Cost = way.Cost + LeaveOut };
+        yield return candidate with { Cost = candidate.Cost + SkipCost };
     }
 
     private bool CanFollow(ChartNote? before, ChartNote note)
@@ -73,8 +74,8 @@ internal sealed class LanePicker(Difficulty difficulty)
         return note.Time - before.Time >= pause - 0.001 && (before.Hold == 0 || note.Time - before.End >= Math.Min(pause, 0.12) - 0.001);
     }
 
-    /// <summary>Returns how badly a lane fits the melody.</summary>
-    private static double Strangeness(ChartNote? before, ChartNote note, double place)
+    /// <summary>Returns the cost of a lane that doesn't fit the melody.</summary>
+    private static double MelodyCost(ChartNote? before, ChartNote note, double place)
     {
         double cost = 0.6 * (note.Lane - place) * (note.Lane - place);
         if (before is not null && note.Time - before.Time < PhraseEnds)
@@ -105,12 +106,12 @@ internal sealed class LanePicker(Difficulty difficulty)
         return places;
     }
 
-    /// <param name="Before">The way up to the note before.</param>
+    /// <param name="Before">The solution up to the note before.</param>
     /// <param name="Last">The note played last.</param>
-    /// <param name="Cost">Sum of everything that makes this way look or feel odd.</param>
+    /// <param name="Cost">Sum of everything that makes this solution look or feel odd.</param>
     /// <param name="Left">The last note of the left thumb, which has the lower lanes.</param>
     /// <param name="Right">The last note of the right thumb.</param>
     /// <param name="Run">Number of notes in a row that lie in the same lane as the last one.</param>
     /// <param name="Trill">Number of notes in a row that alternate between the same two lanes.</param>
-    private sealed record Way(Way? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right, int Run, int Trill);
+    private sealed record Candidate(Candidate? Before, ChartNote? Last, double Cost, ChartNote? Left, ChartNote? Right, int Run, int Trill);
 }

@@ -1,6 +1,6 @@
 namespace ChartMaker;
 
-/// <summary>Chooses which of the sung notes are played: the heaviest first, and none too close to another one.</summary>
+/// <summary>Chooses which of the sung notes are played, greedily: the heaviest first, and none too close to another one.</summary>
 internal sealed class NotePicker
 {
     // A thumb needs a moment between letting go and the next note.
@@ -25,7 +25,10 @@ internal sealed class NotePicker
     /// <param name="sung">Notes of one singer.</param>
     public NotePicker(Difficulty difficulty, Bars bars, List<double> onsets, List<SungNote> sung)
     {
-        (this.difficulty, this.bars, this.onsets, this.sung) = (difficulty, bars, onsets, sung);
+        this.difficulty = difficulty;
+        this.bars = bars;
+        this.onsets = onsets;
+        this.sung = sung;
         double peak = Density.Peak([.. sung.Select(note => new ChartNote(note.Time, 0, note.Pitch, 0))]);
         density = Math.Min(difficulty.Density, difficulty.Share * peak);
     }
@@ -49,7 +52,10 @@ internal sealed class NotePicker
     private static ChartNote EndBefore(ChartNote note, double next) =>
         note.Hold > 0 ? note with { Hold = Math.Min(note.Hold, next - note.Time) - Release } : note;
 
-    /// <summary>Adds taps on the beat during holds, for the free thumb, and in short rests of the singer. The band plays a note at each of them, so that every tap is heard.</summary>
+    /// <summary>
+    /// Adds taps on the beat during holds, for the free thumb, and in short rests of the singer.
+    /// The band plays a note at each of them, so that every tap is heard.
+    /// </summary>
     private void Fill(List<ChartNote> notes)
     {
         foreach (var (from, to) in notes.Zip(notes.Skip(1)).ToList())

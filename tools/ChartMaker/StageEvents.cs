@@ -21,7 +21,8 @@ internal static class StageEvents
         {
             double end = i + 1 < song.Passages.Count ? song.Passages[i + 1].Time : song.Length;
             var events = new List<JsonArray>();
-            double tempo = song.Tempos.Last(mark => mark.Time <= passage.Time + 0.01).Bpm / song.Tempos[0].Bpm, nextSpeed = Math.Round(Math.Clamp(tempo, 0.8, 1.2), 1);
+            double tempo = song.Tempos.Last(mark => mark.Time <= passage.Time + 0.01).Bpm / song.Tempos[0].Bpm;
+            double nextSpeed = Math.Round(Math.Clamp(tempo, 0.8, 1.2), 1);
             if (nextSpeed != speed)
                 events.Add(["Change Scroll Speed", Text(speed = nextSpeed), "1"]);
 

@@ -22,8 +22,9 @@ internal sealed record SungSong(string Title, double Length, List<TempoMark> Tem
     public SungSong ForOneSinger()
     {
         var own = Notes.FindAll(note => note.IsPlayer);
-        var others = Notes.Where(note => !note.IsPlayer && own.TrueForAll(mine => mine.Time >= note.Time + note.Length - 0.01 || note.Time >= mine.Time + mine.Length - 0.01));
-        return this with { Notes = [.. own.Concat(others.Select(note => note with { Pitch = note.Pitch + Octave, Singer = "player" })).OrderBy(note => note.Time)] };
+        bool IsFree(SungNote note) => own.TrueForAll(mine => mine.Time >= note.Time + note.Length - 0.01 || note.Time >= mine.Time + mine.Length - 0.01);
+        var others = Notes.Where(note => !note.IsPlayer && IsFree(note)).Select(note => note with { Pitch = note.Pitch + Octave, Singer = "player" });
+        return this with { Notes = [.. own.Concat(others).OrderBy(note => note.Time)] };
     }
 }
 

@@ -10,11 +10,11 @@ public static class Finishing
 
     public static Sound Finish(Effect effect)
     {
-        var sound = Trim(effect.Make().Above(40), effect.Length);
+        var sound = Trim(effect.Make().HighPass(40), effect.Length);
         for (int round = 0; round < 3; round++)
         {
-            float gain = Sound.Db(Loudness + effect.Louder - Loudest(sound, effect.Every));
-            sound.Each(x => Rounded(x * gain), x => Rounded(x * gain));
+            float gain = Sound.Gain(Loudness + effect.Louder - Loudest(sound, effect.Every));
+            sound.Each(x => SoftClip(x * gain), x => SoftClip(x * gain));
         }
         return sound;
     }
@@ -28,7 +28,7 @@ public static class Finishing
         var power = new double[sound.Frames + 2 * window];
         foreach (var side in new[] { sound.Left, sound.Right })
         {
-            var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
+            var (head, low) = (Mastering.KWeightingShelf(), Mastering.KWeightingHighPass());
             for (int i = 0; i < sound.Frames + window; i++)
             {
                 double x = low.Next(head.Next(i < sound.Frames ? side[i] : 0));
@@ -41,18 +41,18 @@ public static class Finishing
         return Mastering.Lufs(most);
     }
 
-    /// <summary>Rounds off the hardest peaks, so that they stay below full scale.</summary>
-    private static float Rounded(float x)
+    /// <summary>A soft clipper, which keeps peaks below full scale.</summary>
+    private static float SoftClip(float x)
     {
-        const float from = 0.6f, room = 0.24f;
-        float over = Math.Abs(x) - from;
-        return over <= 0 ? x : Math.Sign(x) * (from + room * MathF.Tanh(over / room));
+        const float threshold = 0.6f, headroom = 0.24f;
+        float over = Math.Abs(x) - threshold;
+        return over <= 0 ? x : Math.Sign(x) * (threshold + headroom * MathF.Tanh(over / headroom));
     }
 
     private static Sound Trim(Sound sound, double length)
     {
         float peak = Layers.Peak(sound);
-        bool Audible(int i, double db) => Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i])) > peak * Sound.Db(db);
+        bool Audible(int i, double db) => Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i])) > peak * Sound.Gain(db);
         int from = 0, to = sound.Frames;
         while (!Audible(from, -20))
             from++;

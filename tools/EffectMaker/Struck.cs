@@ -3,8 +3,8 @@ using SongMaker;
 namespace EffectMaker;
 
 /// <summary>
-/// Sounds of things that ring when they are struck. Each consists of a few damped tones and the knock of the stick.
-/// A tone has a ratio to the lowest one, a loudness, and the seconds until it has faded out.
+/// Modal synthesis of struck things. Each consists of a few decaying sine waves, its modes, and the knock of the stick.
+/// A mode has a frequency ratio to the lowest one, a gain, and the seconds until it has faded out.
 /// </summary>
 public static class Struck
 {
@@ -37,7 +37,7 @@ public static class Struck
             for (int i = 0; i < tones.Length; i++)
             {
                 phases[i] += hz * tones[i].Ratio * bend / Sound.Rate;
-                sum += tones[i].Gain * Math.Sin(2 * Math.PI * phases[i]) * Fall(t, tones[i].Seconds);
+                sum += tones[i].Gain * Math.Sin(2 * Math.PI * phases[i]) * Decay(t, tones[i].Seconds);
             }
             float noise = (float)(random.NextDouble() * 2 - 1);
             double knock = slap.Next(noise) * Math.Exp(-t / 0.018) * 2.2 + stick.Next(noise) * Math.Exp(-t / 0.005) * 2;
@@ -58,7 +58,7 @@ public static class Struck
             double sum = knock * stick.Next((float)(random.NextDouble() * 2 - 1)) * Math.Exp(-t / 0.0025) * 2;
             foreach (var (ratio, gain, seconds) in tones)
                 if (hz * ratio < 20000)
-                    sum += gain * Math.Sin(2 * Math.PI * hz * ratio * t) * Fall(t, seconds);
+                    sum += gain * Math.Sin(2 * Math.PI * hz * ratio * t) * Decay(t, seconds);
             return sum * (1 - Math.Exp(-t / contact));
         });
     }
@@ -71,6 +71,6 @@ public static class Struck
         return sound;
     }
 
-    // falls by 60 dB in the given time
-    private static double Fall(double t, double seconds) => Math.Exp(-6.9 * t / seconds);
+    // decays by 60 dB in the given time
+    private static double Decay(double t, double seconds) => Math.Exp(-6.9 * t / seconds);
 }

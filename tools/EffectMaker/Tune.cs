@@ -4,7 +4,7 @@ using SongMaker;
 namespace EffectMaker;
 
 /// <summary>Part of a tune: its instrument, its lowest note, and its place in the mix.</summary>
-public sealed record Player(string Name, bool IsDrum, int Number, int Lowest, float Level, float Pan, float Room);
+public sealed record Player(string Name, bool IsDrum, int Number, int Lowest, float Level, float Pan, float ReverbSend);
 
 /// <summary>Reads a .tune file: music without singers. The format is explained in README.md.</summary>
 public sealed class Tune
@@ -81,7 +81,14 @@ public sealed class Tune
 
     private void ReadPlayer(string name, string[] w)
     {
-        Band.Add(new Player(name, w[0] == "drum", (int)Number(w[1]), w[2] == "-" ? 0 : Pitch.Parse(w[2]), (float)Number(w[3]), (float)Number(w[4]), (float)Number(w[5])));
+        Band.Add(new Player(
+            name,
+            IsDrum: w[0] == "drum",
+            Number: (int)Number(w[1]),
+            Lowest: w[2] == "-" ? 0 : Pitch.Parse(w[2]),
+            Level: (float)Number(w[3]),
+            Pan: (float)Number(w[4]),
+            ReverbSend: (float)Number(w[5])));
         Notes[name] = [];
     }
 

@@ -10,42 +10,42 @@ internal sealed class Band(SoundFont font, Score score, int frames)
 
     public Sound Play()
     {
-        Sound mix = new(frames), room = new(frames);
-        float[] pump = Pump();
+        Sound mix = new(frames), reverbSend = new(frames);
+        float[] sidechain = Sidechain();
         var parts = score.Parts.Where(part => score.Notes[part.Name].Count > 0).AsParallel().AsOrdered().Select(part => (part, Play(part))).ToList();
         foreach (var (part, sound) in parts)
         {
             // All parts get the loudness that the score gives them, whatever plays them.
-            float gain = Sound.Db(part.Level - Mastering.Loudness(sound));
+            float gain = Sound.Gain(part.Level - Mastering.Loudness(sound));
             for (int i = 0; i < frames && part.Duck > 0; i++)
             {
-                sound.Left[i] *= 1 - (part.Duck * pump[i]);
-                sound.Right[i] *= 1 - (part.Duck * pump[i]);
+                sound.Left[i] *= 1 - (part.Duck * sidechain[i]);
+                sound.Right[i] *= 1 - (part.Duck * sidechain[i]);
             }
 
             mix.Add(sound, gain, part.Pan);
-            room.Add(sound, gain * part.Room, part.Pan);
+            reverbSend.Add(sound, gain * part.ReverbSend, part.Pan);
         }
 
-        mix.Add(Reverb.Of(room), 1.6f);
+        mix.Add(Reverb.Of(reverbSend), 1.6f);
         mix.Filter(() => Filter.HighPass(28));
-        mix.Filter(() => Filter.Peak(2800, 0.7, -1.5)); // makes a little room for the voices
-        MakeRoom(mix);
+        mix.Filter(() => Filter.Peak(2800, 0.7, -1.5)); // leaves a little space in the spectrum for the voices
+        DuckForVoices(mix);
         Mastering.Compress(mix, -12, 1.8, 0.02, 0.2);
         Mastering.Finish(mix, -15.5, -2);
         return mix;
     }
 
-    /// <summary>Makes the band quieter while somebody sings, but only in the range of voices.</summary>
-    private void MakeRoom(Sound mix)
+    /// <summary>Ducks the band while somebody sings, but only in the frequency range of voices.</summary>
+    private void DuckForVoices(Sound mix)
     {
-        float back = score.Room / 100f;
-        float[] room = Fader.Follow(score.Sung, frames);
+        float depth = score.VoiceDucking / 100f;
+        float[] singing = Fader.Envelope(score.Sung, frames);
         Filter left = Filter.BandPass(1000, 0.4), right = Filter.BandPass(1000, 0.4);
         for (int i = 0; i < frames; i++)
         {
-            mix.Left[i] -= back * room[i] * left.Next(mix.Left[i]);
-            mix.Right[i] -= back * room[i] * right.Next(mix.Right[i]);
+            mix.Left[i] -= depth * singing[i] * left.Next(mix.Left[i]);
+            mix.Right[i] -= depth * singing[i] * right.Next(mix.Right[i]);
         }
     }
 
@@ -81,13 +81,13 @@ internal sealed class Band(SoundFont font, Score score, int frames)
         return sound;
     }
 
-    /// <summary>Returns how much bass and chords step back at each frame. They do so at every kick, which makes room for the drum and gives dance music its pulse.</summary>
-    private float[] Pump()
+    /// <summary>Returns the sidechain envelope of the kick, which ducks bass and chords and gives dance music its pulse.</summary>
+    private float[] Sidechain()
     {
-        float[] pump = new float[frames];
+        float[] sidechain = new float[frames];
         foreach (var kick in score.Notes["kick"])
             for (int i = 0, at = (int)(kick.Time * Sound.Rate); i < Sound.Rate * 0.3 && at + i < frames; i++)
-                pump[at + i] = Math.Max(pump[at + i], kick.Velocity * Math.Min(1, i / 100f) * MathF.Exp(-i / (0.09f * Sound.Rate)));
-        return pump;
+                sidechain[at + i] = Math.Max(sidechain[at + i], kick.Velocity * Math.Min(1, i / 100f) * MathF.Exp(-i / (0.09f * Sound.Rate)));
+        return sidechain;
     }
 }

@@ -2,7 +2,7 @@ namespace SongMaker;
 
 /// <summary>Position of the mouth at the moment when a consonant opens.</summary>
 /// <param name="Formants">The lowest three formants in Hz.</param>
-/// <param name="Seconds">Time in which the mouth opens.</param>
+/// <param name="Seconds">Duration of the transition to the vowel.</param>
 /// <param name="Before">Loudness before the vowel.</param>
 /// <param name="Noise">Loudness of its puff of air.</param>
 internal sealed record Consonant(double[] Formants, double Seconds, double Before, double Noise)

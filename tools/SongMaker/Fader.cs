@@ -1,33 +1,33 @@
 namespace SongMaker;
 
-/// <summary>Evens out the loudness of sung notes. Some of them are much quieter than others, and the band would drown them out.</summary>
+/// <summary>Rides the fader of a voice: levels the loudness of its notes, since the band would mask the quiet ones.</summary>
 internal static class Fader
 {
     private const double Evenness = 0.8;   // share of a difference that is removed; the rest is expression
-    private const double Most = 9;         // largest change in dB
-    private const double Glide = 0.015;    // seconds in which the volume changes
+    private const double MaxChange = 9;    // in dB
+    private const double Smoothing = 0.015;    // time constant of the gain, in seconds
 
     public static void Ride(Sound voice, List<SungNote> notes)
     {
         double[] power = PowerOf(voice);
         var sung = notes.ConvertAll(note => (Start: (int)(note.Time * Sound.Rate), Loudness: Mastering.Lufs(MeanOf(power, note))));
-        double usual = sung.Select(note => note.Loudness).Order().ElementAt(sung.Count / 2);
+        double median = sung.Select(note => note.Loudness).Order().ElementAt(sung.Count / 2);
 
-        float gain = 1, step = (float)(1 / (Glide * Sound.Rate));
+        float gain = 1, step = (float)(1 / (Smoothing * Sound.Rate));
         for (int i = 0, next = 0; i < voice.Frames; i++)
         {
             while (next < sung.Count && sung[next].Start <= i)
                 next++;
-            float wanted = next == 0 ? 1 : Sound.Db(Math.Clamp((usual - sung[next - 1].Loudness) * Evenness, -Most, Most));
-            gain += (wanted - gain) * step;
+            float target = next == 0 ? 1 : Sound.Gain(Math.Clamp((median - sung[next - 1].Loudness) * Evenness, -MaxChange, MaxChange));
+            gain += (target - gain) * step;
             (voice.Left[i], voice.Right[i]) = (voice.Left[i] * gain, voice.Right[i] * gain);
         }
     }
 
-    /// <summary>Makes a voice quieter where the first voice sings, too.</summary>
-    public static void GiveWay(Sound voice, IEnumerable<SungNote> first, int percent)
+    /// <summary>Ducks a voice while the first voice sings, too.</summary>
+    public static void Duck(Sound voice, IEnumerable<SungNote> first, int percent)
     {
-        float[] sung = Follow(first, voice.Frames);
+        float[] sung = Envelope(first, voice.Frames);
         for (int i = 0; i < voice.Frames; i++)
         {
             float gain = 1 - (percent / 100f * sung[i]);
@@ -35,8 +35,8 @@ internal static class Fader
         }
     }
 
-    /// <summary>Returns a value for each frame: 1 while somebody sings, 0 in rests, with smooth changes between them.</summary>
-    public static float[] Follow(IEnumerable<SungNote> notes, int frames)
+    /// <summary>Returns the envelope of the singing for each frame: 1 while somebody sings, 0 in rests, with attack and release.</summary>
+    public static float[] Envelope(IEnumerable<SungNote> notes, int frames)
     {
         const int before = Sound.Rate / 30;
         float[] sung = new float[frames];
@@ -55,13 +55,13 @@ internal static class Fader
         return power.AsSpan(start, end - start).ToArray().Average();
     }
 
-    /// <summary>Returns the power of both sides together, weighted like the human ear.</summary>
+    /// <summary>Returns the K-weighted power of both channels together.</summary>
     private static double[] PowerOf(Sound voice)
     {
         double[] power = new double[voice.Frames];
         foreach (float[] side in new[] { voice.Left, voice.Right })
         {
-            var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
+            var (head, low) = (Mastering.KWeightingShelf(), Mastering.KWeightingHighPass());
             for (int i = 0; i < power.Length; i++)
             {
                 double x = low.Next(head.Next(side[i]));

@@ -1,6 +1,6 @@
 namespace SongMaker;
 
-/// <summary>Resonance of the mouth.</summary>
+/// <summary>Resonance of the vocal tract, with its bandwidth in Hz.</summary>
 internal readonly record struct Formant(double Hz, double Db, double Width)
 {
     /// <summary>Returns the formants of a vowel. To the measured ones it adds two weak ones above them, which give the voice air.</summary>

@@ -1,9 +1,9 @@
 namespace SongMaker;
 
-/// <summary>Brings recordings to the same loudness.</summary>
+/// <summary>Compressor, loudness meter and limiter.</summary>
 public static class Mastering
 {
-    /// <summary>Evens out loud and quiet passages.</summary>
+    /// <summary>Compresses the dynamic range above a threshold.</summary>
     public static void Compress(Sound sound, double thresholdDb, double ratio, double attack = 0.01, double release = 0.15)
     {
         double level = 0, up = 1 - Math.Exp(-1 / (attack * Sound.Rate)), down = 1 - Math.Exp(-1 / (release * Sound.Rate));
@@ -14,7 +14,7 @@ public static class Mastering
             double over = (20 * Math.Log10(level + 1e-9)) - thresholdDb;
             if (over <= 0)
                 continue;
-            float gain = Sound.Db(-over * (1 - (1 / ratio)));
+            float gain = Sound.Gain(-over * (1 - (1 / ratio)));
             sound.Left[i] *= gain;
             sound.Right[i] *= gain;
         }
@@ -27,7 +27,7 @@ public static class Mastering
         double[] hops = new double[sound.Frames / hop];
         foreach (float[] side in new[] { sound.Left, sound.Right })
         {
-            var (head, low) = (HeadFilter(), LowFilter());
+            var (head, low) = (KWeightingShelf(), KWeightingHighPass());
             for (int i = 0; i < hops.Length * hop; i++)
             {
                 double x = low.Next(head.Next(side[i]));
@@ -40,22 +40,22 @@ public static class Mastering
         return Lufs(blocks.Where(power => Lufs(power) > gate).Average());
     }
 
-    /// <summary>The two filters of ITU-R BS.1770 weight sound like the human ear. This one imitates the head, the other one reduces low tones.</summary>
-    public static Filter HeadFilter() => Filter.Raw(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+    /// <summary>K-weighting of ITU-R BS.1770: a high shelf, and then a high-pass filter.</summary>
+    public static Filter KWeightingShelf() => Filter.Raw(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
 
-    public static Filter LowFilter() => Filter.Raw(1, -2, 1, -1.99004745483398, 0.99007225036621);
+    public static Filter KWeightingHighPass() => Filter.Raw(1, -2, 1, -1.99004745483398, 0.99007225036621);
 
     public static double Lufs(double power) => -0.691 + (10 * Math.Log10(power + 1e-12));
 
-    /// <summary>Brings the sound to a loudness. Peaks stay below the ceiling, because the volume is lowered just before them.</summary>
+    /// <summary>Normalises the loudness. A look-ahead limiter keeps peaks below the ceiling.</summary>
     public static void Finish(Sound sound, double lufs, double ceilingDb)
     {
-        float ceiling = Sound.Db(ceilingDb);
+        float ceiling = Sound.Gain(ceilingDb);
 
         // Limiting lowers the loudness a little, so this is done several times.
         for (int round = 0; round < 3; round++)
         {
-            float gain = Sound.Db(lufs - Loudness(sound));
+            float gain = Sound.Gain(lufs - Loudness(sound));
             sound.Each(x => x * gain, x => x * gain);
             Limit(sound, ceiling);
         }
@@ -63,31 +63,31 @@ public static class Mastering
 
     private static void Limit(Sound sound, float ceiling)
     {
-        const int ahead = 144; // 3 ms
-        float[] need = new float[sound.Frames + (2 * ahead)];
-        Array.Fill(need, 1f);
+        const int lookAhead = 144; // 3 ms
+        float[] gains = new float[sound.Frames + (2 * lookAhead)];
+        Array.Fill(gains, 1f);
         for (int i = 0; i < sound.Frames; i++)
         {
             float peak = Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i]));
             if (peak > ceiling)
-                need[i + ahead] = ceiling / peak;
+                gains[i + lookAhead] = ceiling / peak;
         }
 
         // The gain is smoothed over the look-ahead, so it never jumps.
-        float[] low = FindLowest(need, 2 * ahead);
-        double sum = low[ahead..(2 * ahead)].Sum(x => (double)x);
+        float[] low = SlidingMinimum(gains, 2 * lookAhead);
+        double sum = low[lookAhead..(2 * lookAhead)].Sum(x => (double)x);
         for (int i = 0; i < sound.Frames; i++)
         {
-            float gain = (float)(sum / ahead);
+            float gain = (float)(sum / lookAhead);
             sound.Left[i] = Math.Clamp(sound.Left[i] * gain, -ceiling, ceiling);
             sound.Right[i] = Math.Clamp(sound.Right[i] * gain, -ceiling, ceiling);
-            if (i + (2 * ahead) < low.Length)
-                sum += low[i + (2 * ahead)] - low[i + ahead];
+            if (i + (2 * lookAhead) < low.Length)
+                sum += low[i + (2 * lookAhead)] - low[i + lookAhead];
         }
     }
 
-    /// <summary>Returns the lowest value in the window before each place. After a low value, it rises again slowly.</summary>
-    private static float[] FindLowest(float[] values, int window)
+    /// <summary>Returns the minimum of the sliding window before each value, with a slow release.</summary>
+    private static float[] SlidingMinimum(float[] values, int window)
     {
         float[] lowest = new float[values.Length];
         var candidates = new LinkedList<int>();

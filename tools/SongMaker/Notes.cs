@@ -8,9 +8,9 @@ namespace SongMaker;
 /// <param name="Octave">Number of octaves by which the part is moved up.</param>
 /// <param name="Level">Loudness in LUFS.</param>
 /// <param name="Pan">-1 is left, 1 is right.</param>
-/// <param name="Room">Share of the sound that gets reverb.</param>
-/// <param name="Duck">How much the part steps back at each kick.</param>
-internal sealed record Part(string Name, string Sound, int Octave, float Level, float Pan, float Room, float Duck)
+/// <param name="ReverbSend">Share of the sound that is sent to the reverb.</param>
+/// <param name="Duck">How much the part is ducked at each kick.</param>
+internal sealed record Part(string Name, string Sound, int Octave, float Level, float Pan, float ReverbSend, float Duck)
 {
     // Programs from this number on are drums and noises, whose pitch doesn't belong to the harmony.
     private const int FirstNoise = 112;

@@ -37,7 +37,8 @@ internal static class Previews
     {
         double end = song.GetProperty("length").GetDouble();
         var sung = song.GetProperty("notes").EnumerateArray().Select(static n => n.GetProperty("time").GetDouble()).ToList();
-        var passages = song.GetProperty("passages").EnumerateArray().Select(static p => (Time: p.GetProperty("time").GetDouble(), Energy: p.GetProperty("energy").GetDouble())).ToList();
+        var passages = song.GetProperty("passages").EnumerateArray()
+            .Select(static p => (Time: p.GetProperty("time").GetDouble(), Energy: p.GetProperty("energy").GetDouble())).ToList();
         return passages.Where(p => p.Time + Length < end && sung.Exists(time => Math.Abs(time - p.Time) < 0.5))
             .DefaultIfEmpty().MaxBy(p => Enumerable.Range(0, (int)Length).Sum(second => passages.FindLast(other => other.Time <= p.Time + second).Energy)).Time;
     }

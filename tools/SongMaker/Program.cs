@@ -54,9 +54,9 @@ static void Sing(Score score, string folder)
         member.Voice.VaryConsonants();
         var voice = member.Voice.Sing(member.InRange(notes), voices.Frames);
         Fader.Ride(voice, notes);
-        float level = Sound.Db(-18 - Mastering.Loudness(voice)); // both equally loud
+        float level = Sound.Gain(-18 - Mastering.Loudness(voice)); // both equally loud
         if (role == "opponent")
-            Fader.GiveWay(voice, score.Sung.Where(note => note.Singer == "player"), score.Second);
+            Fader.Duck(voice, score.Sung.Where(note => note.Singer == "player"), score.OpponentDucking);
         voices.Add(voice, level);
     }
 

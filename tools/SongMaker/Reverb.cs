@@ -1,6 +1,6 @@
 namespace SongMaker;
 
-/// <summary>Creates the echo of a room, with eight comb and four all-pass delays for each side.</summary>
+/// <summary>Schroeder reverb: for each channel, eight comb filters in parallel and four all-pass filters in series.</summary>
 public static class Reverb
 {
     private const int Spread = 31;
@@ -8,20 +8,20 @@ public static class Reverb
     private static readonly int[] Combs = [1214, 1293, 1390, 1476, 1548, 1623, 1695, 1760];
     private static readonly int[] AllPasses = [605, 480, 371, 245];
 
-    /// <param name="dry">The sound without echo. It isn't changed.</param>
-    /// <param name="size">From 0 to 1: how long the echo lasts.</param>
-    /// <param name="damp">From 0 to 1: how fast high tones fade.</param>
+    /// <param name="dry">The sound without reverb. It isn't changed.</param>
+    /// <param name="size">Feedback from 0 to 1: how long the reverb lasts.</param>
+    /// <param name="damp">From 0 to 1: how fast high frequencies fade.</param>
     public static Sound Of(Sound dry, float size = 0.82f, float damp = 0.35f)
     {
         var wet = new Sound(dry.Frames);
-        Ring(dry, wet.Left, 0, size, damp);
-        Ring(dry, wet.Right, Spread, size, damp);
+        AddTail(dry, wet.Left, 0, size, damp);
+        AddTail(dry, wet.Right, Spread, size, damp);
         wet.Filter(() => Filter.HighPass(220));
         wet.Filter(() => Filter.LowPass(8500));
         return wet;
     }
 
-    private static void Ring(Sound dry, float[] output, int spread, float size, float damp)
+    private static void AddTail(Sound dry, float[] output, int spread, float size, float damp)
     {
         foreach (int delay in Combs)
         {
@@ -29,10 +29,10 @@ public static class Reverb
             float low = 0;
             for (int i = 0, at = 0; i < output.Length; i++, at = (at + 1) % line.Length)
             {
-                float heard = line[at];
-                low = (heard * (1 - damp)) + (low * damp);
+                float delayed = line[at];
+                low = (delayed * (1 - damp)) + (low * damp);
                 line[at] = ((dry.Left[i] + dry.Right[i]) * 0.03f) + (low * size);
-                output[i] += heard;
+                output[i] += delayed;
             }
         }
 
@@ -41,9 +41,9 @@ public static class Reverb
             float[] line = new float[delay + spread];
             for (int i = 0, at = 0; i < output.Length; i++, at = (at + 1) % line.Length)
             {
-                float heard = line[at], x = output[i];
-                line[at] = x + (heard * 0.5f);
-                output[i] = heard - x;
+                float delayed = line[at], x = output[i];
+                line[at] = x + (delayed * 0.5f);
+                output[i] = delayed - x;
             }
         }
     }

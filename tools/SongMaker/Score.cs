@@ -12,11 +12,11 @@ internal sealed class Score
     /// <summary>Name of the singer who sings against the player.</summary>
     public string Opponent { get; set; } = "lion";
 
-    /// <summary>Percent by which the band is quieter in the frequency range of voices while somebody sings.</summary>
-    public int Room { get; set; } = 30;
+    /// <summary>Percent by which the band is ducked in the frequency range of voices while somebody sings.</summary>
+    public int VoiceDucking { get; set; } = 30;
 
-    /// <summary>Percent by which the opponent is quieter while both sing.</summary>
-    public int Second { get; set; }
+    /// <summary>Percent by which the opponent is ducked while both sing.</summary>
+    public int OpponentDucking { get; set; }
 
     public List<Part> Parts { get; } = [];
 

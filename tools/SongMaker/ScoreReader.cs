@@ -98,10 +98,10 @@ internal sealed class ScoreReader
                 stepsPerBeat = Whole(value);
                 break;
             case "room":
-                score.Room = Whole(value);
+                score.VoiceDucking = Whole(value);
                 break;
             case "second":
-                score.Second = Whole(value);
+                score.OpponentDucking = Whole(value);
                 break;
             case "band":
                 ReadFile(Path.Combine(Path.GetDirectoryName(path)!, value));
@@ -115,7 +115,14 @@ internal sealed class ScoreReader
     {
         int values = words[1] is "gm" or "drum" ? 3 : 2;
         double[] numbers = [.. words[values..].Select(Number)];
-        score.Parts.Add(new(words[0], string.Join(' ', words[1..values]), (int)numbers[0], (float)numbers[1], (float)numbers[2], (float)numbers[3], (float)numbers[4]));
+        score.Parts.Add(new(
+            Name: words[0],
+            Sound: string.Join(' ', words[1..values]),
+            Octave: (int)numbers[0],
+            Level: (float)numbers[1],
+            Pan: (float)numbers[2],
+            ReverbSend: (float)numbers[3],
+            Duck: (float)numbers[4]));
         score.Notes[words[0]] = [];
     }
 

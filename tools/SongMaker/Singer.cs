@@ -1,8 +1,8 @@
 namespace SongMaker;
 
 /// <summary>
-/// Sings syllables on notes. At every beat of the vocal cords each formant starts a short damped tone; the ear hears the
-/// sum as a vowel. A consonant is a quick glide of the formants out of the mouth position it is made in.
+/// Formant synthesis of sung syllables: every glottal pulse starts a damped sine wave at each formant, and the ear hears the
+/// sum as a vowel. A consonant is a quick glide of the formants from its own position.
 /// </summary>
 internal sealed class Singer
 {
@@ -23,10 +23,10 @@ internal sealed class Singer
 
     public double Presence { get; init; }
 
-    /// <summary>Loudness of the vocal cords themselves, in dB relative to the first resonance of the mouth.</summary>
+    /// <summary>Level of the fundamental, in dB relative to the first formant.</summary>
     public double Chest { get; init; } = -11;
 
-    /// <summary>How much weaker every second beat of the vocal cords is, from 0 to 1. This makes a croak.</summary>
+    /// <summary>How much weaker every second glottal pulse is, from 0 to 1. This makes a croak.</summary>
     public double Croak { get; init; }
 
     public int Seed { get; init; }
@@ -74,19 +74,20 @@ internal sealed class Singer
         return voice;
     }
 
-    /// <summary>One damped tone: quick rise, exponential fall.</summary>
-    private static void Ring(float[] to, double start, double hz, double width, double gain, double rise)
+    /// <summary>Adds a damped sine wave with a quick attack and an exponential decay.</summary>
+    private static void AddDampedSine(float[] to, double start, double hz, double width, double gain, double attack)
     {
-        double fall = Math.PI * width / Sound.Rate, turn = 2 * Math.PI * hz / Sound.Rate, riseFrames = rise * Sound.Rate;
-        int at = (int)start, frames = (int)Math.Min(5 / fall, 0.035 * Sound.Rate);
+        double decay = Math.PI * width / Sound.Rate, omega = 2 * Math.PI * hz / Sound.Rate, attackFrames = attack * Sound.Rate;
+        int at = (int)start, frames = (int)Math.Min(5 / decay, 0.035 * Sound.Rate);
         for (int i = 0; i < frames; i++)
         {
             int frame = at + i + 1;
             if (frame < 0 || frame >= to.Length)
                 continue;
             double x = i + 1 - (start - at);
-            double shape = Math.Exp(-fall * x) * (x < riseFrames ? 0.5 - (0.5 * Math.Cos(Math.PI * x / riseFrames)) : 1) * Math.Min(1, (frames - i) / 200.0);
-            to[frame] += (float)(gain * shape * Math.Sin(turn * x) * 0.2);
+            double onset = x < attackFrames ? 0.5 - (0.5 * Math.Cos(Math.PI * x / attackFrames)) : 1;
+            double shape = Math.Exp(-decay * x) * onset * Math.Min(1, (frames - i) / 200.0);
+            to[frame] += (float)(gain * shape * Math.Sin(omega * x) * 0.2);
         }
     }
 
@@ -118,12 +119,13 @@ internal sealed class Singer
         {
             // The pitch slides in from the note before, long notes get vibrato, and it is never quite steady.
             wobble += ((random.NextDouble() - 0.5) * 0.03) - (wobble * 0.08);
-            double swing = Math.Clamp((t - 0.18) / 0.2, 0, 1) * VibratoDepth * Math.Sin(2 * Math.PI * Vibrato * t);
+            double vibrato = Math.Clamp((t - 0.18) / 0.2, 0, 1) * VibratoDepth * Math.Sin(2 * Math.PI * Vibrato * t);
             double slide = Math.Clamp(from - note.Pitch, -2.5, 2.5) * Math.Exp(-(t + lead) / 0.018);
-            double hz = Pitch.Hz(note.Pitch + drift + wobble + swing + slide);
+            double hz = Pitch.Hz(note.Pitch + drift + wobble + vibrato + slide);
 
             double open = 1 - Math.Exp(-(t + lead) / (consonant.Seconds * 0.5)); // 0 at the consonant, 1 at the vowel
-            double loud = (t < 0 ? consonant.Before : consonant.Before + ((1 - consonant.Before) * Math.Min(1, (t + 0.002) / 0.012))) * (1 - (0.25 * Math.Clamp(t / 0.25, 0, 1)));
+            double onset = t < 0 ? 0 : Math.Min(1, (t + 0.002) / 0.012);
+            double loud = (consonant.Before + ((1 - consonant.Before) * onset)) * (1 - (0.25 * Math.Clamp(t / 0.25, 0, 1)));
             if (t > length)
                 loud *= 1 - ((t - length) / release);
             loud *= (1 + ((random.NextDouble() - 0.5) * 0.08)) * (isWeak ? 1 - Croak : 1);
@@ -134,12 +136,12 @@ internal sealed class Singer
                 double formant = start + ((vowel[f].Hz - start) * open);
                 if (f == 0)
                     formant = Math.Max(formant, hz * 1.02); // singers open the mouth for high notes
-                double gain = loud * Sound.Db(vowel[f].Db) * (f == 0 ? 1 : 0.25 + (0.75 * open));
-                Ring(to, (note.Time + t + late) * Sound.Rate, formant, vowel[f].Width, gain, f < 2 ? 0.002 : f < 5 ? 0.001 : 0.0004);
+                double gain = loud * Sound.Gain(vowel[f].Db) * (f == 0 ? 1 : 0.25 + (0.75 * open));
+                AddDampedSine(to, (note.Time + t + late) * Sound.Rate, formant, vowel[f].Width, gain, f < 2 ? 0.002 : f < 5 ? 0.001 : 0.0004);
             }
 
-            // The tone of the vocal cords. Without it, a voice with high resonances would seem to sing at their pitch.
-            Ring(to, (note.Time + t + late) * Sound.Rate, hz, hz * 0.3, loud * Sound.Db(Chest), 0.002);
+            // The fundamental. Without it, a voice with high formants would seem to sing at their pitch.
+            AddDampedSine(to, (note.Time + t + late) * Sound.Rate, hz, hz * 0.3, loud * Sound.Gain(Chest), 0.002);
 
             t += 1 / hz;
         }

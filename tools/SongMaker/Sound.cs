@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace SongMaker;
 
-/// <summary>Stereo recording in memory.</summary>
+/// <summary>Stereo samples in memory.</summary>
 public sealed class Sound(int frames)
 {
     public const int Rate = 48000;
@@ -16,8 +16,8 @@ public sealed class Sound(int frames)
 
     public double Seconds => (double)Frames / Rate;
 
-    /// <summary>Converts decibels to a factor for the volume.</summary>
-    public static float Db(double db) => (float)Math.Pow(10, db / 20);
+    /// <summary>Converts decibels to a linear gain.</summary>
+    public static float Gain(double db) => (float)Math.Pow(10, db / 20);
 
     /// <summary>Reads a part of a file.</summary>
     /// <param name="path">File in any format that ffmpeg can read.</param>
@@ -25,7 +25,9 @@ public sealed class Sound(int frames)
     /// <param name="seconds">Length of the part in seconds.</param>
     public static Sound Load(string path, double start, double seconds)
     {
-        var call = new ProcessStartInfo("ffmpeg", ["-v", "error", "-ss", FormattableString.Invariant($"{start}"), "-t", FormattableString.Invariant($"{seconds}"), "-i", path, "-f", "f32le", "-ac", "2", "-ar", $"{Rate}", "-"])
+        string from = FormattableString.Invariant($"{start}"), length = FormattableString.Invariant($"{seconds}");
+        string[] arguments = ["-v", "error", "-ss", from, "-t", length, "-i", path, "-f", "f32le", "-ac", "2", "-ar", $"{Rate}", "-"];
+        var call = new ProcessStartInfo("ffmpeg", arguments)
         {
             RedirectStandardOutput = true,
         };
@@ -78,7 +80,10 @@ public sealed class Sound(int frames)
     {
         SaveWav(path + ".wav");
         using var coder = Process.Start("ffmpeg",
-            ["-v", "error", "-y", "-i", path + ".wav", "-af", isMono ? "pan=mono|c0=0.5*c0+0.5*c1" : "anull", "-fflags", "+bitexact", "-flags:a", "+bitexact", "-c:a", "libvorbis", "-q:a", $"{quality}", path + ".ogg"]);
+        [
+            "-v", "error", "-y", "-i", path + ".wav", "-af", isMono ? "pan=mono|c0=0.5*c0+0.5*c1" : "anull",
+            "-fflags", "+bitexact", "-flags:a", "+bitexact", "-c:a", "libvorbis", "-q:a", $"{quality}", path + ".ogg",
+        ]);
         coder.WaitForExit();
         File.Delete(path + ".wav");
         if (coder.ExitCode != 0)

@@ -7,17 +7,17 @@ internal sealed class SweptFilter
 
     public double LowPass(double x, double hz, double q)
     {
-        Take(x, hz, q, out double lowNow, out _);
+        Step(x, hz, q, out double lowNow, out _);
         return lowNow;
     }
 
     public double BandPass(double x, double hz, double q)
     {
-        Take(x, hz, q, out _, out double bandNow);
+        Step(x, hz, q, out _, out double bandNow);
         return bandNow / q;
     }
 
-    private void Take(double x, double hz, double q, out double lowNow, out double bandNow)
+    private void Step(double x, double hz, double q, out double lowNow, out double bandNow)
     {
         double g = Math.Tan(Math.PI * Math.Min(hz, 20000) / Sound.Rate), a = 1 / (1 + (g * (g + (1 / q))));
         bandNow = (a * band) + (g * a * (x - low));

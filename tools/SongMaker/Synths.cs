@@ -27,7 +27,7 @@ internal static class Synths
                     Sub(to, at, note, hz);
                     break;
                 case "saws":
-                    Wide(to, at, note, hz, random);
+                    Supersaw(to, at, note, hz, random);
                     break;
                 case "chip":
                     Chip(to, at, note, hz);
@@ -41,7 +41,7 @@ internal static class Synths
         }
 
         if (name == "chip")
-            Echo(to, 0.29, 0.35f);
+            PingPongDelay(to, 0.29, 0.35f);
     }
 
     private static void Fill(Sound to, int at, double seconds, Func<double, (float Left, float Right)> sample)
@@ -55,9 +55,10 @@ internal static class Synths
         }
     }
 
-    private static float Fade(double t, double length, double attack, double release) => (float)Math.Clamp(Math.Min(t / attack, (length + release - t) / release), 0, 1);
+    private static float Envelope(double t, double length, double attack, double release) =>
+        (float)Math.Clamp(Math.Min(t / attack, (length + release - t) / release), 0, 1);
 
-    /// <summary>Returns a sawtooth wave with rounded corners, which avoids aliasing. The phase goes from 0 to 1.</summary>
+    /// <summary>Returns a band-limited sawtooth wave (PolyBLEP). The phase goes from 0 to 1.</summary>
     private static double Saw(double phase, double step)
     {
         double corner = 0;
@@ -78,7 +79,7 @@ internal static class Synths
         Fill(to, at, 0.35, t =>
         {
             phase += (48 + (130 * Math.Exp(-t / 0.022)) + (500 * Math.Exp(-t / 0.003))) / Sound.Rate;
-            double x = Math.Sin(2 * Math.PI * phase) * Math.Exp(-t / 0.13) * Fade(t, 0.3, 0.0005, 0.05);
+            double x = Math.Sin(2 * Math.PI * phase) * Math.Exp(-t / 0.13) * Envelope(t, 0.3, 0.0005, 0.05);
             float y = (float)Math.Tanh(2 * x) * loud;
             return (y, y);
         });
@@ -102,19 +103,19 @@ internal static class Synths
         {
             phase = (phase + step) % 1;
             double x = (0.7 * Saw(phase, step)) + (0.6 * Math.Sin(2 * Math.PI * phase));
-            double cut = 250 + (2600 * note.Velocity * Math.Exp(-t / 0.09));
-            float y = (float)Math.Tanh(1.6 * filter.LowPass(x, cut, 1.4)) * Fade(t, note.Length, 0.003, 0.025) * note.Velocity * 0.7f;
+            double cutoff = 250 + (2600 * note.Velocity * Math.Exp(-t / 0.09));
+            float y = (float)Math.Tanh(1.6 * filter.LowPass(x, cutoff, 1.4)) * Envelope(t, note.Length, 0.003, 0.025) * note.Velocity * 0.7f;
             return (y, y);
         });
     }
 
     private static void Sub(Sound to, int at, Note note, double hz) => Fill(to, at, note.Length + 0.1, t =>
     {
-        float y = (float)Math.Sin(2 * Math.PI * hz * t) * Fade(t, note.Length, 0.01, 0.1) * note.Velocity;
+        float y = (float)Math.Sin(2 * Math.PI * hz * t) * Envelope(t, note.Length, 0.01, 0.1) * note.Velocity;
         return (y, y);
     });
 
-    private static void Wide(Sound to, int at, Note note, double hz, Random random)
+    private static void Supersaw(Sound to, int at, Note note, double hz, Random random)
     {
         double[] phases = [.. Enumerable.Range(0, Saws).Select(_ => random.NextDouble())];
         SweptFilter left = new(), right = new();
@@ -132,9 +133,9 @@ internal static class Synths
                     a += Saw(phases[i], step);
             }
 
-            double cut = 1500 + (4500 * note.Velocity * Math.Exp(-t / 0.4));
-            float loud = Fade(t, note.Length, 0.008, 0.14) * 0.18f * note.Velocity;
-            return ((float)left.LowPass(a, cut, 0.8) * loud, (float)right.LowPass(b, cut, 0.8) * loud);
+            double cutoff = 1500 + (4500 * note.Velocity * Math.Exp(-t / 0.4));
+            float loud = Envelope(t, note.Length, 0.008, 0.14) * 0.18f * note.Velocity;
+            return ((float)left.LowPass(a, cutoff, 0.8) * loud, (float)right.LowPass(b, cutoff, 0.8) * loud);
         });
     }
 
@@ -144,7 +145,7 @@ internal static class Synths
         Fill(to, at, 0.22, t =>
         {
             phase = (phase + step) % 1;
-            float y = (float)(Pulse(phase, step, 0.25) * Math.Exp(-t / 0.07)) * Fade(t, 0.2, 0.002, 0.02) * note.Velocity * 0.5f;
+            float y = (float)(Pulse(phase, step, 0.25) * Math.Exp(-t / 0.07)) * Envelope(t, 0.2, 0.002, 0.02) * note.Velocity * 0.5f;
             return (y, y);
         });
     }
@@ -154,23 +155,23 @@ internal static class Synths
         SweptFilter left = new(), right = new();
         Fill(to, at, note.Length, t =>
         {
-            double u = t / note.Length, cut = 300 * Math.Pow(30, u);
-            float loud = 2 * (float)(u * u) * Fade(t, note.Length - 0.02, 0.01, 0.02);
-            return ((float)left.BandPass(Noise(random), cut, 2) * loud, (float)right.BandPass(Noise(random), cut * 1.05, 2) * loud);
+            double u = t / note.Length, cutoff = 300 * Math.Pow(30, u);
+            float loud = 2 * (float)(u * u) * Envelope(t, note.Length - 0.02, 0.01, 0.02);
+            return ((float)left.BandPass(Noise(random), cutoff, 2) * loud, (float)right.BandPass(Noise(random), cutoff * 1.05, 2) * loud);
         });
     }
 
     private static float Noise(Random random) => (float)((random.NextDouble() * 2) - 1);
 
-    /// <summary>Adds an echo that jumps from side to side.</summary>
-    private static void Echo(Sound sound, double seconds, float back)
+    /// <summary>A ping-pong delay.</summary>
+    private static void PingPongDelay(Sound sound, double seconds, float feedback)
     {
         int delay = (int)(seconds * Sound.Rate);
         for (int i = delay; i < sound.Frames; i++)
         {
             var (left, right) = (sound.Left[i - delay], sound.Right[i - delay]);
-            sound.Left[i] += right * back;
-            sound.Right[i] += left * back;
+            sound.Left[i] += right * feedback;
+            sound.Right[i] += left * feedback;
         }
     }
 }

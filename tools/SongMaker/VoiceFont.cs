@@ -4,7 +4,7 @@ namespace SongMaker;
 
 /// <summary>
 /// Creates a voice with which the game itself can sing: a clip of held vowels, and for each vowel its keys and its loop.
-/// A loop lasts a whole number of vibrato swings, and its end is blended into the sound before its start, so that there is no click.
+/// A loop lasts a whole number of vibrato periods, and its end is crossfaded into the sound before its start, so that there is no click.
 /// </summary>
 internal static class VoiceFont
 {
@@ -15,7 +15,7 @@ internal static class VoiceFont
     private const double Slot = 1.1;
     private const double Beat = 0.08;   // seconds from the start of a slot to the beat; consonants may begin before it
     private const double LoopStart = 0.42;   // seconds after the beat, when the vibrato has reached its full width
-    private const int Blend = 2400;
+    private const int CrossfadeFrames = 2400;
     private const int Tail = 2400;
 
     /// <summary>As loud as the singing in the recorded songs, which it replaces.</summary>
@@ -33,7 +33,7 @@ internal static class VoiceFont
             int from = Frames(i * Slot), beat = from + Frames(Beat), loop = beat + Frames(LoopStart);
             Level(clip, from, beat, from + Frames(Slot));
             int end = FindLoopEnd(clip.Left, loop, key, Frames(2 / singer.Vibrato));
-            CloseLoop(clip, loop, end);
+            CrossfadeLoop(clip, loop, end);
             return new Region(key, i == 0 ? 0 : key - 1, i == keys.Length - 1 ? 127 : key + 1, FindStart(clip.Left, beat), end + Tail, loop, end);
         }).ToList();
         return (clip, JsonSerializer.Serialize(regions, Format));
@@ -44,7 +44,7 @@ internal static class VoiceFont
     /// <summary>Makes all keys equally loud, measured over a note of average length.</summary>
     private static void Level(Sound clip, int from, int beat, int to)
     {
-        var (head, low) = (Mastering.HeadFilter(), Mastering.LowFilter());
+        var (head, low) = (Mastering.KWeightingShelf(), Mastering.KWeightingHighPass());
         int length = Frames(0.4);
         double power = 0;
         for (int i = from; i < beat + length; i++)
@@ -53,7 +53,7 @@ internal static class VoiceFont
             power += i < beat ? 0 : 2 * x * x / length;
         }
 
-        float gain = Sound.Db(Loudness - Mastering.Lufs(power));
+        float gain = Sound.Gain(Loudness - Mastering.Lufs(power));
         for (int i = from; i < to; i++)
             clip.Left[i] = clip.Right[i] = clip.Left[i] * gain;
     }
@@ -68,21 +68,21 @@ internal static class VoiceFont
     }
 
     /// <summary>
-    /// Returns the end of a loop of about this length: the frame before which the sound is most similar to that before the start.
-    /// Looks one period of the vocal cords around the length.
+    /// Returns the end of a loop of about this length: the frame before which the sound correlates best with that before the start.
+    /// Searches one period of the fundamental around the length.
     /// </summary>
     private static int FindLoopEnd(float[] sound, int start, int key, int length)
     {
         int period = Frames(1 / Pitch.Hz(key));
-        return Enumerable.Range(start + length - period, 2 * period).MaxBy(end => Likeness(sound, start, end));
+        return Enumerable.Range(start + length - period, 2 * period).MaxBy(end => Correlation(sound, start, end));
     }
 
-    private static void CloseLoop(Sound clip, int start, int end)
+    private static void CrossfadeLoop(Sound clip, int start, int end)
     {
-        for (int i = 0; i < Blend; i++)
+        for (int i = 0; i < CrossfadeFrames; i++)
         {
-            float share = (float)i / Blend;
-            int to = end - Blend + i, from = start - Blend + i;
+            float share = (float)i / CrossfadeFrames;
+            int to = end - CrossfadeFrames + i, from = start - CrossfadeFrames + i;
             clip.Left[to] = clip.Right[to] = (clip.Left[to] * (1 - share)) + (clip.Left[from] * share);
         }
 
@@ -91,16 +91,17 @@ internal static class VoiceFont
             clip.Left[end + i] = clip.Right[end + i] = clip.Left[start + i];
     }
 
-    private static double Likeness(float[] sound, int a, int b)
+    /// <summary>Returns the normalised cross-correlation of the sound before two frames.</summary>
+    private static double Correlation(float[] sound, int a, int b)
     {
-        double both = 0, own = 1e-9;
-        for (int i = -Blend / 2; i < 0; i++)
+        double product = 0, energy = 1e-9;
+        for (int i = -CrossfadeFrames / 2; i < 0; i++)
         {
-            both += sound[a + i] * sound[b + i];
-            own += sound[b + i] * sound[b + i];
+            product += sound[a + i] * sound[b + i];
+            energy += sound[b + i] * sound[b + i];
         }
 
-        return both / Math.Sqrt(own);
+        return product / Math.Sqrt(energy);
     }
 
     /// <summary>Region of the clip in frames, and the keys that it is used for.</summary>
