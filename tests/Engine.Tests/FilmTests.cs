@@ -60,12 +60,12 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void FilmsTogetherHaveALimit()
     {
-        long usual = FilmFrames.MostPixelsTogether;
-        FilmFrames.MostPixelsTogether = 0;
+        long usual = FilmFrames.MaxPixelsTogether;
+        FilmFrames.MaxPixelsTogether = 0;
 
         var wrong = Record.Exception(static () => FilmFrames.Read(Gif, "film", static _ => { }));
 
-        FilmFrames.MostPixelsTogether = usual;
+        FilmFrames.MaxPixelsTogether = usual;
         Assert.IsType<InvalidDataException>(wrong);
         Assert.NotNull(FilmFrames.Read(Gif, "film", static _ => { }));
     }

@@ -6,7 +6,7 @@ internal sealed class Groove
     public const int StepsPerBar = 16;
 
     // Bars with more chords than beats spell out a melody. Held chords below it must not follow.
-    private const int MostChordsPerBar = 4;
+    private const int MaxChordsPerBar = 4;
 
     private readonly Chord[][] bars;
 
@@ -50,7 +50,7 @@ internal sealed class Groove
         var held = Tones(ChordAt(start), letter).Distinct().ToDictionary(pitch => pitch, _ => start);
         for (int s = start + 1; s < end && part.HasHarmony; s++)
         {
-            if (bars[s / StepsPerBar].Length > MostChordsPerBar)
+            if (bars[s / StepsPerBar].Length > MaxChordsPerBar)
                 continue;
             int[] tones = [.. Tones(ChordAt(s), letter)];
             foreach (var (pitch, first) in held.Where(tone => !tones.Contains(tone.Key)).ToList())

@@ -9,7 +9,7 @@ internal static class Mp3Decoder
 {
     private const int LongestSeconds = 20 * 60;
     private const int DecoderDelay = 529;   // frames
-    private const int MostUnknownBytes = 64 << 10;   // before the first frame
+    private const int MaxUnknownBytes = 64 << 10;   // before the first frame
 
     // In kbit/s by the bitrate index of a frame header: for MPEG-1, and for MPEG-2 and 2.5.
     private static readonly int[] Bitrates = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
@@ -69,7 +69,7 @@ internal static class Mp3Decoder
             return start;
 
         // Other bytes may look like the sync word of a header, so a second frame has to follow.
-        for (int at = start; at < file.Length && at < start + MostUnknownBytes; at++)
+        for (int at = start; at < file.Length && at < start + MaxUnknownBytes; at++)
             if (FrameLength(file[at..]) is > 0 and var length && at + length < file.Length && FrameLength(file[(at + length)..]) > 0)
                 return at;
         return -1;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>Plays short sounds on a pool of voices, without allocations.</summary>
-/// <param name="most">Polyphony: the number of sounds at once. A further one steals the first voice of the pool.</param>
-public sealed class VoicePool(Mixer mixer, int most)
+/// <param name="maxVoices">Polyphony: the number of sounds at once. A further one steals the first voice of the pool.</param>
+public sealed class VoicePool(Mixer mixer, int maxVoices)
 {
     private readonly List<Voice> voices = [];
     private Voice? spare;
@@ -10,7 +10,7 @@ public sealed class VoicePool(Mixer mixer, int most)
     private Clip? newestClip;
     private long newestTick;
 
-    public int Most { get; set; } = most;
+    public int MaxVoices { get; set; } = maxVoices;
 
     /// <summary>Seconds in which the same sound is heard only once, since several at a time would add up to a bang.</summary>
     public double Apart { get; set; }
@@ -48,7 +48,7 @@ public sealed class VoicePool(Mixer mixer, int most)
             return voices[index];
         }
 
-        if (voices.Count < Most)
+        if (voices.Count < MaxVoices)
         {
             voices.Add(mixer.Play([clip], volume, pitch, from, atTick));
             return voices[^1];

@@ -11,8 +11,8 @@ internal sealed class RenderCache(Surface surface, Painter painter)
     public const int StaticAfter = 60;   // frames without a change
 
     // In pixels of the whole window: the overdraw that a texture must save, and the size of all textures together.
-    private const float LeastGain = 0.05f;
-    private const int MostPixels = 3;
+    private const float MinGain = 0.05f;
+    private const int MaxPixels = 3;
 
     private readonly SKPaint background = new() { Color = GameRunner.Background };
     private readonly SKCanvas noDraw = new SKNoDrawCanvas(1, 1);
@@ -147,7 +147,7 @@ internal sealed class RenderCache(Surface surface, Painter painter)
     /// <summary>Returns false if these are cached already, if it isn't worth it, or if there is no room for them.</summary>
     private bool TryCache(SceneView view, int from, int to, in Trace all)
     {
-        if (all.Pixels - all.Area.Width * all.Area.Height < surface.Width * surface.Height * LeastGain)
+        if (all.Pixels - all.Area.Width * all.Area.Height < surface.Width * surface.Height * MinGain)
             return false;
         var area = SKRectI.Intersect(SKRectI.Ceiling(all.Area, true), new(0, 0, surface.Width, surface.Height));
         long pixels = (long)area.Width * area.Height;
@@ -158,7 +158,7 @@ internal sealed class RenderCache(Surface surface, Painter painter)
             pixels += (long)entry.Area.Width * entry.Area.Height;
         }
 
-        if (pixels > (long)surface.Width * surface.Height * MostPixels)
+        if (pixels > (long)surface.Width * surface.Height * MaxPixels)
             return false;
 
         using var page = surface.Gpu.Keep(surface.MakePage(surface.Width, surface.Height));

@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class PreferenceFile(string folder)
 {
     // Backup programs and virus scanners may lock a file for a moment, so reading and writing are retried.
-    public const int MostAttempts = 3;
+    public const int MaxAttempts = 3;
     private static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(0.4);
 
     private readonly string newest = Path.Combine(folder, "preferences.json");
@@ -85,7 +85,7 @@ internal sealed class PreferenceFile(string folder)
             {
                 return File.ReadAllBytes(path);
             }
-            catch (IOException held) when (attempts < MostAttempts)
+            catch (IOException held) when (attempts < MaxAttempts)
             {
                 Log.Warning($"Preferences: {held.Message}");
                 Wait();

@@ -34,7 +34,7 @@ public static class Preferences
         if (file is not null && (isChanged || !file.IsCurrent))
         {
             long number = file.NextNumber();
-            for (int attempts = 1; !file.Write(values, number) && attempts < PreferenceFile.MostAttempts; attempts++)
+            for (int attempts = 1; !file.Write(values, number) && attempts < PreferenceFile.MaxAttempts; attempts++)
                 PreferenceFile.Wait();
         }
 
@@ -88,7 +88,7 @@ public static class Preferences
     {
         if (file is { Failures: > 0 } && !file.IsCurrent && !isChanged)
             MarkChanged();
-        bool fails = file?.Failures >= PreferenceFile.MostAttempts;
+        bool fails = file?.Failures >= PreferenceFile.MaxAttempts;
         if (fails && !hasFailed)
             SavingFailed();
         hasFailed = fails;

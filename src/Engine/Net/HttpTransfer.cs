@@ -9,8 +9,8 @@ public sealed class HttpTransfer : IOperation, IDisposable
     private static readonly TimeSpan IdleTimeout = TimeSpan.FromSeconds(10);
 
     // Limits in bytes, counted after decompression: a response may be endless, and a small one may decompress to many gigabytes.
-    private const long MostInMemory = 32L << 20;
-    private const long MostOnDisk = 1L << 30;
+    private const long MaxInMemory = 32L << 20;
+    private const long MaxOnDisk = 1L << 30;
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler
     {
@@ -84,7 +84,7 @@ public sealed class HttpTransfer : IOperation, IDisposable
             await using var stream = await response.Content.ReadAsStreamAsync(ending.Token);
             long? size = response.Content.Headers.ContentLength;
             await using Stream body = target is null ? new MemoryStream() : Create(target);
-            long most = target is null ? MostInMemory : MostOnDisk;
+            long most = target is null ? MaxInMemory : MaxOnDisk;
             byte[] buffer = new byte[64 * 1024];
             for (int read; (read = await stream.ReadAsync(buffer, ending.Token)) > 0;)
             {

@@ -11,9 +11,9 @@ internal sealed class RoadPen
 {
     // Pictures are divided into a grid, since each quad is drawn with affine texture mapping, in which the lines of a large one would bend.
     private const float RowRatio = 1.1f;      // how much wider a row may be at its near edge than at its far one
-    private const int MostRows = 60;
-    private const float MostNarrowing = 4;    // of a cell, in pixels
-    private const int MostColumns = 16;
+    private const int MaxRows = 60;
+    private const float MaxNarrowing = 4;    // of a cell, in pixels
+    private const int MaxColumns = 16;
 
     private const float NearPlane = 0.2f;
     private const float Feather = 1.2f;       // pixels over which edges fade out, for antialiasing
@@ -51,7 +51,7 @@ internal sealed class RoadPen
         if (first >= last || nearest + down.Z * (first + last) / 2 < NearPlane)
             return;
         float from = nearest + down.Z * first, to = nearest + down.Z * last;
-        int rows = Math.Clamp((int)MathF.Ceiling(MathF.Abs(MathF.Log(to / from)) / MathF.Log(RowRatio)), 1, MostRows);
+        int rows = Math.Clamp((int)MathF.Ceiling(MathF.Abs(MathF.Log(to / from)) / MathF.Log(RowRatio)), 1, MaxRows);
         for (int i = 0; i < rows; i++)
             DrawRow(region, corner, right, down, At(i), At(i + 1), glow);
 
@@ -117,7 +117,7 @@ internal sealed class RoadPen
     {
         Vector3 upper = corner + down * first, lower = corner + down * last;
         float above = Vector2.Distance(ToPixels(upper), ToPixels(upper + right)), below = Vector2.Distance(ToPixels(lower), ToPixels(lower + right));
-        int columns = Math.Clamp((int)(MathF.Abs(below - above) / MostNarrowing), 1, MostColumns);
+        int columns = Math.Clamp((int)(MathF.Abs(below - above) / MaxNarrowing), 1, MaxColumns);
         for (int i = 0; i < columns; i++)
         {
             float start = (float)i / columns, end = (i + 1f) / columns;

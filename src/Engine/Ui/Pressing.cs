@@ -11,7 +11,7 @@ internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
     private const float DownSeconds = 0.08f;
     private const float UpSeconds = 0.18f;
     private const float Shrink = 0.06f;
-    private const float MostPixels = 18;   // in wide rows, the ends would otherwise move too far
+    private const float MaxPixels = 18;   // in wide rows, the ends would otherwise move too far
     private const float Overshoot = 5;     // enlarges the overshoot of the easing, which would be too small to see
 
     private Tween moving;
@@ -60,7 +60,7 @@ internal sealed class Pressing(Widget widget, Action<float>? onMoved = null)
         var o = widget.Object;
         if (o.LocalScale != written)
             rest = o.LocalScale;
-        float shrink = Math.Min(Shrink, MostPixels / Math.Max(1, o.Size.X)) * (depth < 0 ? Overshoot : 1);
+        float shrink = Math.Min(Shrink, MaxPixels / Math.Max(1, o.Size.X)) * (depth < 0 ? Overshoot : 1);
         o.LocalScale = written = depth == 0 ? rest : rest * new Vector3(1 - shrink * depth, 1 - shrink * depth, 1);
         onMoved?.Invoke(depth);
     }

@@ -9,7 +9,7 @@ internal sealed record VideoFrame(int Width, int Height, byte[] Pixels);
 /// <summary>Reads the frames that a decoder writes to a stream, each with its size in a header.</summary>
 internal sealed class VideoFrames(Stream stream)
 {
-    private const int MostPixels = 4 << 20;
+    private const int MaxPixels = 4 << 20;
 
     // Frames are large, so their buffers are pooled.
     private readonly Stack<byte[]> free = new();
@@ -26,7 +26,7 @@ internal sealed class VideoFrames(Stream stream)
             else if (words is ["HEIGHT", var h])
                 _ = int.TryParse(h, CultureInfo.InvariantCulture, out height);
             else if (line == "ENDHDR")
-                return width > 0 && height > 0 && (long)width * height <= MostPixels ? Fill(width, height) : null;
+                return width > 0 && height > 0 && (long)width * height <= MaxPixels ? Fill(width, height) : null;
         }
 
         return null;

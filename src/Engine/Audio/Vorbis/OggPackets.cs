@@ -8,7 +8,7 @@ internal sealed class OggPackets
     private const int HeaderBytes = 27;   // of a page; its segment table follows
     private const int FullSegment = 255;
     private const byte EndOfStream = 4;
-    private const int MostResyncs = 1000;   // a malicious file could need millions, each of which takes time
+    private const int MaxResyncs = 1000;   // a malicious file could need millions, each of which takes time
 
     private static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(static i =>
     {
@@ -92,7 +92,7 @@ internal sealed class OggPackets
 
     private static IEnumerable<int> Pages(byte[] file)
     {
-        for (int at = 0, resyncs = 0; resyncs < MostResyncs; resyncs++)
+        for (int at = 0, resyncs = 0; resyncs < MaxResyncs; resyncs++)
         {
             for (; PageLength(file.AsSpan(at)) is > 0 and var length; at += length)
                 yield return at;

@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class VorbisDecoder
 {
     // A malicious file could ask for gigabytes.
-    private const int MostValues = 4 << 20;   // in all codebooks; real files have a few hundred thousand
+    private const int MaxValues = 4 << 20;   // in all codebooks; real files have a few hundred thousand
 
     // Channel layouts of files with 1 to 8 channels: left, right, centre, or - for the subwoofer (LFE), which is left out.
     private static readonly string[] Layouts = ["", "L", "LR", "LCR", "LRLR", "LCRLR", "LCRLR-", "LCRLRC-", "LCRLRLR-"];
@@ -88,7 +88,7 @@ internal sealed class VorbisDecoder
 
     private (Block, VorbisMapping)[] ReadModes(BitReader bits)
     {
-        int mostValues = MostValues;
+        int mostValues = MaxValues;
         var books = new VorbisCodebook[bits.Read(8) + 1];
         for (int i = 0; i < books.Length; i++)
             books[i] = new(bits, ref mostValues);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Reads the floor curve of a spectrum, its envelope: points on a logarithmic scale, with straight lines between them.</summary>
 internal sealed class VorbisFloor
 {
-    private const int MostPoints = 65;
+    private const int MaxPoints = 65;
 
     private static readonly int[] Ranges = [256, 128, 86, 64];   // of the heights, by multiplier
     private static readonly float[] Amplitudes = [.. Enumerable.Range(0, 256).Select(static i => (float)Math.Pow(10, (i - 255) * 7 / 256.0))];
@@ -40,7 +40,7 @@ internal sealed class VorbisFloor
         foreach (int partition in partitions)
             for (int i = 0; i < classes[partition].Points; i++)
                 points.Add(bits.Read(width));
-        if (points.Count > MostPoints || points.Distinct().Count() < points.Count)
+        if (points.Count > MaxPoints || points.Distinct().Count() < points.Count)
             throw new InvalidDataException("Several points of a floor have the same frequency.");
 
         x = [.. points];

@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>The frames of a film, and when to show them.</summary>
 internal sealed class FilmFrames
 {
-    // Limits in pixels, since a small file can unpack to many gigabytes. Films with more than MostPixels are scaled down.
-    private const long MostPixels = 24 << 20;
+    // Limits in pixels, since a small file can unpack to many gigabytes. Films with more than MaxPixels are scaled down.
+    private const long MaxPixels = 24 << 20;
     private const long LargestFrame = 16 << 20;
-    private const int MostFrames = 1000;
-    private const long MostDecoded = 1L << 30;   // pixels of all frames at their size in the file, which take some seconds to decode
+    private const int MaxFrames = 1000;
+    private const long MaxDecoded = 1L << 30;   // pixels of all frames at their size in the file, which take some seconds to decode
 
     private static long decoded;
 
@@ -24,7 +24,7 @@ internal sealed class FilmFrames
     ~FilmFrames() => Interlocked.Add(ref decoded, -held);
 
     /// <summary>Most pixels that all films together may have, 4 bytes each.</summary>
-    public static long MostPixelsTogether { get; set; } = 400_000_000;
+    public static long MaxPixelsTogether { get; set; } = 400_000_000;
 
     public Items<Picture> Pictures => new(pictures);
 
@@ -60,11 +60,11 @@ internal sealed class FilmFrames
     {
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var details = codec.FrameInfo;
-        int count = Math.Clamp(details.Length, 1, MostFrames);
-        count = (int)Math.Clamp(MostDecoded / ((long)info.Width * info.Height), 1, count);
-        float scale = MathF.Min(1, MathF.Sqrt(MostPixels / ((float)info.Width * info.Height * count)));
+        int count = Math.Clamp(details.Length, 1, MaxFrames);
+        count = (int)Math.Clamp(MaxDecoded / ((long)info.Width * info.Height), 1, count);
+        float scale = MathF.Min(1, MathF.Sqrt(MaxPixels / ((float)info.Width * info.Height * count)));
         held = (long)(scale * scale * info.Width * info.Height * count);
-        if (Interlocked.Add(ref decoded, held) > MostPixelsTogether)
+        if (Interlocked.Add(ref decoded, held) > MaxPixelsTogether)
             throw new InvalidDataException("there is no more room for films");
         var whole = new SKBitmap?[count];
         int[] neededUntil = new int[count];

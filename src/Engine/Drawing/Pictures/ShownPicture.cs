@@ -46,5 +46,5 @@ internal sealed class ShownPicture
     public bool IsPinned;
 
     /// <summary>Whether its pixels are enough for a scale.</summary>
-    public bool IsSharpAt(float scale) => IsFullResolution || scale <= Scale * PictureLoader.MostUpscaling;
+    public bool IsSharpAt(float scale) => IsFullResolution || scale <= Scale * PictureLoader.MaxUpscaling;
 }

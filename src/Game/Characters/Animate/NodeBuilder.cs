@@ -12,9 +12,9 @@ namespace LanternBeat.Characters.Animate;
 /// <param name="resumeAt">Frame at which each layer of a movie clip continues when the clip is placed again, by the layer's key.</param>
 internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictionary<string, LayerStateObj> nodes, Dictionary<string, int> resumeAt)
 {
-    private const int Deepest = 60;   // levels of nested symbols; one that contained itself would never end
+    private const int MaxDepth = 60;   // levels of nested symbols; one that contained itself would never end
 
-    private const long MostPlaced = 1_000_000;   // sprites and symbols in all frames together; a tiny file could ask for billions
+    private const long MaxPlaced = 1_000_000;   // sprites and symbols in all frames together; a tiny file could ask for billions
 
     private int depth;
     private long placed;
@@ -70,8 +70,8 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
     /// <param name="numbered">Whether equal sprites get a node each.</param>
     private int AddElements(Frame key, int start, int duration, LayerStateObj layer, int slot, bool numbered)
     {
-        if ((placed += key.Elements.Count * (long)Math.Max(1, duration)) > MostPlaced)
-            throw new InvalidDataException($"{layer.name} is too long: all frames together have more than {MostPlaced} pictures.");
+        if ((placed += key.Elements.Count * (long)Math.Max(1, duration)) > MaxPlaced)
+            throw new InvalidDataException($"{layer.name} is too long: all frames together have more than {MaxPlaced} pictures.");
         int number = 1;
         var used = new HashSet<string>();
         for (int i = key.Elements.Count - 1; i >= 0; i--, slot++)
@@ -142,7 +142,7 @@ internal sealed class NodeBuilder(Dictionary<string, TimeLine> symbols, Dictiona
 
         if (!symbols.TryGetValue(instance.SymbolName, out var timeline))
             throw new InvalidDataException($"{layer.name} places the symbol {instance.SymbolName}, which isn't there.");
-        if (++depth > Deepest)
+        if (++depth > MaxDepth)
             throw new InvalidDataException($"{instance.SymbolName} contains itself, or too much.");
         slot = Play(instance, timeline, node, start, start + duration, slot);
         depth--;

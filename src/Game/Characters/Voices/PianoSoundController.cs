@@ -10,7 +10,7 @@ namespace LanternBeat.Characters;
 /// </summary>
 public sealed class PianoSoundController : SingletonComponent<PianoSoundController>
 {
-    private const int MostNotes = 24;
+    private const int MaxNotes = 24;
     private const int Octave = 12;
     private const int HighestStep = 6 * Octave;
     private const float ShortestNote = 0.01f;
@@ -43,7 +43,7 @@ public sealed class PianoSoundController : SingletonComponent<PianoSoundControll
     public void Init()
     {
         notes?.Stop();
-        notes = new(Sounds.Mixer, MostNotes);
+        notes = new(Sounds.Mixer, MaxNotes);
         (singing, minLength) = (1, UsualLength);
     }
 

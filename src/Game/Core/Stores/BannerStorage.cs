@@ -6,7 +6,7 @@ public sealed class BannerStorage : PrefsStorage, IBannerStorage
     private const string CountersKey = "GetBannerCounters_key";
     private const string CacheKey = "AdsBannersCacheKey";
     private const string SubmissionKey = "SaveBannerEventSubmittionDate_Key";
-    private const int MostCounters = 100;
+    private const int MaxCounters = 100;
     private const int HoursBetweenSubmissions = 24;
 
     public void MarkBannerClicked(string bannerId)
@@ -50,7 +50,7 @@ public sealed class BannerStorage : PrefsStorage, IBannerStorage
             counter.viewed = Math.Max(counter.viewed + sign * change.viewed, 0);
         }
 
-        BannerCounter[] kept = [.. counters.Where(c => c.clicked + c.viewed > 0).Take(MostCounters)];
+        BannerCounter[] kept = [.. counters.Where(c => c.clicked + c.viewed > 0).Take(MaxCounters)];
         SetValue(CountersKey, GameUtils.ToPrettyJson(new BannerCounterCollection { bannerCounters = kept }));
     }
 

@@ -7,7 +7,7 @@ namespace LanternBeat.Core;
 public static partial class PlayerProgressStore
 {
     private const string BestSongsKey = "ListSongPPCached_";
-    private const int MostBestSongs = 20;
+    private const int MaxBestSongs = 20;
 
     public static bool IsPlayRandomMusic() => IsOn("IsPlayRandomMusic");
 
@@ -41,7 +41,7 @@ public static partial class PlayerProgressStore
     public static void SetListSongPPCached(string tableKey, string text)
     {
         var kept = Preferences.Keys.Where(static key => key.StartsWith(BestSongsKey, StringComparison.Ordinal)).ToList();
-        if (kept.Count >= MostBestSongs)
+        if (kept.Count >= MaxBestSongs)
             kept.ForEach(Preferences.Delete);
         Preferences.SetString(BestSongsKey + tableKey, text);
     }

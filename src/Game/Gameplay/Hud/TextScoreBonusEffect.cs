@@ -8,7 +8,7 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class TextScoreBonusEffect : PoolItemComponent
 {
-    private const int FewestPlaces = 3;
+    private const int MinPlaces = 3;
     private const int PreviewOrder = 200;
     private const float Life = 1;
     private const float FadeSeconds = 0.5f;
@@ -161,7 +161,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
     /// <summary>Shows small numbers with leading zeros, and adds places for large ones.</summary>
     private void ShowCombo(int combo, int order)
     {
-        int places = FewestPlaces;
+        int places = MinPlaces;
         for (int rest = combo / 1000; rest > 0; rest /= 10)
             places++;
         while (numSprites.Count > 0 && numSprites.Count < places)
@@ -174,7 +174,7 @@ public sealed class TextScoreBonusEffect : PoolItemComponent
             if (!isUsed)
                 continue;
             ShowDigit(i, rest % 10, order);
-            numSprites[i].Object.LocalPosition.X = firstPlace + (i - (places - FewestPlaces) / 2f) * placeWidth;
+            numSprites[i].Object.LocalPosition.X = firstPlace + (i - (places - MinPlaces) / 2f) * placeWidth;
             rest /= 10;
         }
     }

@@ -24,13 +24,13 @@ public partial class GameController
     public float timeMoving { get; set; } = 1;
 
     /// <summary>Minimum speed as a multiple of the base speed; 0 or less for none.</summary>
-    protected virtual float LeastSpeed => mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
+    protected virtual float MinSpeed => mapData?.mapDataConfigV2.GetCurrentConfig().minSpeed ?? 0;
 
     public float GetStartSpeed()
     {
         float speed = (baseBoxSpeed + musicController.levelData.offsetSpeed)
             * musicController.currentSong.GetSpeedMultiple(PlaySetup.Current.Difficulty) * GameSessionFlags.GetSpeedRate();
-        return Math.Max(speed, LeastSpeed * baseBoxSpeed);
+        return Math.Max(speed, MinSpeed * baseBoxSpeed);
     }
 
     public void resetSpeed()

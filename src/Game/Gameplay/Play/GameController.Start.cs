@@ -10,7 +10,7 @@ public partial class GameController
     private const int Restart = 0;
     private const int FreshStart = 1;
     private const int Force = 2;
-    private const float LeastWait = 2;   // seconds before the music
+    private const float MinWait = 2;   // seconds before the music
     private const float IntroZoom = 1.4f;
     private const float IntroBeats = 2.5f;
 
@@ -70,7 +70,7 @@ public partial class GameController
 
         float toMusic = musicController.SecondsToMusic, toBeat = toMusic + musicController.FindBeat();
         float count = IntroData.Beats * musicController.SecondsPerBeat;
-        float wait = Math.Max(0, Math.Max(LeastWait - toMusic, count - toBeat));
+        float wait = Math.Max(0, Math.Max(MinWait - toMusic, count - toBeat));
         startWaitRoutine = StartRoutine(LeadIn(wait));
         gameUI.StartGameCount(wait + toBeat - count);
         StartRoutine(PlayIntroZoom());

@@ -15,7 +15,7 @@ public class PreGameOverController : Component
     private const int Beats = 5;
     private const float BeatSize = 1.3f;
     private const float BurstSize = 3;
-    private const float LeastSeconds = 1.2f;   // real seconds in which presses are still meant for notes, and don't skip this
+    private const float MinSeconds = 1.2f;   // real seconds in which presses are still meant for notes, and don't skip this
 
     private static PreGameOverController? current;
 
@@ -111,7 +111,7 @@ public class PreGameOverController : Component
     /// <summary>Lets any key or touch skip the rest.</summary>
     protected override void OnUpdate()
     {
-        if (showing is null || (seen += Time.Real) < LeastSeconds || !IsPressed())
+        if (showing is null || (seen += Time.Real) < MinSeconds || !IsPressed())
             return;
         showing.Stop();
         copy.Alive()?.Destroy();

@@ -56,7 +56,7 @@ public sealed class DuelPlayerStats(string tag, int noteUnits, int noteCount, Pi
     public int Score => (int)Math.Round(Math.Round(scoreRate * points, Places));
 
     /// <summary>Returns the points of a player who hits this many notes perfectly and in a row.</summary>
-    public static int MostPoints(int notes)
+    public static int MaxPoints(int notes)
     {
         int most = 0;
         for (int combo = 1; combo <= notes; combo++)

@@ -14,7 +14,7 @@ namespace LanternBeat.Menus;
 /// </summary>
 public sealed class RhythmDataConverter : Component
 {
-    private const int FewestNotes = 10;
+    private const int MinNotes = 10;
 
     public RhythmAnalyzer analyzer;
 
@@ -56,7 +56,7 @@ public sealed class RhythmDataConverter : Component
         isListening = false;
         Log.Info($"Onset count {rhythm.onsets.Count}");
         AnalyticsLog.ReportEvent("DataConvert:end-load-data");
-        if (rhythm.onsets.Count < FewestNotes)
+        if (rhythm.onsets.Count < MinNotes)
         {
             ToastManager.Instance.showToast(TextTranslator.Translate("There is no music in this file"), mark: ToastMark.Warning);
             yield break;

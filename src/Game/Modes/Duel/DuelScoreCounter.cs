@@ -23,7 +23,7 @@ public sealed class DuelScoreCounter
                 (secondUnits, secondNotes) = (secondUnits + units, secondNotes + 1);
         }
 
-        int first = DuelPlayerStats.MostPoints(firstNotes), second = DuelPlayerStats.MostPoints(secondNotes);
+        int first = DuelPlayerStats.MaxPoints(firstNotes), second = DuelPlayerStats.MaxPoints(secondNotes);
         firstScoreRate = RateOf(first, second);
         secondScoreRate = RateOf(second, first);
     }

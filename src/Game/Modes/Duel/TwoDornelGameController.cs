@@ -43,7 +43,7 @@ public sealed class TwoDornelGameController : GameController
 
     private TwoDornelHealthBar Rope => (TwoDornelHealthBar)healthBar;
 
-    protected override float LeastSpeed => IsOnTable ? 0 : base.LeastSpeed;
+    protected override float MinSpeed => IsOnTable ? 0 : base.MinSpeed;
 
     public override void LoadConfig()
     {

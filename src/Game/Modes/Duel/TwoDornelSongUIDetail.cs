@@ -11,8 +11,8 @@ namespace LanternBeat.Modes;
 /// <summary>The sheet before a duel, on which the players choose their parts and see their keys.</summary>
 public sealed class TwoDornelSongUIDetail : Component
 {
-    private const int FewestSteps = 15;
-    private const int MostSteps = 30;
+    private const int MinSteps = 15;
+    private const int MaxSteps = 30;
 
     private static TwoDornelSongUIDetail? current;
 
@@ -109,7 +109,7 @@ public sealed class TwoDornelSongUIDetail : Component
     private IEnumerator Roll()
     {
         isRandomizing = true;
-        int steps = Dice.Range(FewestSteps, MostSteps + 1);
+        int steps = Dice.Range(MinSteps, MaxSteps + 1);
         for (int step = 0; step < steps && container.IsActive; step++)
         {
             Select(step % 2 == 0);

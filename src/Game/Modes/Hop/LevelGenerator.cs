@@ -13,7 +13,7 @@ public sealed class LevelGenerator : Component
     private const float Sight = 80;   // units
     private const float Behind = 8;   // units until a raft is out of view
     private const int Fewest = 3;
-    private const int Most = 44;   // pool size: rafts of the densest song, with those that are leaving the view
+    private const int MaxRafts = 44;   // pool size: rafts of the densest song, with those that are leaving the view
     private const float LongestHop = 2;   // seconds
     private const float ShortestRest = 0.45f;
     private const int StillRafts = 6;   // at the beginning, until the player has found the way to steer
@@ -137,7 +137,7 @@ public sealed class LevelGenerator : Component
 
     protected override void OnCreate()
     {
-        for (int i = 0; i < Most; i++)
+        for (int i = 0; i < MaxRafts; i++)
             pool.CreateItem(platform, Object);
     }
 

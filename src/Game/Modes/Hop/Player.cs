@@ -11,9 +11,9 @@ namespace Plinkrow;
 public sealed class Player : Component
 {
     private const float GlideSpeed = 12;   // units a second
-    private const float MostHeight = 4;
+    private const float MaxHeight = 4;
     private const float SquashSeconds = 0.12f;
-    private const float MostStretch = 0.16f;   // share of its size by which the ball gets longer while it rises and falls
+    private const float MaxStretch = 0.16f;   // share of its size by which the ball gets longer while it rises and falls
     private const float OopsSeconds = 0.6f;
     private const float Gravity = 30;
     private const float Lift = 5;
@@ -174,12 +174,12 @@ public sealed class Player : Component
         var (from, to) = (levelGenerator.Current, levelGenerator.Target);
         float way = Math.Clamp((time - from.timePlay) / (to.timePlay - from.timePlay), 0, 1);
         float distance = Vector2.Distance(new(from.XAt(time), from.timePlay * SpeedMoving), new(to.XAt(time), to.timePlay * SpeedMoving));
-        float top = Math.Min(MostHeight, jumpHeigh * distance * 0.1f), height = top * MathF.Sin(way * MathF.PI);
+        float top = Math.Min(MaxHeight, jumpHeigh * distance * 0.1f), height = top * MathF.Sin(way * MathF.PI);
         (Object.LocalPosition, Object.Alpha) = (new(sideOffset, height, Math.Max(time, from.timePlay) * SpeedMoving), 1);
 
         sinceLanding += Time.Delta;
         float squash = 0.22f * Math.Max(0, 1 - sinceLanding / SquashSeconds);
-        float stretch = MostStretch * top / MostHeight * MathF.Abs(MathF.Sin(way * MathF.Tau));
+        float stretch = MaxStretch * top / MaxHeight * MathF.Abs(MathF.Sin(way * MathF.Tau));
         Object.LocalScale = new(1 + squash - stretch, 1 - squash + stretch, 1);
         if (sinceFall < OopsSeconds && (sinceFall += Time.Delta) >= OopsSeconds)
             face.picture = open;
@@ -204,7 +204,7 @@ public sealed class Player : Component
     private void ShowBelow()
     {
         shadow.LocalPosition = Object.LocalPosition with { Y = 0 };
-        shadow.Alpha = Object.Alpha * Math.Clamp(1 - Object.LocalPosition.Y / (2 * MostHeight), 0, 1);
+        shadow.Alpha = Object.Alpha * Math.Clamp(1 - Object.LocalPosition.Y / (2 * MaxHeight), 0, 1);
         if (marker is { Parent: { } track })
             marker.Shift = new(sideOffset / LevelGenTable.RiverHalf * track.Size.X / 2, 0);
     }

@@ -9,7 +9,7 @@ internal sealed class Sweep
     // A lane that is left before a target was lit costs this much, and a target that was lit makes up for some of it.
     private const int Dragged = 1, Pressed = 2, InChord = 4, Lit = -2;
     private const int Allowed = 3;   // enough to drag the sight from one side to the other, or for a wrong key
-    private const int Most = 8;
+    private const int MaxWasted = 8;
 
     private int lane = -1;
     private float since;   // song time at which the sight came to the lane
@@ -27,7 +27,7 @@ internal sealed class Sweep
             return;
         float stay = songTime - since;
         int cost = hasLit ? Lit : !wasPressed ? Dragged : stay < ChordSeconds ? InChord : Pressed;
-        wasted = stay > RestSeconds ? 0 : Math.Clamp(wasted + cost, 0, Most);
+        wasted = stay > RestSeconds ? 0 : Math.Clamp(wasted + cost, 0, MaxWasted);
         (lane, since, wasPressed, hasLit) = (visited, songTime, isPress, false);
     }
 

@@ -9,7 +9,7 @@ namespace LanternBeat.Progression;
 public sealed class GachaPopup : Component
 {
     private const float StepSeconds = 0.02f;
-    private const int LeastLaps = 5;
+    private const int MinLaps = 5;
     private const float CrankSeconds = 0.6f;
 
     /// <summary>Seconds from the end of the run until the prize is announced.</summary>
@@ -141,7 +141,7 @@ public sealed class GachaPopup : Component
         if (currentIndex == listRewardUI.Count)
             (currentIndex, laps) = (0, laps + 1);
         Shine(Tail);
-        if (laps >= LeastLaps && currentIndex == targetIndex)
+        if (laps >= MinLaps && currentIndex == targetIndex)
             Rest();
     }
 

@@ -6,7 +6,7 @@ namespace LanternBeat.Progression;
 /// <summary>A notice about one or several goals that were just reached. It disappears after a few seconds.</summary>
 public sealed class AchievementNotificationItemController : Component
 {
-    private const int MostTitles = 3;   // more don't fit
+    private const int MaxTitles = 3;   // more don't fit
     private const float SeenSeconds = 2.5f;
     private const float ReadSeconds = 1;
     private const float ShrinkSeconds = 0.5f;
@@ -36,7 +36,7 @@ public sealed class AchievementNotificationItemController : Component
         }
 
         txtTitle.Set(TextTranslator.Translate("{0} goals reached", titles.Count));
-        txtContent.Set(string.Join(" · ", titles.Take(MostTitles)) + (titles.Count > MostTitles ? "..." : ""));
+        txtContent.Set(string.Join(" · ", titles.Take(MaxTitles)) + (titles.Count > MaxTitles ? "..." : ""));
     }
 
     public void Show(IAchievement achievement)

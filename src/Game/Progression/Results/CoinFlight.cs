@@ -6,7 +6,7 @@ namespace LanternBeat.Progression;
 /// <summary>Lets earned coins fly to the player's coin counter, which counts up as they land.</summary>
 public sealed class CoinFlight : Component
 {
-    private const int Most = 15;   // sprites; more would take longer than 2 seconds
+    private const int MaxSprites = 15;   // sprites; more would take longer than 2 seconds
 
     public CoinAnimationController coins;
 
@@ -29,7 +29,7 @@ public sealed class CoinFlight : Component
     {
         if (left <= 0)
             return;
-        sprites = Math.Min(left, Most);
+        sprites = Math.Min(left, MaxSprites);
         if (Counters.Seen is { } counter)
             coins.PlayAnimation(source.Position, counter.coinText.Object.Position, sprites);
         else

@@ -14,7 +14,7 @@ public sealed class QELWeekClear : Component
     private const float AppearSeconds = 0.2f;
 
     // A back key that is pressed twice on the last song's result would otherwise also leave this one, before it was seen.
-    private const double LeastSeconds = 0.35;
+    private const double MinSeconds = 0.35;
 
     public ResultStage stage;
     public ResultShield shield;
@@ -55,7 +55,7 @@ public sealed class QELWeekClear : Component
     /// <summary>Called for the back key.</summary>
     public void Leave()
     {
-        if (Time.SinceStart - shownAt >= LeastSeconds)
+        if (Time.SinceStart - shownAt >= MinSeconds)
             OnBtnHomeClick();
     }
 

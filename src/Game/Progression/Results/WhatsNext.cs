@@ -9,7 +9,7 @@ namespace LanternBeat.Progression;
 /// <summary>Suggestions below a result: the nearest goal, a banner about the week, and songs that the player may like.</summary>
 public sealed class WhatsNext : Component
 {
-    private const int MostSongs = 10;
+    private const int MaxSongs = 10;
 
     public NearGoal nearGoal;
     public RecommendedSong songPrefab;
@@ -26,7 +26,7 @@ public sealed class WhatsNext : Component
         if (GameConfig.ENABLE_RECOMMEND_SONG_IN_RESULT < 1 || !PlaySetup.Current.Rules.RecommendsSongs)
             return;
         var songs = LevelController.ins.GetListSongRecommend(played).Where(static song => PlaySetup.Current.Rules.HasLesson || song.id != Song.TutorialId);
-        foreach (var song in songs.Take(MostSongs))
+        foreach (var song in songs.Take(MaxSongs))
             songPrefab.Object.Clone(container).Need<RecommendedSong>().Show(new(song, PlaySetup.Current.Mode));
     }
 }

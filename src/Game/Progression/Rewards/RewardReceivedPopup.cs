@@ -8,10 +8,10 @@ namespace LanternBeat.Progression;
 public sealed class RewardReceivedPopup : Component
 {
     // More sprites would take too long.
-    private const int MostCoins = 10;
+    private const int MaxCoins = 10;
 
     // Seconds that each reward stays at least. A key that is pressed twice would otherwise also close the next one, before it was seen.
-    private const double LeastSeconds = 0.35;
+    private const double MinSeconds = 0.35;
 
     public Image rewardIcon;
     public Text rewardText;
@@ -40,7 +40,7 @@ public sealed class RewardReceivedPopup : Component
 
     public void OnClickOk()
     {
-        if (Time.SinceStart - shownAt >= LeastSeconds)
+        if (Time.SinceStart - shownAt >= MinSeconds)
             Hide();
     }
 
@@ -51,7 +51,7 @@ public sealed class RewardReceivedPopup : Component
         IsShown = false;
         sheet.SetTrigger("close");
         if (CoinsToFly > 0 && PlayerInfoController.Instance.Seen is { } counter)
-            coins.PlayAnimation(rewardIcon.Object.Position, counter.Object.Position, Math.Min(CoinsToFly, MostCoins));
+            coins.PlayAnimation(rewardIcon.Object.Position, counter.Object.Position, Math.Min(CoinsToFly, MaxCoins));
         CoinsToFly = 0;
         PlayerInfoController.Instance.UpdatePlayerInfo();
         RewardSystem.ins.ShowRewardReceivedPopup();

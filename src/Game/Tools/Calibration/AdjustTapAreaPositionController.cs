@@ -7,7 +7,7 @@ namespace LanternBeat.Tools;
 /// <summary>Lets the player drag the tap line to where the thumbs are. Its position is kept in whatever way the screen is closed.</summary>
 public sealed class AdjustTapAreaPositionController : Widget
 {
-    private const float LeastRoom = 120;   // least space below the line in pixels
+    private const float MinRoom = 120;   // least space below the line in pixels
     private const float KeyStep = 10;
 
     /// <summary>Shows where the line will be.</summary>
@@ -26,7 +26,7 @@ public sealed class AdjustTapAreaPositionController : Widget
     protected override bool TakesFocus => false;
 
     /// <summary>In pixels from the middle of the screen. The line stays above a banner.</summary>
-    private static float Lowest => Math.Max(LeastRoom, AdsManager.Instance.GetBannerHeight() / Screen.Scale) - Screen.Layout.Y / 2;
+    private static float Lowest => Math.Max(MinRoom, AdsManager.Instance.GetBannerHeight() / Screen.Scale) - Screen.Layout.Y / 2;
 
     /// <summary>If the line were higher, there would be no space for the singers.</summary>
     private static float Highest => GameConfig.LINE_POS_Y_HIGH * Screen.UnitPixels;

@@ -14,8 +14,8 @@ public sealed class SettingAdjustLatencyAudioController : Component
     private const float UnitsPerMillisecond = UnitsPerSecond / 1000;
     private const float CycleSeconds = 2;
     private const float OutOfSight = 9999;
-    private const int FewestTaps = 3;   // a single tap may be a mistake
-    private const int MostTaps = 9;
+    private const int MinTaps = 3;   // a single tap may be a mistake
+    private const int MaxTaps = 9;
 
     public Sound clip;
     public SceneObject noteTransform;
@@ -124,9 +124,9 @@ public sealed class SettingAdjustLatencyAudioController : Component
     private void Count(int delay)
     {
         taps.Add(delay);
-        if (taps.Count > MostTaps)
+        if (taps.Count > MaxTaps)
             taps.RemoveAt(0);
-        if (taps.Count >= FewestTaps)
+        if (taps.Count >= MinTaps)
             SetOffset(Clamped(taps.Order().ElementAt(taps.Count / 2)));
     }
 

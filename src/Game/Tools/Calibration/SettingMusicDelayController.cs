@@ -16,7 +16,7 @@ public sealed class SettingMusicDelayController : Component
     public const float timeLineSpeed = 150;
 
     private const float offsetRange = 1000;    // milliseconds; range of the slider, and how far a tap may be from its note
-    private const float LeastGap = 1.3f;       // seconds between notes; if they were closer, a late tap could belong to the next one
+    private const float MinGap = 1.3f;       // seconds between notes; if they were closer, a late tap could belong to the next one
     private const int EnoughTaps = 8;
     private const float Scatter = 100;         // milliseconds; taps further away from the median are mistakes
     private const float LastSeconds = 2;       // from the last note to the end
@@ -153,7 +153,7 @@ public sealed class SettingMusicDelayController : Component
         float last = float.NegativeInfinity;
         foreach (var note in notes)
         {
-            if (note.start_time < last + LeastGap)
+            if (note.start_time < last + MinGap)
                 continue;
             last = note.start_time;
             var made = musicNoteUIPrefab.Clone(start);

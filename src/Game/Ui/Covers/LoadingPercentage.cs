@@ -5,7 +5,7 @@ namespace LanternBeat.Ui;
 /// <summary>A percentage for waits of unknown length. It rises from 0 to 99 at random.</summary>
 internal sealed class LoadingPercentage
 {
-    private const int Most = 99;
+    private const int MaxValue = 99;
     private const float StepSeconds = 1 / 60f;
 
     /// <summary>Each step is drawn from these: mostly none, sometimes a jump.</summary>
@@ -19,7 +19,7 @@ internal sealed class LoadingPercentage
     public void Advance()
     {
         for (untilStep += Time.Real; untilStep >= StepSeconds; untilStep -= StepSeconds)
-            if (Value < Most)
-                Value = Math.Min(Most, Value + Steps[Dice.Next(Steps.Length)]);
+            if (Value < MaxValue)
+                Value = Math.Min(MaxValue, Value + Steps[Dice.Next(Steps.Length)]);
     }
 }

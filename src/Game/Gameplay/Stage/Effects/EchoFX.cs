@@ -10,7 +10,7 @@ namespace LanternBeat.Gameplay;
 public sealed class EchoFX : Component
 {
     private const float Unset = -1;
-    private const int MostEchoes = 100;
+    private const int MaxEchoes = 100;
 
     /// <summary>Seconds between two copies.</summary>
     public float timeBtwSpawns;
@@ -42,7 +42,7 @@ public sealed class EchoFX : Component
     protected override void OnUpdate()
     {
         spawnTimer += Time.Delta;
-        if (spawnTimer <= Math.Max(timeBtwSpawns, timeExist / MostEchoes) || subject.Alive() is not { } followed)
+        if (spawnTimer <= Math.Max(timeBtwSpawns, timeExist / MaxEchoes) || subject.Alive() is not { } followed)
             return;
         spawnTimer = 0;
         SpawnEcho(followed);

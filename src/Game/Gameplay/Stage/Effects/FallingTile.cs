@@ -7,7 +7,7 @@ namespace LanternBeat.Gameplay;
 [ForStages]
 public sealed class FallingTile : Component
 {
-    private const int MostTiles = 1000;
+    private const int MaxTiles = 1000;
 
     /// <summary>Size of the area around the object, in units.</summary>
     public Vector2 area;
@@ -25,9 +25,9 @@ public sealed class FallingTile : Component
         tile = sprite.Size;
         sprite.visible = false;
         var count = area / tile + new Vector2(2);
-        if (!(count.X * count.Y <= MostTiles))   // also true for a picture without size
+        if (!(count.X * count.Y <= MaxTiles))   // also true for a picture without size
         {
-            Log.Error($"{this}: an area of {area} needs more than {MostTiles} tiles of {tile}");
+            Log.Error($"{this}: an area of {area} needs more than {MaxTiles} tiles of {tile}");
             Enabled = false;
             return;
         }

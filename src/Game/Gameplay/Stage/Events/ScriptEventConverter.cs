@@ -10,7 +10,7 @@ public static partial class ScriptEventConverter
 
     // No song has more steps. A longer range is a mistake, or an attempt to make the game hang.
     private const int LongestRange = 100_000;
-    private const int MostEvents = 100_000;
+    private const int MaxEvents = 100_000;
 
     /// <summary>Returns all events of a script.</summary>
     public static List<NoteEventData> Convert(string text)
@@ -56,8 +56,8 @@ public static partial class ScriptEventConverter
                     AddMissing(marks, ReadRange(line));
                 else if (!isCondition || !hasRemainder)
                     events.AddRange(ConvertStatement(line, byBeat ? null : marks, byBeat ? marks : null));
-                if (events.Count > MostEvents || marks.Count > MostEvents)
-                    throw new InvalidOperationException($"it has more than {MostEvents} events");
+                if (events.Count > MaxEvents || marks.Count > MaxEvents)
+                    throw new InvalidOperationException($"it has more than {MaxEvents} events");
             }
         }
 
