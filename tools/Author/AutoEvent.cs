@@ -10,7 +10,10 @@ public sealed class AutoEvent
     /// <summary>Name of the short-hand event.</summary>
     public string eventName = "";
 
-    /// <summary>Events to write instead. In their values, <c>$1</c> to <c>$3</c> stand for the values of the short-hand event. Empty values are copied from it.</summary>
+    /// <summary>
+    /// Events to write instead. In their values, <c>$1</c> to <c>$3</c> stand for the values
+    /// of the short-hand event. Empty values are copied from it.
+    /// </summary>
     public List<NoteEventItem> mappingEventItems = [];
 
     public IEnumerable<NoteEventItem> Expand(NoteEventItem source)

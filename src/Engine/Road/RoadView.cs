@@ -15,7 +15,7 @@ public sealed class RoadView : Renderer
     /// <summary>Vertical field of view in degrees.</summary>
     public float angle = 50;
 
-    /// <summary>Colour that things take with distance, as far as it is opaque.</summary>
+    /// <summary>Colour of the fog; its alpha is the density at the full distance.</summary>
     public Colour fog = new(0, 0, 0, 0);
     /// <summary>Distances at which the fog begins and at which it is full.</summary>
     public Vector2 fogDistance = new(20, 60);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Runs actions on the thread of the game. Other threads use it to hand over their results.</summary>
+/// <summary>Dispatches actions to the main thread. Other threads use it to hand over their results.</summary>
 public static class MainThread
 {
     private static readonly ConcurrentQueue<Action> Waiting = new();

@@ -104,7 +104,8 @@ public sealed class AnimationReader
     {
         TintColor = Text(e, "tintColor", "TC") ?? "",
         TintMultiplier = Number(e, "tintMultiplier", "TM"),
-        Multiplier = new(Number(e, "RedMultiplier", "RM"), Number(e, "greenMultiplier", "GM"), Number(e, "blueMultiplier", "BM"), Number(e, "alphaMultiplier", "AM")),
+        Multiplier = new(
+            Number(e, "RedMultiplier", "RM"), Number(e, "greenMultiplier", "GM"), Number(e, "blueMultiplier", "BM"), Number(e, "alphaMultiplier", "AM")),
         Offset = new(Number(e, "redOffset", "RO"), Number(e, "greenOffset", "GO"), Number(e, "blueOffset", "BO"), Number(e, "AlphaOffset", "AO")),
         Brightness = Number(e, "brightness", "BRT"),
     };

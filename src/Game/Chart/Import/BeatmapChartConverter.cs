@@ -137,12 +137,15 @@ public sealed class BeatmapChartConverter(string beatmapPath, string outputFolde
         string FolderOf(int number) => Path.Combine(outputFolder, $"{displayName}_{number}");
     }
 
+    private static bool IsSameName(string file, string other) =>
+        string.Equals(Path.GetFileName(file), Path.GetFileName(other), StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Converts the music of the beatmap to the instrumental track.</summary>
     private bool BringSong(string instrumental)
     {
         string name = beatmap.SourceFile.AudioFileName;
         if (SafePath.Below(BeatmapFolder, name) is { } path && Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder)
-            && Directory.EnumerateFiles(folder).FirstOrDefault(file => string.Equals(Path.GetFileName(file), Path.GetFileName(path), StringComparison.OrdinalIgnoreCase)) is { } song)
+            && Directory.EnumerateFiles(folder).FirstOrDefault(file => IsSameName(file, path)) is { } song)
             return AudioMixTool.Encode(song, instrumental);
         Log.Error($"There is neither {instrumental} nor the music of the beatmap.");
         return false;

@@ -26,7 +26,7 @@ public sealed class EventHandler : Component
         if (kind is < NoteEventKind.GENERATE_NOTE or > NoteEventKind.MISS_NOTE)
             return null;
         for (int i = 0; i < noteEvents.Count; i++)
-            if (Answers(noteEvents[i], kind, request))
+            if (Matches(noteEvents[i], kind, request))
                 return noteEvents[i];
         return null;
     }
@@ -45,7 +45,7 @@ public sealed class EventHandler : Component
         return kind != NoteEventKind.GENERATE_NOTE || listener.ignoreGenerateNote;
     }
 
-    // A method of its own, because the lambda would cost memory for every note in the method above, even without a delay.
+    // A method of its own, because the closure of the lambda would be allocated for every note in the method above, even without a delay.
     private void ReactLater(NoteEventKind kind, NoteEventItem listener) =>
         this.After(listener.delayTime, handler => handler.React(kind, listener));
 
@@ -58,7 +58,7 @@ public sealed class EventHandler : Component
 
     protected override void OnCreate() => ins = this;
 
-    private static bool Answers(NoteEventItem listener, NoteEventKind kind, in EventRequest request) =>
+    private static bool Matches(NoteEventItem listener, NoteEventKind kind, in EventRequest request) =>
         listener.eventType == kind
         && (listener.noteID == ID_FOR_ALL_NOTE || listener.noteID == request.NoteId)
         && listener.noteTag == request.NoteTag
