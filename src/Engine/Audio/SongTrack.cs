@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A song to play along with: its stems play in step, and its time is what is heard. It begins paused.</summary>
+/// <summary>A song to play along with: its stems play in sync, and its time is what is heard. It begins paused.</summary>
 public sealed class SongTrack
 {
     private readonly Voice voice;

@@ -27,7 +27,7 @@ public sealed class Video : Renderer
     /// <summary>In the world: width and height in units. A side that is 0 follows the video.</summary>
     public Vector2 size;
 
-    /// <summary>Whether the video keeps its aspect instead of being stretched.</summary>
+    /// <summary>Whether the video keeps its aspect ratio instead of being stretched.</summary>
     public bool keepAspect;
 
     /// <summary>Seconds after which a video that hasn't begun counts as failed.</summary>

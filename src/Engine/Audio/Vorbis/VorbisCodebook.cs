@@ -14,16 +14,16 @@ internal sealed class VorbisCodebook
     private readonly int[] longEntries;
     private readonly float[] vectors;
 
-    /// <param name="mostValues">Number of values that this codebook and all later ones may have.</param>
-    public VorbisCodebook(BitReader bits, ref int mostValues)
+    /// <param name="maxValues">Number of values that this codebook and all later ones may have.</param>
+    public VorbisCodebook(BitReader bits, ref int maxValues)
     {
         if (bits.Read(24) != 0x564342)
             throw new InvalidDataException("There is no codebook.");
         Dimensions = bits.Read(16);
         int entries = bits.Read(24);
-        if ((long)Math.Max(1, Dimensions) * entries > mostValues)
+        if ((long)Math.Max(1, Dimensions) * entries > maxValues)
             throw new InvalidDataException("The codebooks are too large.");
-        mostValues -= Math.Max(1, Dimensions) * entries;
+        maxValues -= Math.Max(1, Dimensions) * entries;
         byte[] lengths = ReadLengths(bits, entries);
         int longest = lengths.DefaultIfEmpty().Max();
         table = new int[1 << Math.Min(TableBits, longest)];

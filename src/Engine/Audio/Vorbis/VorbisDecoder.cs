@@ -88,10 +88,10 @@ internal sealed class VorbisDecoder
 
     private (Block, VorbisMapping)[] ReadModes(BitReader bits)
     {
-        int mostValues = MaxValues;
+        int maxValues = MaxValues;
         var books = new VorbisCodebook[bits.Read(8) + 1];
         for (int i = 0; i < books.Length; i++)
-            books[i] = new(bits, ref mostValues);
+            books[i] = new(bits, ref maxValues);
         bits.Skip(16 * (bits.Read(6) + 1));
         var floors = new VorbisFloor[bits.Read(6) + 1];
         for (int i = 0; i < floors.Length; i++)

@@ -9,7 +9,7 @@ internal sealed class VorbisMapping
     private readonly float[][] floorCurves;
     private readonly bool[] isActive;
 
-    public VorbisMapping(BitReader bits, int channels, int mostCoefficients, VorbisFloor[] floors, VorbisResidue[] residues)
+    public VorbisMapping(BitReader bits, int channels, int maxCoefficients, VorbisFloor[] floors, VorbisResidue[] residues)
     {
         bits.Skip(16);
         int count = bits.ReadFlag() ? bits.Read(4) + 1 : 1;
@@ -30,7 +30,7 @@ internal sealed class VorbisMapping
         }
 
         this.floors = [.. submapOf.Select(submap => submaps[submap].Floor)];
-        floorCurves = [.. submapOf.Select(_ => new float[mostCoefficients])];
+        floorCurves = [.. submapOf.Select(_ => new float[maxCoefficients])];
         isActive = new bool[channels];
     }
 
