@@ -60,9 +60,9 @@ public sealed class CustomObjectCollectionManagerTool : Component
             shown.SetActive(true);
             shown.Get<HealthBar>()?.Init();
             yield return Wait.Seconds(1);   // until the bar has moved into place
-            var photo = new Photo(new(shown.Position.X, shown.Position.Y), Width, Height);
-            yield return photo;
-            AtomicFile.Write(file, photo.Png!);
+            var screenshot = new Screenshot(new(shown.Position.X, shown.Position.Y), Width, Height);
+            yield return screenshot;
+            AtomicFile.Write(file, screenshot.Png!);
             Count++;
             Log.Info($"Make avatar for {file} COMPLETED!");
         }

@@ -3,7 +3,7 @@ using LanternBeat.Core;
 
 namespace LanternBeat.Ads;
 
-// The banner at the lower edge of the window. Plays make room for it by their own rules, other screens by Screen.Foot.
+// The banner at the lower edge of the window. Plays make room for it by their own rules, other screens by Screen.BottomInset.
 public sealed partial class AdsManager
 {
     private readonly HeldAd banner = new(AdKind.Banner, static () => AdsData.Get().banner_id, "BannerView");
@@ -50,7 +50,7 @@ public sealed partial class AdsManager
 
     public float GetBannerWidth() => InUse.BannerSize.X;
 
-    protected override void OnUpdate() => Screen.Foot = BannerArea.ins is null ? GetBannerHeight() : 0;
+    protected override void OnUpdate() => Screen.BottomInset = BannerArea.ins is null ? GetBannerHeight() : 0;
 
     /// <summary>Shows a banner and returns true. If there is none, requests one for the next time and returns false.</summary>
     /// <param name="missing">Name of the banner in analytics events if there is none. Its other events begin with a capital letter.</param>

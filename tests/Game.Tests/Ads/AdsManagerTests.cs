@@ -23,7 +23,7 @@ public sealed class AdsManagerTests : IDisposable
     public void Dispose()
     {
         AdsManager.Network = AdsManager.Mediation = new FestivalAds();
-        Screen.Foot = 0;
+        Screen.BottomInset = 0;
     }
 
     [Fact]
@@ -230,15 +230,15 @@ public sealed class AdsManagerTests : IDisposable
         network.Offered = [AdKind.Banner, AdKind.Rewarded];
         _ = AdsManager.ins;
         scene.Step();
-        Assert.Equal((AdKind.Banner, 100), (network.Shown, Screen.Foot));
-        Assert.Equal(100, Screen.Covered.W);
+        Assert.Equal((AdKind.Banner, 100), (network.Shown, Screen.BottomInset));
+        Assert.Equal(100, Screen.SafeInsets.W);
 
         Watch();
         scene.Step();
-        Assert.Equal((null, 0), (network.Shown, Screen.Foot));
+        Assert.Equal((null, 0), (network.Shown, Screen.BottomInset));
         network.Say(AdEvent.Rewarded);
         scene.Step();
-        Assert.Equal((AdKind.Banner, 100), (network.Shown, Screen.Foot));
+        Assert.Equal((AdKind.Banner, 100), (network.Shown, Screen.BottomInset));
 
         AdsManager.ins.RemoveAdsSuccess();
         AdsManager.ins.showBannerView(checkPlayScene: false);

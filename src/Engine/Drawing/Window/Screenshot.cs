@@ -3,17 +3,17 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Takes a part of the next frame as a PNG file. Yield it in a routine, then take the result.</summary>
-public sealed class Photo : IOperation
+/// <summary>A screenshot of a part of the next frame, as a PNG file. Yield it in a routine, then take the result.</summary>
+public sealed class Screenshot : IOperation
 {
-    private static readonly List<Photo> Waiting = [];
+    private static readonly List<Screenshot> Waiting = [];
 
     private readonly SKRectI area;
 
     /// <param name="middle">Middle of the part, in pixels of the layout from its middle.</param>
     /// <param name="width">In pixels of the window.</param>
     /// <param name="height">In pixels of the window. What lies outside the window stays empty.</param>
-    public Photo(Vector2 middle, int width, int height)
+    public Screenshot(Vector2 middle, int width, int height)
     {
         var place = Screen.ToPixels(middle);
         area = SKRectI.Create((int)place.X - width / 2, (int)place.Y - height / 2, width, height);
@@ -30,8 +30,8 @@ public sealed class Photo : IOperation
         if (Waiting.Count == 0)
             return;
         using var frame = surface.Capture();
-        foreach (var photo in Waiting)
-            photo.Take(frame);
+        foreach (var screenshot in Waiting)
+            screenshot.Take(frame);
         Waiting.Clear();
     }
 
