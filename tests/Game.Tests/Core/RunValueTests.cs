@@ -6,7 +6,7 @@ namespace LanternBeat.Core;
 public class RunValueTests
 {
     [Fact]
-    public void AValueOutlivesItsSceneButNotTheRunOfTheGame()
+    public void AValueOutlivesItsSceneButNeitherTheProgressNorTheRunOfTheGame()
     {
         var chosen = new RunValue<string>("nothing");
         var scene = new TestScene(("Scenes/Next.xml", "<scene/>"));
@@ -15,6 +15,10 @@ public class RunValueTests
         scene.Enter("Next");
         Assert.Equal("goldfish", chosen.Value);
 
+        RunValue.ForgetAll();
+        Assert.Equal("nothing", chosen.Value);
+
+        chosen.Value = "goldfish";
         _ = new TestScene();
         Assert.Equal("nothing", chosen.Value);
     }

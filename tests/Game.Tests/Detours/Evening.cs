@@ -22,14 +22,20 @@ internal sealed class Evening
     private static readonly Lazy<(string Name, byte[] Content)[]> Winner = new(SaveWinner);
 
     public Evening()
+        : this(Winner.Value) => LevelController.ins.currentWeek = 2;
+
+    /// <param name="saved">Files that another evening has saved.</param>
+    public Evening((string Name, byte[] Content)[] saved)
     {
-        Scene = Begin(Winner.Value);
+        Scene = Begin(saved);
         PlayerProgressStore.IsLoginBonusShown = true;
-        LevelController.ins.currentWeek = 2;
         foreach (var song in SongCatalogue.Current.Songs.Where(static song => song.musicPreviewAssetUrl.Length > 0))
             song.musicPreviewAssetUrl = "Sounds/boost.ogg";   // the only sound that is decoded each time
         Scene.Enter(SceneNames.Home);
     }
+
+    /// <summary>All menus: scenes, and the screens of mode select, whose names begin with a slash. Without plays, results and what only developers open.</summary>
+    public static IEnumerable<string> Menus => Names("Scenes").Where(IsMenu).Concat(Names("Menus/Screens").Select(static name => "/" + name));
 
     public TestScene Scene { get; }
 
@@ -59,7 +65,26 @@ internal sealed class Evening
         return buttons.FindAll(static button => button.Enabled);
     }
 
-    /// <summary>Opens a scene, or one of the screens of mode select, whose names begin with a slash.</summary>
+    /// <summary>Returns the files with the data of the player, at noon of the day that all evenings have.</summary>
+    public static (string Name, byte[] Content)[] Save()
+    {
+        TimeUtil.SetDebugTime(new(2026, 12, 30, 12, 0, 0));   // a Wednesday, on which countdowns stand still for an hour
+        Preferences.Close();
+        var saved = Directory.GetFiles(Application.DataFolder).Select(static file => (Path.GetFileName(file), File.ReadAllBytes(file))).ToArray();
+        Preferences.Open(Application.DataFolder);
+        return saved;
+    }
+
+    /// <summary>Replaces the player's data, but not what the game remembers.</summary>
+    public static void Load((string Name, byte[] Content)[] saved)
+    {
+        Preferences.Close();
+        foreach (var (name, content) in saved)
+            File.WriteAllBytes(Path.Combine(Application.DataFolder, name), content);
+        Preferences.Open(Application.DataFolder);
+    }
+
+    /// <summary>Opens one of <see cref="Menus"/>.</summary>
     public void Open(string menu)
     {
         LeaderboardController.gameMode = GameMode.StoryMode;   // all buttons that lead there choose one
@@ -99,11 +124,15 @@ internal sealed class Evening
         }
     }
 
-    /// <summary>Returns the files with the data of this player.</summary>
+    private static bool IsMenu(string scene) =>
+        !ModeInfo.IsPlayOrResult(scene) && !scene.Contains("Test", StringComparison.Ordinal) && !scene.StartsWith("Sample", StringComparison.Ordinal) && scene != "Widgets";
+
+    private static IEnumerable<string> Names(string folder) =>
+        Directory.GetFiles(Path.Combine(Assets.Folder, folder), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order();
+
     private static (string Name, byte[] Content)[] SaveWinner()
     {
         Begin();
-        TimeUtil.SetDebugTime(new(2026, 12, 30, 12, 0, 0));   // a Wednesday, on which countdowns stand still for an hour
         PlayerProgressStore.IncreaseNumberTimePlaySong();
         DebugList.DebugSetPlayerCoin(9999);
         DebugList.UnlockAllSongs();
@@ -112,16 +141,14 @@ internal sealed class Evening
         DebugList.UnlockNoteUpModeWeek(LevelController.ins.weeksInfo.Count);
         foreach (var goal in Resources.Load<AchievementCollection>(AchievementCollection.Path)!.AllAchievements)
             DataStores.Instance.AchievementStore.SetAchievementCollected(goal.Id);
-        Preferences.Close();
-        return [.. Directory.GetFiles(Application.DataFolder).Select(static file => (Path.GetFileName(file), File.ReadAllBytes(file)))];
+        return Save();
     }
 
     private static TestScene Begin(params (string Name, byte[] Content)[] saved)
     {
         Preferences.Close();
         Application.ForgetData();
-        foreach (var (name, content) in saved)
-            File.WriteAllBytes(Path.Combine(Application.DataFolder, name), content);
+        Load(saved);
         var scene = new TestScene(Assets.Folder);
         PlayerProgressStore.IsDebugMode = DecodedSounds.AreSilent = true;
         Startup.CreateServices();

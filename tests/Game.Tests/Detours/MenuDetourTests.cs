@@ -11,7 +11,7 @@ public sealed class MenuDetourTests : FreshStores
     [Fact]
     public void EveryMenuAndPopupIsTheSameAfterEveryOther()
     {
-        Menu[] menus = [.. Names("Scenes").Where(IsMenu).Concat(Names("Menus/Screens").Select(static name => "/" + name)).Select(Find)];
+        Menu[] menus = [.. Evening.Menus.Select(Find)];
         var evening = new Evening();
         var wrong = new List<string>();
         string before = SceneNames.Home;
@@ -45,13 +45,6 @@ public sealed class MenuDetourTests : FreshStores
             before = what;
         }
     }
-
-    /// <summary>Leaves out plays and their results, and what only developers open.</summary>
-    private static bool IsMenu(string scene) =>
-        !ModeInfo.IsPlayOrResult(scene) && !scene.Contains("Test", StringComparison.Ordinal) && !scene.StartsWith("Sample", StringComparison.Ordinal) && scene != "Widgets";
-
-    private static IEnumerable<string> Names(string folder) =>
-        Directory.GetFiles(Path.Combine(Assets.Folder, folder), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order();
 
     /// <summary>Returns each menu many times, so that each comes directly after each other one.</summary>
     private static IEnumerable<Menu> AfterEachOther(Menu[] menus)

@@ -17,7 +17,8 @@ internal sealed class TestPlay
     {
     }
 
-    public TestPlay(PlaySetup setup, int framesPerSecond = 60, Action<LevelData>? chart = null, int control = 1)
+    /// <param name="before">What the player has done in the menus.</param>
+    public TestPlay(PlaySetup setup, int framesPerSecond = 60, Action<LevelData>? chart = null, int control = 1, Action? before = null)
     {
         Preferences.Close();
         AutoPlaySkill.TRIGGERED_AUTO_PLAY = false;   // a test that failed may have left it on
@@ -25,6 +26,7 @@ internal sealed class TestPlay
         Scene = new TestScene(Assets.Folder);
         new SceneObject("LevelController", Scenes.Permanent).Add<LevelController>();
         LevelController.ins.tapAreaControlMode = control;
+        before?.Invoke();
         LevelController.ins.Begin(setup);
 
         Reload();

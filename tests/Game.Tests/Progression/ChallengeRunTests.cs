@@ -11,11 +11,7 @@ public class ChallengeRunTests : FreshStores
     private readonly ChallengeAchievement achievement = new() { id = "a", rewards = [new("", RewardType.GET_COIN, 70)] };
     private readonly GeneralChallenge challenge;
 
-    public ChallengeRunTests()
-    {
-        challenge = new() { id = "c", challengeAchievements = [achievement] };
-        challenge.SetPlaying(achievement);
-    }
+    public ChallengeRunTests() => challenge = new() { id = "c", challengeAchievements = [achievement] };
 
     private static DataTransaction Result => DataTransaction.Instance;
 
@@ -107,6 +103,6 @@ public class ChallengeRunTests : FreshStores
     }
 
     /// <summary>A play on easy, as the road starts it.</summary>
-    private static TestPlay Start(GameMode mode = GameMode.FreePlay, Action<LevelData>? chart = null) =>
-        new(new PlaySetup("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = GameDifficultMode.easy }, chart: chart);
+    private TestPlay Start(GameMode mode = GameMode.FreePlay, Action<LevelData>? chart = null) =>
+        new(new PlaySetup("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = GameDifficultMode.easy }, chart: chart, before: () => challenge.SetPlaying(achievement));
 }

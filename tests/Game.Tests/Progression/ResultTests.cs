@@ -298,9 +298,9 @@ public sealed class ResultTests : FreshStores
     {
         var achievement = new ChallengeAchievement { id = "a", filters = [new MissFilter { totalMiss = misses }] };
         var challenge = new GeneralChallenge { id = "c", challengeAchievements = [achievement], NextChallenges = [new EmptyChallenge()] };
-        challenge.SetPlaying(achievement);
         var scene = Open(new PlaySetup("puddle-frog") { Mode = GameMode.Challenge }, isWon: true, () =>
         {
+            challenge.SetPlaying(achievement);
             Played.gameResult = outcome;
             if (outcome == PlayOutcome.WIN && misses == 200)
                 achievement.MarkGotOver("c");   // as the run does

@@ -9,7 +9,7 @@ namespace LanternBeat.Gameplay;
 /// <summary>Plays a stage's animations before the song, after it and after a loss, one after the other. The player can skip them.</summary>
 public sealed class StageAnimations(GameController play)
 {
-    private static string? toldStory;   // last song, if the player has heard or skipped its story
+    private static readonly RunValue<string?> toldStory = new(null);   // last song, if the player has heard or skipped its story
 
     private List<SceneObject> playingAnimations = [];
     private Action afterAnimationsAction;
@@ -18,16 +18,13 @@ public sealed class StageAnimations(GameController play)
     /// <summary>Whether animations are being played.</summary>
     internal bool ArePlaying => animationRoutine is { IsDone: false };
 
-    /// <summary>Lets the next song tell its story, whatever was played last.</summary>
-    public static void ForgetStory() => toldStory = null;
-
     /// <summary>Removes the animations that aren't shown in this play.</summary>
     internal void Choose(MapData stage)
     {
         foreach (var list in new[] { stage.listStartAnimation, stage.listEndAnimation, stage.listLoseAnimation })
             list.RemoveAll(animation => !IsShown(animation));
-        if (!PlaySetup.Current.Rules.IsStory || toldStory != play.songID)
-            toldStory = null;
+        if (!PlaySetup.Current.Rules.IsStory || toldStory.Value != play.songID)
+            toldStory.Value = null;
     }
 
     /// <summary>Whether an animation is shown in this play. Only the story shows its own, and not when the same song is played again. Free play may show none at all.</summary>
@@ -35,7 +32,7 @@ public sealed class StageAnimations(GameController play)
     {
         bool isStory = PlaySetup.Current.Rules.IsStory;
         return animation.Get<InGameAnimationControl>() is { isStoryOnly: true }
-            ? isStory && toldStory != play.songID
+            ? isStory && toldStory.Value != play.songID
             : isStory || GameConfig.IS_SHOW_ANIMATION_START_END_IN_FREEPLAY != 0;
     }
 
@@ -147,7 +144,7 @@ public sealed class StageAnimations(GameController play)
             yield return PlayAnimationObject(animation);
         if (play.isPreparing())
         {
-            toldStory = PlaySetup.Current.Rules.IsStory ? play.songID : null;
+            toldStory.Value = PlaySetup.Current.Rules.IsStory ? play.songID : null;
             play.gameUI.EndAnimation();
         }
         else

@@ -10,13 +10,13 @@ public sealed partial class LevelController
 {
     private const string CloneEnding = "(Clone)";
 
-    private int chosenPlace;
-
     // The stories with falling and with rising notes each have their own chosen week, and so has the event.
-    private int? chosenStoryWeek, chosenRisingWeek, chosenEventWeek;
+    private static readonly RunValue<int?> chosenStoryWeek = new(null), chosenRisingWeek = new(null), chosenEventWeek = new(null);
 
     // The player's own choice. Challenges and events set their difficulty without changing it.
-    private GameDifficultMode? chosenDifficulty;
+    private static readonly RunValue<GameDifficultMode?> chosenDifficulty = new(null);
+
+    private int chosenPlace;
 
     // The week helps to find the chosen song again after the list was rebuilt, since weeks may share songs.
     private int chosenWeek;
@@ -42,11 +42,11 @@ public sealed partial class LevelController
     /// <summary>Number of the current week in the story or event; 0 until one is chosen.</summary>
     public int currentWeek
     {
-        get => ChosenWeek(gameMode) ?? 0;
-        set => ChosenWeek(gameMode) = value;
+        get => ChosenWeek(gameMode).Value ?? 0;
+        set => ChosenWeek(gameMode).Value = value;
     }
 
-    public bool IsWeekChosen => ChosenWeek(gameMode) is not null;
+    public bool IsWeekChosen => ChosenWeek(gameMode).Value is not null;
 
     public Song GetCurrentSong() =>
         listSong.Count > 0 ? listSong[currentSongId] : throw new InvalidOperationException($"There are no songs for {gameMode}.");
@@ -65,7 +65,7 @@ public sealed partial class LevelController
         bool isOtherList = next.Mode != gameMode;
         (setup, numRevival, scoreOfTry, isPlayOver) = (next with { Boosts = next.Boosts | setup.Boosts }, 0, 0, false);
         if (!mode.HasOwnDifficulty)
-            chosenDifficulty = next.Difficulty;
+            chosenDifficulty.Value = next.Difficulty;
         if (isOtherList)
             UpdateListSong();
 
@@ -95,7 +95,7 @@ public sealed partial class LevelController
         PlayerProgressStore.IsTutorialPlay = false;   // somebody may have left the first lesson; the next song has a pause button and a result
         bool isChosen = setup.Own is null && setup.Mode != GameMode.Food;   // not the song that lent its stage to own music, nor what the snack stall has served
         setup = setup.ForSong(isChosen ? setup.SongId : "");
-        if (chosenDifficulty is { } difficulty)
+        if (chosenDifficulty.Value is { } difficulty)
             gameDifficultMode = difficulty;
         else
             ResetDifficultyToDefault();
@@ -108,18 +108,14 @@ public sealed partial class LevelController
         ?? (play.Rules.Songs == SongSet.CharacterTest ? songDataCharacterTest?.listSong.Find(s => s.id == play.SongId) : null)
         ?? GetCurrentSong();
 
-    private ref int? ChosenWeek(GameMode mode)
-    {
-        if (mode == GameMode.EventMode)
-            return ref chosenEventWeek;
-        return ref mode == GameMode.StoryModeNoteUp ? ref chosenRisingWeek : ref chosenStoryWeek;
-    }
+    private static RunValue<int?> ChosenWeek(GameMode mode) =>
+        mode == GameMode.EventMode ? chosenEventWeek : mode == GameMode.StoryModeNoteUp ? chosenRisingWeek : chosenStoryWeek;
 
     /// <summary>Keeps the chosen weeks of the stories, because a newer catalogue may number them differently.</summary>
     private void FollowWeeks(WeekMap before)
     {
-        chosenStoryWeek = Follow(chosenStoryWeek);
-        chosenRisingWeek = Follow(chosenRisingWeek);
+        chosenStoryWeek.Value = Follow(chosenStoryWeek.Value);
+        chosenRisingWeek.Value = Follow(chosenRisingWeek.Value);
 
         int? Follow(int? week) => week is { } number && before.Find(number) is { } info ? weeksInfo.Find(w => w.weekId == info.weekId)?.week : week;
     }

@@ -12,7 +12,7 @@ public sealed partial class LevelController
     public GameDifficultMode gameDifficultMode
     {
         get => setup.Difficulty;
-        set => (setup, chosenDifficulty) = (setup with { Difficulty = value }, value);
+        set => (setup, chosenDifficulty.Value) = (setup with { Difficulty = value }, value);
     }
 
     public string eventId { get => setup.EventId; set => setup = setup with { EventId = value }; }

@@ -33,6 +33,7 @@ public sealed partial class LevelController
     public void PrepareListSong()
     {
         mustPrepare = false;
+        (songData, arrived) = (arrived ?? songData, null);
         if (songData is not null)
         {
             var before = weeks;
@@ -64,7 +65,6 @@ public sealed partial class LevelController
     {
         if (mustPrepare)
         {
-            (songData, arrived) = (arrived ?? songData, null);
             PrepareListSong();
             return;
         }

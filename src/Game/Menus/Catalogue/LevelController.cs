@@ -2,8 +2,6 @@ using Engine;
 using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
-using LanternBeat.Gameplay;
-using LanternBeat.Progression;
 
 namespace LanternBeat.Menus;
 
@@ -15,6 +13,8 @@ public sealed partial class LevelController : Component
     public SongData? songDataCharacterTest;
     public SongData? songDataAds;
 
+    private static readonly RunValue<bool> isFirstPlayer = new(true);
+    private static readonly RunValue<int?> lanes = new(null);
     private static LevelController? instance;
 
     /// <summary>Null before the services are created.</summary>
@@ -23,9 +23,9 @@ public sealed partial class LevelController : Component
     public EventService eventService { get; } = new();
 
     /// <summary>Where the lanes lie in a wide window; see <see cref="SelectTapAreaControlMode"/>.</summary>
-    public int tapAreaControlMode { get; set; } = SelectTapAreaControlMode.Remembered;
+    public int tapAreaControlMode { get => lanes.Value ?? SelectTapAreaControlMode.Remembered; set => lanes.Value = value; }
 
-    public bool isSelectPlayer1 { get; set; } = true;
+    public bool isSelectPlayer1 { get => isFirstPlayer.Value; set => isFirstPlayer.Value = value; }
 
     public int currentCharacterIndex { get; set; }
 
@@ -39,25 +39,18 @@ public sealed partial class LevelController : Component
     {
         (screenName, screenId) = (screen, songs);
         if (Enum.TryParse(screen, out GameMode story) && ModeInfo.Of(story).IsStory && SongCatalogue.Current.FindFirst(songs) is { } song)
-            ChosenWeek(story) = song.week;
+            ChosenWeek(story).Value = song.week;
     }
 
     /// <summary>When loading the last play began, in seconds since the program started.</summary>
     public float timeStartLoadGame { get; set; }
 
-    /// <summary>Resets all choices. Called when the player's progress was deleted, moved away or restored.</summary>
+    /// <summary>Begins as after a start of the game. Called when the player's progress was deleted, moved away or restored.</summary>
     public void BeginAnew()
     {
+        RunValue.ForgetAll();
         SelectedCharacterResource.Instance.ResetSelectedCharacter();
-        (setup, chosenDifficulty, chosenStoryWeek, chosenRisingWeek) = (new(""), null, null, null);
-        tapAreaControlMode = SelectTapAreaControlMode.Remembered;
-        isSelectPlayer1 = true;
-        FreePlayTabState.ForgetAll();
-        StageAnimations.ForgetStory();
-        BaseChallenge.ForgetLast();
-        ResetDifficultyToDefault();
-        UpdateListSong();
-        UnlockFirstWeek();
+        BeginRun();
     }
 
     protected override void OnCreate()
@@ -76,12 +69,18 @@ public sealed partial class LevelController : Component
         if (Resources.Load<SongData>("SongDataAds") is { } ads)
             UpdateSongDataAds(ads);
         songData = LastDownloaded() ?? songData ?? Resources.Load<SongData>("SongData");
+        BeginRun();
+        RemoteConfig.ins?.onRemoteConfigLoad.Add(OnRemoteConfigLoaded);
+        Scenes.Entered.Add(OnSceneEntered);
+    }
+
+    /// <summary>Does what both the start of the game and other progress need.</summary>
+    private void BeginRun()
+    {
         PrepareListSong();
         ResetDifficultyToDefault();
         UnlockFirstWeek();
         ConvertHighScoreOldToNew();
-        RemoteConfig.ins?.onRemoteConfigLoad.Add(OnRemoteConfigLoaded);
-        Scenes.Entered.Add(OnSceneEntered);
     }
 
     /// <summary>Returns the last downloaded catalogue, or null if there is none or it can't be read.</summary>
@@ -111,7 +110,7 @@ public sealed partial class LevelController : Component
     private void OnRemoteConfigLoaded()
     {
         PrepareWhenFree();
-        if (chosenDifficulty is null)
+        if (chosenDifficulty.Value is null)
             ResetDifficultyToDefault();
         Settings.ApplySetting();
     }

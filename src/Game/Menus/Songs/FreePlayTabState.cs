@@ -32,6 +32,4 @@ public sealed class FreePlayTabState
             known[mode] = state = new();
         return state;
     }
-
-    public static void ForgetAll() => states.Value = null;
 }

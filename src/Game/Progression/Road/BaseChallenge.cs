@@ -8,6 +8,9 @@ namespace LanternBeat.Progression;
 [JsonConverter(typeof(ByTypeName<BaseChallenge>))]
 public abstract class BaseChallenge : IChallenge
 {
+    private static readonly RunValue<(BaseChallenge? Lantern, ChallengeAchievement? Challenge)> playing = new(default);
+    private static readonly RunValue<BaseChallenge?> justLit = new(null);
+
     /// <summary>Part of the keys under which progress is stored. Never change it.</summary>
     public string id = "";
 
@@ -17,13 +20,13 @@ public abstract class BaseChallenge : IChallenge
     public string[] nextChallenges = [];
 
     /// <summary>The lantern of the current play, or of the last one.</summary>
-    public static BaseChallenge? PlayingChallenge { get; private set; }
+    public static BaseChallenge? PlayingChallenge => playing.Value.Lantern;
 
     /// <summary>The challenge of the current play, or of the last one.</summary>
-    public static ChallengeAchievement? PlayingChallengeAchievement { get; private set; }
+    public static ChallengeAchievement? PlayingChallengeAchievement => playing.Value.Challenge;
 
     /// <summary>The lantern that was passed for the first time, until the road has shown what that has opened.</summary>
-    public static BaseChallenge? JustLit { get; set; }
+    public static BaseChallenge? JustLit { get => justLit.Value; set => justLit.Value = value; }
 
     [JsonIgnore]
     public string Id => id;
@@ -49,10 +52,7 @@ public abstract class BaseChallenge : IChallenge
     [JsonIgnore]
     public bool Locked => !CanPlay && !IsGotOver;
 
-    public void SetPlaying(ChallengeAchievement achievement) => (PlayingChallenge, PlayingChallengeAchievement) = (this, achievement);
-
-    /// <summary>Called when the player's progress was deleted, moved away or restored.</summary>
-    public static void ForgetLast() => (PlayingChallenge, PlayingChallengeAchievement, JustLit) = (null, null, null);
+    public void SetPlaying(ChallengeAchievement achievement) => playing.Value = (this, achievement);
 
     public virtual bool Check(IGameActivity activity)
     {
