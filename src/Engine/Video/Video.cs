@@ -166,7 +166,7 @@ public sealed class Video : Renderer
 
     private void Await(VideoDecoder from)
     {
-        if (from.HasFrame)
+        if (from.HasBegun)
         {
             Length = Math.Max(Length, from.Length);
             IsPrepared = true;

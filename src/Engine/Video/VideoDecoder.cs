@@ -22,7 +22,7 @@ internal sealed partial class VideoDecoder : IDisposable
     private readonly VideoFrames frames;
     private readonly BlockingCollection<VideoFrame> ready = new(BufferedFrames);
     private readonly CancellationTokenSource closing = new();
-    private double length;
+    private double length = double.NaN;   // until the program has named it
 
     private VideoDecoder(Process process)
     {
@@ -36,13 +36,14 @@ internal sealed partial class VideoDecoder : IDisposable
     /// <summary>Name of the program. Tests set one that doesn't exist.</summary>
     public static string Program { get; set; } = "ffmpeg";
 
-    /// <summary>Seconds of the whole video; 0 until that is known.</summary>
+    /// <summary>Seconds of the whole video; 0 if it doesn't say.</summary>
     public double Length => Volatile.Read(ref length);
 
     /// <summary>Whether no more frames will come.</summary>
     public bool IsOver => ready.IsCompleted;
 
-    public bool HasFrame => ready.Count > 0;
+    /// <summary>Whether its first picture and its length are known. On a busy machine, either may come first.</summary>
+    public bool HasBegun => ready.Count > 0 && !double.IsNaN(Length);
 
     /// <summary>Returns null if the program isn't installed.</summary>
     /// <param name="source">A file, or an address that begins with http.</param>
@@ -123,10 +124,10 @@ internal sealed partial class VideoDecoder : IDisposable
             Volatile.Write(ref length, seconds);
     }
 
-    /// <summary>Returns the seconds of the whole video if the program names them in this message.</summary>
-    internal static double? LengthIn(string? message) => message is not null && Duration().Match(message) is { Success: true } found
-        ? TimeSpan.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture).TotalSeconds : null;
+    /// <summary>Returns the seconds of the whole video if this message is about them; 0 if the program can't tell.</summary>
+    internal static double? LengthIn(string? message) => message is null || Duration().Match(message) is not { Success: true } found ? null
+        : found.Groups[1] is { Success: true, Value: var time } ? TimeSpan.Parse(time, CultureInfo.InvariantCulture).TotalSeconds : 0;
 
-    [GeneratedRegex(@"^\s*Duration: (\d\d:\d\d:\d\d\.\d+)")]
+    [GeneratedRegex(@"^\s*Duration: (\d\d:\d\d:\d\d\.\d+)?")]
     private static partial Regex Duration();
 }
