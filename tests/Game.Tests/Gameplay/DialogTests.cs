@@ -32,7 +32,10 @@ public sealed class DialogTests
         Assert.InRange(dialog.dialogText.shown, 2, 8);
         Assert.True(dialog.opPlayer!.IsActive && !dialog.myPlayer!.IsActive);
 
-        dialog.OnSkip();
+        scene.Strike(Key.J);   // may have been meant for a note
+        Assert.InRange(dialog.dialogText.shown, 2, 10);
+
+        scene.Strike(Key.Enter);
         Assert.Equal((-1, "dad"), (dialog.dialogText.shown, dialog.Current!.Speaker));
 
         scene.Press(Key.J, isDown: true, moment: 0);

@@ -20,6 +20,7 @@ public class EndingTests
         play.Until(() => !play.Controller.isPlaying(), 70);
 
         Assert.InRange(play.Music.currentTime, 60, 62);
+        Assert.Equal(0, play.Music.musicPlayer.Level, 0.03f);   // faded out, not cut off
         Assert.Equal((notes, 0), (play.Controller.perfectCount, play.Controller.missCount));
     }
 
@@ -107,6 +108,9 @@ public class EndingTests
         Assert.False(ui.gReplayScreen!.IsActive);
         play.Scene.Run(0.2f);
         Assert.Equal((true, false), (ui.gReplayScreen.IsActive, own.Object.IsActive));
+
+        ui.gReplayScreen.Find<ReplayGame>()!.FreeRevival();   // at the beginning of a song it is free, but brings only half of the health
+        Assert.Equal(controller.healthBar.MAX_HEALTH / 2, controller.healthBar.currentHealth);
     }
 
     /// <summary>Before the end, the last mistake is shown. That must be the one that cost the last health.</summary>

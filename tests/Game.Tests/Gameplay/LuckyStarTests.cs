@@ -48,8 +48,22 @@ public class LuckyStarTests
         Assert.True(star.IsActivating);
         Assert.False(GameSessionFlags.LuckyStar);
         float health = controller.healthBar.currentHealth;
-        controller.DecreaseHP(5, 0);
-        Assert.Equal(health, controller.healthBar.currentHealth);
+        play.Until(() => play.Music.HeardTime > 4, 9);
+        Assert.Equal((1, health), (controller.missCount, controller.healthBar.currentHealth));
+    }
+
+    /// <summary>With little health, every tenth mistake brings one. Four are the most in a song.</summary>
+    [Fact]
+    public void StarsComeToWhoIsHurt()
+    {
+        Stars.itemInfo.numberItemMax = 4;
+        play.Until(() => play.Music.HeardTime > 0, 9);
+        play.Controller.healthBar.SetPlayerHealth(9);
+        Assert.Equal(0, Stars.generatedCount);
+        for (int i = 0; i < 400; i++)
+            play.Controller.DecreaseHP(0.01f, 0);
+
+        Assert.Equal(4, Stars.generatedCount);
     }
 
     [Fact]

@@ -157,6 +157,33 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.Equal((1, false, 1f), (completed, song.hasVocal, player.GetLength()));
     }
 
+    /// <summary>Heard are the music, the singing, and both as quiet as they should be.</summary>
+    [Fact]
+    public void ASongFollowsAllOfItsVolumes()
+    {
+        var tone = new Sound("tone", new Clip([.. Enumerable.Repeat((short)16384, 5 * 48000)], 1, 48000));
+        player.LoadSongAudio(new Song { id = "any", hasVocal = true }, scene.Add<MapData>(map => (map.musicInst, map.musicVoice) = (tone, tone)));
+        player.Play();
+        float both = Heard();
+        player.SetVolume(isVoice: true, 0);
+        float music = Heard();
+        player.Level = 0.5f;
+        float quiet = Heard();
+        AudioManager2.Instance.Mute(true);
+        float muted = Heard();
+        AudioManager2.Instance.Mute(false);
+
+        Assert.Equal([0.6f, 0.3f, 0.15f, 0], new[] { both, music, quiet, muted }, static (expected, actual) => Math.Abs(expected - actual) < 0.001f);
+
+        float Heard()
+        {
+            scene.Run(0.1f);
+            var heard = new float[2];
+            Sounds.Mixer.Render(heard);
+            return heard[0];
+        }
+    }
+
     /// <summary>At the snack stall, one song follows another.</summary>
     [Fact]
     public void ASongIsHeardAlsoIfTheOneBeforeHasFadedOut()

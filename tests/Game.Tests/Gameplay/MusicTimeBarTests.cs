@@ -21,9 +21,10 @@ public class MusicTimeBarTests
         bar.OnPointerUp();
         Assert.InRange(play.Music.GetCurrentTimePlay(), 1, 2);
 
-        slider.Value = 0.5f;
+        slider.Value = 0.25f;
         bar.OnPointerUp();
-        Assert.InRange(play.Music.GetCurrentTimePlay(), 19.9f, 20.1f);
+        Assert.InRange(play.Music.GetCurrentTimePlay(), 9.9f, 10.1f);
+        Assert.Equal("0:30", left.Written);
     }
 
     [Fact]

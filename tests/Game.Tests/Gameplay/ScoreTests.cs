@@ -7,6 +7,45 @@ namespace LanternBeat.Gameplay;
 
 public class ScoreTests : FreshStores
 {
+    /// <summary>What each of these brings: two perfect taps, a good, a cool and a bad one, two seconds of a hold, all of it, a missed note, a tap beside the notes, and a perfect tap.</summary>
+    [Theory]
+    [InlineData(GameDifficultMode.easy, Boosts.None, "4 5 3 2 1 16 17 0 0 4", "16 17 18 19 20 23 26 25 24 25")]
+    [InlineData(GameDifficultMode.normal, Boosts.SpeedUp | Boosts.Health, "10 12 8 6 4 25 26 0 0 10", "31 32 33 34 35 38 41 40 39 40")]
+    public void HitsBringPointsAndHealthAndMistakesCostThem(GameDifficultMode difficulty, Boosts boosts, string points, string health)
+    {
+        var play = new TestPlay(new PlaySetup("first-lantern") { Difficulty = difficulty, Boosts = boosts }, chart: TestPlay.Notes(
+            (0, 1, 0), (1, 2, 0), (2, 3, 0), (3, 4, 0), (0, 5, 0), (1, 6, 4), (2, 11, 2), (3, 14, 0), (0, 17, 0), (1, 99, 0)));
+        List<int> won = [], left = [];
+        int before = 0;
+
+        Do(() => play.Tap(Key.D, 1));
+        Do(() => play.Tap(Key.F, 2));
+        Do(() => play.Tap(Key.J, 3.1));
+        Do(() => play.Tap(Key.K, 4.13));
+        Do(() => play.Tap(Key.D, 5.2));
+        Do(() => Hold(Key.F, 6, 8));
+        Do(() => Hold(Key.J, 11, 13.1));
+        Do(() => play.Until(() => play.Music.HeardTime > 15.5, 9));
+        Do(() => play.Tap(Key.J, 16.7));
+        Do(() => play.Tap(Key.D, 17));
+
+        Assert.Equal((points, health), (string.Join(' ', won), string.Join(' ', left)));
+
+        void Hold(Key key, double from, double to)
+        {
+            play.Press(key, isDown: true, from);
+            play.Press(key, isDown: false, to);
+        }
+
+        void Do(Action what)
+        {
+            what();
+            won.Add(play.Controller.score - before);
+            left.Add((int)play.Controller.healthBar.currentHealth);
+            before = play.Controller.score;
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, 0, 0, 0, 100, 1, "?")]
     [InlineData(8, 0, 0, 0, 0, 100, 1, "SFC")]
@@ -84,5 +123,6 @@ public class ScoreTests : FreshStores
         var song = Assert.Single(PPRankingService.LoadSongPPList().listPlayerPP);
         Assert.True(song.pp > 0);
         Assert.Equal(("first-lantern", song.mostPP, GameDifficultMode.hard, play.Controller.GetSpeedRate()), (song.songId, song.pp, song.difficulty, song.speed));
+        Assert.Equal(5, PlayerProgressStore.GetHighScoreStar("first-lantern"));   // the best medal
     }
 }

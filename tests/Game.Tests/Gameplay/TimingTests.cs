@@ -28,6 +28,7 @@ public class TimingTests
         controller.ChangeScrollSpeed(1.6f, 1);
         RunWatched(play, 2);
         controller.ChangeScrollSpeed(0.7f, 0);
+        Assert.Equal(0.7f, controller.boxSpeed / controller.GetStartSpeed(), 0.001f);
         RunWatched(play, 2);
 
         controller.StartSlowMotion();
