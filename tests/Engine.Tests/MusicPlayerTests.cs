@@ -112,6 +112,16 @@ public class MusicPlayerTests
         Assert.Equal([0.2f, 0, 0.2f, 0.4f], [down[(int)(0.1 * Mixer.Rate)], down[^1], up[(int)(0.1 * Mixer.Rate)], up[^1]], Near);
     }
 
+    [Fact]
+    public void TheSongOfASceneIsRepeated()
+    {
+        var scene = new TestScene();
+        scene.Add<Music>(static m => m.song = Tone(0.4f));
+        scene.Run(2.5f);
+
+        Assert.True(Sounds.Music.IsPlaying);
+    }
+
     private static bool Near(float expected, float actual) => Math.Abs(expected - actual) < 0.005f;
 
     private static Sound Tone(float level) => new("Tone", new Clip([.. Enumerable.Repeat((short)(level * 32768), Mixer.Rate)], 1, Mixer.Rate));

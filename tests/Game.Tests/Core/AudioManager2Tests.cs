@@ -41,6 +41,8 @@ public sealed class AudioManager2Tests
         Assert.Equal(0.5f * Effects, Level(), 0.001f);
         audio.ChangeSFXVolume(0.2f);
         Assert.Equal(0.2f * Effects, Level(), 0.001f);
+        Sounds.Play(Stage);   // as buttons do
+        Assert.Equal(0.4f * Effects, Level(), 0.001f);
     }
 
     [Fact]

@@ -71,11 +71,11 @@ public class SkillTests
     public void TheStagesOwnSingerHasItsSkillsToo()
     {
         GameConfig.ENABLE_CHARACTER_SKILL = 1;
-        var kit = new TestPlay().Controller.mapData!.myPlayer!;
-        int times = kit.characterResource!.HasCoinSkill;
+        var play = new TestPlay().Controller;
+        int coins = play.GetCoinBonus(PlayOutcome.WIN);
         GameConfig.ENABLE_CHARACTER_SKILL = 0;
 
-        Assert.Equal((true, false), (times > 1, kit.IsVoiceEnabled()));
+        Assert.Equal((10, false), (coins, play.mapData!.myPlayer!.IsVoiceEnabled()));   // twice the usual coins
     }
 
     [Fact]

@@ -32,7 +32,9 @@ public class TimingTests
         RunWatched(play, 2);
 
         controller.StartSlowMotion();
+        float begun = play.Music.HeardTime;
         RunWatched(play, 1);
+        Assert.Equal(0.5f, play.Music.HeardTime - begun, 0.03f);
         controller.FinishSlowMotion();
         RunWatched(play, 2);
         Time.SetScale("speed", 1.25f);
@@ -71,6 +73,17 @@ public class TimingTests
         Assert.Equal(controller.healthBar.MAX_HEALTH, controller.healthBar.currentHealth);
         RunWatched(play, 3);
         Assert.Equal(controller.missCount, controller.passedOwnNoteCount + controller.fieldNotes.Count(static note => note is { isOpponent: false, isTriggerMissed: true }));
+    }
+
+    [Fact]
+    public void ASongCanBeFasterWhereItIsHarder()
+    {
+        var play = new TestPlay(difficulty: GameDifficultMode.hard);
+        var (song, usual) = (play.Music.currentSong, play.Controller.GetStartSpeed());
+
+        song.speedMultipleHard = 2 * song.GetSpeedMultiple(GameDifficultMode.hard);
+
+        Assert.Equal(2 * usual, play.Controller.GetStartSpeed(), 0.001f);
     }
 
     /// <summary>Videos of the stage, and the ball of Lantern Hop, start together with the music.</summary>

@@ -116,7 +116,10 @@ public class TouchTests
         play.Controller.stageCamera.ShowNotes(play.Controller.mainCamera.HalfHeight * zoom, 0.1f);
 
         for (int lane = 0; lane < 4; lane++)
+        {
             play.Tap(TestPlay.Keys[lane], 2 + lane * 0.5);
+            Assert.Equal($"Sing{lane}", play.Controller.mapData!.CurrentMyPlayer!.curAnim);   // it moves to the side of the lane
+        }
 
         Assert.Equal((4, 0), (play.Controller.perfectCount, play.Controller.missCount));
     }
@@ -129,6 +132,11 @@ public class TouchTests
         var lanes = play.Controller.defaulBoxPos.ConvertAll(lane => camera.ToScreen(lane.Position with { Y = -4 }));
 
         play.Until(() => play.Music.HeardTime >= 2, 9);
+        var onStage = camera.ToScreen(play.Controller.defaulBoxPos[1].Position with { Y = 2 });
+        play.Scene.Move(TouchPhase.Began, onStage);   // plays nothing, and costs nothing
+        play.Scene.Move(TouchPhase.Ended, onStage);
+        Assert.Equal((0, 0), (play.Controller.combo, play.Controller.missCount));
+
         play.Scene.Move(TouchPhase.Began, lanes[1]);
         play.Until(() => play.Music.HeardTime >= 2.3, 9);
         play.Scene.Move(TouchPhase.Moved, lanes[2]);

@@ -46,9 +46,10 @@ public class DuelTests
         player.AddMiss();
         player.AddJudgement(3, TouchGrade.PERFECT);       // 4 again
         player.AddJudgement(1, TouchGrade.GOOD);
+        player.AddJudgement(1, TouchGrade.GOOD);
         player.AddJudgement(1, TouchGrade.BAD);
 
-        Assert.Equal((21, 3, 2, 10), (player.Score, player.Combo, player.Miss, player.Hit));   // 0.4 × 53
+        Assert.Equal((22, 4, 2, 11), (player.Score, player.Combo, player.Miss, player.Hit));   // 0.4 × 55
     }
 
     /// <summary>On easy, notes that are too close to each other are left out. That must happen on both sides, or one player could win less.</summary>

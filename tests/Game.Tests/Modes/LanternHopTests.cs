@@ -99,6 +99,10 @@ public class LanternHopTests
         AssertSettled(-2);
         Assert.True(play.Controller.isPlaying());   // Space is no button here
 
+        SettingController.PlayerSensitivity *= 2;
+        Point(play, TouchPhase.Moved, 1);
+        AssertSettled(2);
+
         void AssertSettled(float x)
         {
             play.Scene.Run(0.3f);
@@ -113,6 +117,7 @@ public class LanternHopTests
         play.Until(() => hop.gameState == GameState.GAME_OVER, 60);
         int misses = hop.missCount;
         play.Scene.Run(6);
+        Assert.Equal(0, ball.Object.Alpha);   // it has sunk
         float raft = ball.levelGenerator.Current.timePlay;
 
         hop.Revival(half: true);
@@ -138,6 +143,26 @@ public class LanternHopTests
 
         play.Until(() => hop.missCount == 1, 5);
         Assert.Equal(1, play.Music.musicPlayer.Singing);
+    }
+
+    /// <summary>Stars are for landing on three fifths of the rafts, on 85 percent of them, and on all.</summary>
+    [Theory]
+    [InlineData(0.55f, 0)]
+    [InlineData(0.65f, 1)]
+    [InlineData(0.9f, 2)]
+    [InlineData(1, 3)]
+    public void LandingsHealAndBringStarsAndFallsCostTwice(float landed, int stars)
+    {
+        var (play, hop, ball) = Open();
+        play.Until(() => hop.ChartTime > 0, 3);
+        var raft = ball.levelGenerator.NextRaft;
+        float health = hop.healthBar.currentHealth;
+        hop.goodCount = (int)(ball.levelGenerator.RaftCount * landed) - 1;
+
+        hop.LandOn(raft, raft.noteData!, 0);
+        Assert.Equal((stars, health + 1), (hop.resultRecord.Stars, hop.healthBar.currentHealth));
+        hop.FallPast(raft, raft.noteData!, 0);
+        Assert.Equal((stars, health - 1), (hop.resultRecord.Stars, hop.healthBar.currentHealth));
     }
 
     [Fact]

@@ -35,6 +35,20 @@ public sealed class EarningTests : IDisposable
         Assert.Equal((before + coins, tokens), (PlayerProgressStore.GetCoin(), PlayerProgressStore.GetGachaItemCount("wheel-token")));
     }
 
+    [Theory]
+    [InlineData(GameMode.FreePlay, 3, 5, 10, 15)]
+    [InlineData(GameMode.FreePlayShottingGame, 3, 5, 10, 15)]
+    [InlineData(GameMode.PlinkrowFreePlay, 5, 5, 5, 5)]
+    public void WhoWinsASongEarnsMoreTheHarderItIs(GameMode mode, params int[] coins)
+    {
+        var play = new TestPlay(mode: mode).Controller;
+        for (int difficulty = 0; difficulty < coins.Length; difficulty++)
+        {
+            PlaySetup.Current = PlaySetup.Current with { Difficulty = (GameDifficultMode)difficulty };
+            Assert.Equal((coins[difficulty], 0), (play.GetCoinBonus(PlayOutcome.WIN), play.GetCoinBonus(PlayOutcome.LOSE)));
+        }
+    }
+
     /// <summary>Otherwise the goal of a hard song could be won with the music of an easy one.</summary>
     [Fact]
     public void TheGoalOfASongNeedsItsMusic()
