@@ -6,6 +6,8 @@ namespace Engine.Tests;
 
 public class SdlInputTests
 {
+    private const ulong Moment = 1_500_000_000;   // nanoseconds
+
     /// <summary>SDL reports fingers and pens as a mouse, too, and a pen also as a finger.</summary>
     [Theory]
     [InlineData("mouse", 1)]
@@ -39,6 +41,7 @@ public class SdlInputTests
             scene.Step();
             foreach (var touch in Input.Touches)
             {
+                Assert.Equal(1.5, touch.Time);   // when it happened, whatever frame that falls into
                 began += touch.Phase == TouchPhase.Began ? 1 : 0;
                 ended += touch.Phase == TouchPhase.Ended ? 1 : 0;
             }
@@ -51,6 +54,7 @@ public class SdlInputTests
     {
         SDL_Event happened = default;
         happened.button.type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
+        happened.button.timestamp = Moment;
         (happened.button.which, happened.button.button, happened.button.down) = (mouse, button, isDown);
         Input.Handle(happened);
     }
@@ -59,6 +63,7 @@ public class SdlInputTests
     {
         SDL_Event happened = default;
         happened.tfinger.type = isDown ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP;
+        happened.tfinger.timestamp = Moment;
         (happened.tfinger.touchID, happened.tfinger.fingerID) = (device, (SDL_FingerID)1);
         Input.Handle(happened);
     }

@@ -19,6 +19,7 @@ public class AtlasAnimationTests
         scene.Run(0.3f);
 
         Assert.NotEqual(before, tail.Position);
+        Assert.Equal(0.6f * carps.framerate, carps.currentFrame, 1.5f);
         Assert.Equal(["calm", "storm"], carps.FrameLevel);
         Assert.Equal((0, 47), (carps.loopStartFrame, carps.loopEndFrame));
 

@@ -63,6 +63,7 @@ public class CharacterTests
     {
         character.danceEveryNumBeats = everyBeats;
 
+        character.SetIdleSpeed(60);   // the song began slowly
         character.SetIdleSpeed(180);
 
         float seconds = character.idleClip!.Length / character.idleSpeed, beat = 60 / 180f;

@@ -1,5 +1,6 @@
 using Engine;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using LanternBeat.Online;
 using Xunit;
 
@@ -15,6 +16,7 @@ public class ScoreTests : FreshStores
     {
         var play = new TestPlay(new PlaySetup("first-lantern") { Difficulty = difficulty, Boosts = boosts }, chart: TestPlay.Notes(
             (0, 1, 0), (1, 2, 0), (2, 3, 0), (3, 4, 0), (0, 5, 0), (1, 6, 4), (2, 11, 2), (3, 14, 0), (0, 17, 0), (1, 99, 0)));
+        LevelController.ins.currentScore = 1000;   // of the songs before this one
         List<int> won = [], left = [];
         int before = 0;
 
@@ -30,6 +32,8 @@ public class ScoreTests : FreshStores
         Do(() => play.Tap(Key.D, 17));
 
         Assert.Equal((points, health), (string.Join(' ', won), string.Join(' ', left)));
+        var shown = play.Controller.gameUI;
+        Assert.Equal(($"{1000 + won.Sum():#,0}", "2", $"{65:0.0}%"), (shown.scoreText!.Written, shown.missText!.Written, shown.accuracyText!.Written));
 
         void Hold(Key key, double from, double to)
         {

@@ -96,6 +96,7 @@ public class TouchTests
 
         play.Tap(Key.F, 2.7);
         Assert.Equal((1, health - 1), (controller.missCount, controller.healthBar.currentHealth));
+        Assert.Equal(("MissNote1", true), (controller.mapData!.CurrentMyPlayer!.curAnim, controller.background.Tint != Colour.White));   // singer and stage show it
 
         GameSessionFlags.GhostTap = true;
         play.Tap(Key.F, 2.9);

@@ -70,6 +70,12 @@ public partial class WordGameTests
 
         Assert.False(game.Object.Children[0].IsActive);
         Assert.All(game.textList, static letter => Assert.False(letter.Object.IsActive));
+
+        int wrong = 0;
+        game.onWrongText.Add(() => wrong++);
+        game.Play(5);
+        Strike(play, Key.T);
+        Assert.Equal((1, false), (wrong, game.Object.Children[0].IsActive));
     }
 
     [Theory]

@@ -51,6 +51,7 @@ public class SparklerRangeTests
         var judged = new[] { play.Controller.perfectCount, play.Controller.goodCount, play.Controller.coolCount, play.Controller.badCount, play.Controller.missCount };
         Assert.Equal((int?)expected ?? 4, Array.IndexOf(judged, 1));
         Assert.Equal(1, judged.Sum());
+        Assert.Equal(expected is null ? 13 : 16, play.Controller.healthBar.currentHealth);   // a miss costs two
     }
 
     /// <summary>The mouse needs no button to aim, a finger takes the sight along from where it is.</summary>

@@ -57,6 +57,7 @@ public class RhythmTests
     [Theory]
     [InlineData(GameDifficultMode.easy, 0.4f)]
     [InlineData(GameDifficultMode.normal, 0.2f)]
+    [InlineData(GameDifficultMode.hard, 0.15f)]
     [InlineData(GameDifficultMode.hell, 0.11f)]
     public void AnyMusicBecomesAChart(GameDifficultMode difficulty, float gap)
     {
@@ -75,6 +76,8 @@ public class RhythmTests
         Assert.InRange(chart.Notes[0].start_time, 2, 3);
         Assert.All(chart.Notes.Zip(chart.Notes.Skip(1)), pair => Assert.True(pair.Second.start_time - pair.First.start_time > gap - 0.002f));
         Assert.Equal([0, 1, 2, 3], chart.Notes.Select(static n => n.note_id).Distinct().Order());
+        if (difficulty != GameDifficultMode.easy)
+            Assert.True(chart.Notes.Count > SectionedChart.Read(OnsetChart.Write(heard, difficulty - 1))!.Notes.Count);
         if (difficulty != GameDifficultMode.hell)
             Assert.All(chart.Notes, note => Assert.True(Math.Abs(tempo.Weight(note.start_time) - 0.5) > 0.49));   // on a beat, or in the middle of two
 
