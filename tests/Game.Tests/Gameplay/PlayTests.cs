@@ -225,5 +225,6 @@ public class PlayTests
         Assert.Equal(0, play.Controller.missCount);
         Assert.True(play.Controller.perfectCount > 20);
         Assert.Equal(play.Controller.perfectCount, play.Controller.combo);
+        Assert.Equal(0, play.Controller.score);   // points are for players
     }
 }

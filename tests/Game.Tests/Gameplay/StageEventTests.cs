@@ -8,6 +8,26 @@ namespace LanternBeat.Gameplay;
 
 public class StageEventTests
 {
+    /// <summary>Flashes make some people ill.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void FlashesComeOnlyToWhoWantsThem(bool areWanted, int expected)
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
+        SettingController.isFlashLightEnable = areWanted;
+        int flashes = 0;
+        var flash = new NoteEventItem(-1, "light", "Flash Light", "", "", "", true, 1, NoteEventKind.DATA_MUSIC_TRIGGER, -1, -1);
+        flash.onTrigger.Add(() => flashes++);
+        Qel.EventHandler.ins!.noteEvents.Add(flash);
+        DataEventHandler.ins!.listNoteEventsDataRuntime.Add(new(-1, "light", "Flash Light", "", "", "", startTime: 1, mustHitSection: true));
+
+        DataEventHandler.ins.TriggerEvent(2);
+        Preferences.Close();
+
+        Assert.Equal(expected, flashes);
+    }
+
     [Fact]
     public void TriggersFireOnceByTheTimeOfTheSongAndCornersFollowTheWindow()
     {

@@ -218,8 +218,11 @@ public class DuelTests
 
         play.Until(() => play.Music.HeardTime > 2.2, 10);
         Assert.Equal(stage.CurrentMyPlayer, focus.Singer);
+        float before = play.Controller.mapCamera.Object.Position.X;
         play.Until(() => play.Music.HeardTime > 2.9, 10);
         Assert.Equal(stage.CurrentOpPlayer, focus.Singer);
+        play.Scene.Run(0.5f);
+        Assert.Equal(stage.CurrentOpPlayer!.Object.Position.X > stage.CurrentMyPlayer!.Object.Position.X, play.Controller.mapCamera.Object.Position.X > before);
     }
 
     [Fact]
