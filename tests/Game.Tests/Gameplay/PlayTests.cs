@@ -214,6 +214,30 @@ public class PlayTests
         }
     }
 
+    /// <summary>The note runs into its drum, which moves and sparkles, a text tells how late the hit was, and the faces tell who is losing.</summary>
+    [Fact]
+    public void AHitAndItsHealthAreSeen()
+    {
+        var play = new TestPlay(chart: TestPlay.Notes((0, 2, 0), (1, 2.1f, 0), (3, 9, 0)));
+        var (controller, singer) = (play.Controller, play.Controller.mapData!.CurrentMyPlayer!);
+        var drums = controller.side.drums!.animator!;
+        play.Until(() => play.Music.HeardTime > 1.8, 9);
+        BoxBase[] notes = [.. controller.fieldNotes.OrderBy(static note => note.lane)];
+        string still = drums.StateName;
+        Assert.NotEqual(notes[0].icon!.picture, notes[1].icon!.picture);   // each lane has its own
+
+        play.Tap(Key.D, 2.03);
+        List<TextScoreBonusEffect> texts = [];
+        Scenes.Root.GetAllBelow(texts);
+        Assert.Equal("30ms", texts.Single(static text => text.Object.ActiveInScene).mainText!.Written);
+        Assert.NotEqual(still, drums.StateName);
+        Assert.Equal((false, true), (notes[0].icon!.visible, controller.side.Effects[0] is not null));
+
+        controller.healthBar.SetPlayerHealth(1);
+        play.Scene.Step();
+        Assert.Contains(controller.healthBar.myIcon!.picture, singer.iconDieAnimated);
+    }
+
     [Fact]
     public void TheBotPlaysWithoutAMiss()
     {
