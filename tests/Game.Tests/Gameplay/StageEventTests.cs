@@ -54,7 +54,7 @@ public class StageEventTests
     }
 
     [Fact]
-    public void ChartsMoveCamerasAndSpeed()
+    public void ChartsMoveCamerasSingersAndSpeed()
     {
         var play = new TestPlay(bot: true);
         var controller = play.Controller;
@@ -94,6 +94,9 @@ public class StageEventTests
         controller.TakeSettings();
         Happens(NoteTriggerType.Set_Cam_Zoom, "1.5", "0.1");
         Assert.Equal((view, notesView), (controller.mapCamera.size, controller.mainCamera.HalfHeight));
+
+        ChartActions.HandleEvent(controller, new() { triggerType = NoteTriggerType.Play_Animation, mappingEventData1 = "Hey", mappingEventData2 = "bf" });
+        Assert.Equal("Hey", controller.mapData!.CurrentMyPlayer!.curAnim);
 
         void Happens(NoteTriggerType what, string first, string second, string third = "")
         {
