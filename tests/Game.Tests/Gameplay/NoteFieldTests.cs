@@ -116,6 +116,23 @@ public class NoteFieldTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheOpponentsNotesAreSeenByWhoWantsThem(bool areWanted)
+    {
+        var play = new TestPlay(chart: chart =>
+        {
+            TestPlay.Notes((0, 3, 0), (3, 60, 0))(chart);
+            chart.boxes[0].mustHitSection = false;
+        });
+        SettingController.isDisplayOpNote = areWanted;
+        play.Until(() => play.Controller.noteMaker.lastCreatedNote is not null, 9);
+        Preferences.Close();
+
+        Assert.Equal(areWanted, play.Controller.noteMaker.lastCreatedNote!.isShowNote);
+    }
+
     /// <summary>Seeking back or playing again must not change the sides again.</summary>
     [Fact]
     public void SidesStaySwappedHoweverOftenASongIsPlayed()
