@@ -126,7 +126,7 @@ public class NoteFieldTests
             TestPlay.Notes((0, 3, 0), (3, 60, 0))(chart);
             chart.boxes[0].mustHitSection = false;
         });
-        SettingController.isDisplayOpNote = areWanted;
+        Settings.isDisplayOpNote = areWanted;
         play.Until(() => play.Controller.noteMaker.lastCreatedNote is not null, 9);
         Preferences.Close();
 

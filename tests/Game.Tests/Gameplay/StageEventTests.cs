@@ -15,7 +15,7 @@ public class StageEventTests
     public void FlashesComeOnlyToWhoWantsThem(bool areWanted, int expected)
     {
         var play = new TestPlay(chart: TestPlay.Notes((0, 60, 0)));
-        SettingController.isFlashLightEnable = areWanted;
+        Settings.isFlashLightEnable = areWanted;
         int flashes = 0;
         var flash = new NoteEventItem(-1, "light", "Flash Light", "", "", "", true, 1, NoteEventKind.DATA_MUSIC_TRIGGER, -1, -1);
         flash.onTrigger.Add(() => flashes++);
