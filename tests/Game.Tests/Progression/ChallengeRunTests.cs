@@ -20,10 +20,12 @@ public class ChallengeRunTests : FreshStores
     [InlineData(GameMode.FreePlayNoteUp, 5)]
     [InlineData(GameMode.PlinkrowFreePlay, 10)]
     [InlineData(GameMode.FreePlayShottingGame, 5)]
-    public void APassPaysAndBringsItsRewardsOnce(GameMode mode, int bonus)
+    [InlineData(GameMode.FreePlay, 15, GameDifficultMode.hard)]
+    [InlineData(GameMode.FreePlay, 20, GameDifficultMode.hell)]
+    public void APassPaysAndBringsItsRewardsOnce(GameMode mode, int bonus, GameDifficultMode difficulty = GameDifficultMode.easy)
     {
         achievement.filters = [new MissFilter { totalMiss = 2 }];
-        var play = Start(mode);
+        var play = Start(mode, difficulty: difficulty);
         achievement.MarkGotOverByAds("c");   // a challenge that was skipped by watching an ad can still be won
         int coins = PlayerProgressStore.GetCoin();
 
@@ -102,7 +104,7 @@ public class ChallengeRunTests : FreshStores
         Assert.InRange(wasteful, 0, 2);
     }
 
-    /// <summary>A play on easy, as the road starts it.</summary>
-    private TestPlay Start(GameMode mode = GameMode.FreePlay, Action<LevelData>? chart = null) =>
-        new(new PlaySetup("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = GameDifficultMode.easy }, chart: chart, before: () => challenge.SetPlaying(achievement));
+    /// <summary>A play as the road starts it.</summary>
+    private TestPlay Start(GameMode mode = GameMode.FreePlay, Action<LevelData>? chart = null, GameDifficultMode difficulty = GameDifficultMode.easy) =>
+        new(new PlaySetup("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = mode, Difficulty = difficulty }, chart: chart, before: () => challenge.SetPlaying(achievement));
 }

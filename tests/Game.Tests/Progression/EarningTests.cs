@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Progression;
@@ -47,6 +48,38 @@ public sealed class EarningTests : IDisposable
             PlaySetup.Current = PlaySetup.Current with { Difficulty = (GameDifficultMode)difficulty };
             Assert.Equal((coins[difficulty], 0), (play.GetCoinBonus(PlayOutcome.WIN), play.GetCoinBonus(PlayOutcome.LOSE)));
         }
+    }
+
+    [Fact]
+    public void HarderWeeksPayMore()
+    {
+        _ = new TestPlay(mode: GameMode.StoryMode);   // in the first week, which has three songs
+
+        Assert.Equal([9, 15, 30, 45], Enum.GetValues<GameDifficultMode>().Select(static difficulty =>
+        {
+            PlaySetup.Current = PlaySetup.Current with { Difficulty = difficulty };
+            return LevelController.ins.GetCoinBonusWhenClearWeek();
+        }));
+    }
+
+    /// <summary>A later play that goes worse takes nothing away.</summary>
+    [Fact]
+    public void TheSongListTellsTheBestOfAllPlays()
+    {
+        var play = new TestPlay("puddle-frog", mode: GameMode.PlinkrowFreePlay);
+        foreach (var (score, hits, stars) in new[] { (900, 95, 2), (100, 65, 1) })
+        {
+            play.Controller.resultRecord = new() { Score = score, PerfectCount = hits, MissCount = 100 - hits, Stars = stars };
+            LevelController.ins.AddScore(score, skipStore: false);
+            play.Controller.FillDataTransaction(PlayOutcome.WIN);
+        }
+
+        play.Scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OpenSubScreen(nameof(GameMode.PlinkrowFreePlay));
+        play.Scene.Step();
+        var list = ModeSelectController.ins.screenContainer.Find<ListSongController>()!;
+        var row = (SongUI)list.scroller.CellAt(((List<SongLine>)list.Lines).FindIndex(static line => line.Song.id == "puddle-frog"))!;
+        Assert.Equal(("900", "Ui/grade-a", 2), (row.best!.Written, row.medal!.picture!.Path, row.wonStars!.Value));
     }
 
     /// <summary>Otherwise the goal of a hard song could be won with the music of an easy one.</summary>

@@ -95,15 +95,32 @@ public sealed class ResultTests : FreshStores
     }
 
     [Theory]
-    [InlineData(GameMode.FreePlay, true)]
-    [InlineData(GameMode.CharacterTest, false)]   // nobody can fail there
-    public void OnlyWhoCouldHaveFailedGetsAMedal(GameMode mode, bool expected)
+    [InlineData(GameMode.FreePlay, "SFC", true, "001")]
+    [InlineData(GameMode.FreePlay, "GFC", true, "010")]
+    [InlineData(GameMode.FreePlay, "FC", true, "100")]
+    [InlineData(GameMode.CharacterTest, "SFC", false, "000")]   // nobody can fail there
+    public void OnlyWhoCouldHaveFailedGetsAMedalAndABadge(GameMode mode, string rating, bool hasMedal, string badges)
     {
-        var scene = Open(new PlaySetup("first-lantern") { Mode = mode }, isWon: true, static () => Played.ratingFC = "SFC");
+        var scene = Open(new PlaySetup("first-lantern") { Mode = mode }, isWon: true, () => Played.ratingFC = rating);
         scene.Run(5);
 
         var card = Scenes.Find<ResultCard>()!;
-        Assert.Equal((expected, expected, true), (card.medal.Object.IsActive, card.fullComboPerfect.IsActive, card.txtRanks.Written.Contains("SFC", StringComparison.Ordinal)));
+        Assert.Equal((hasMedal, true), (card.medal.Object.IsActive, card.txtRanks.Written.Contains(rating, StringComparison.Ordinal)));
+        Assert.Equal(badges, string.Concat(((SceneObject[])[card.fullCombo, card.fullComboGood, card.fullComboPerfect]).Select(static b => b.IsActive ? 1 : 0)));
+    }
+
+    [Fact]
+    public void EachAccuracyHasItsMedal()
+    {
+        Open(new("goldfish"), isWon: true);
+        var medal = Scenes.Find<ResultCard>()!.medal;
+        SceneObject[] medals = [medal.groupPoor, medal.groupGood, medal.groupGreat, medal.groupExcellent, medal.groupPerfect];
+
+        Assert.Equal([0, 1, 1, 2, 2, 3, 3, 4], ((float[])[49.99f, 50, 69.99f, 70, 89.99f, 90, 98.99f, 99]).Select(accuracy =>
+        {
+            medal.Show(accuracy, isStamped: false);
+            return Array.FindIndex(medals, static m => m.IsActive);
+        }));
     }
 
     /// <summary>The price of the song whose stage is borrowed doesn't matter, nor which song follows it.</summary>
@@ -218,6 +235,33 @@ public sealed class ResultTests : FreshStores
         CommonPopup.ins.OnClickButton1();
 
         Assert.Equal((1000 - price, true), (PlayerProgressStore.GetCoin(), price > 0));
+    }
+
+    [Fact]
+    public void ALockedSongThatIsRecommendedCostsItsPrice()
+    {
+        var scene = Open(new("puddle-frog"), isWon: true);
+        PlayerProgressStore.SetCoin(1000);
+        scene.Strike(Key.Enter);
+        var offered = new List<RecommendedSong>();
+        Scenes.Root.GetAllBelow(offered);
+        var locked = offered.First(static song => song.coins.IsActive);
+
+        locked.OnClick();
+        Assert.Equal((false, true), (Flow.isLeaving, CommonPopup.ins.IsShown));
+        int coins = PlayerProgressStore.GetCoin();
+        CommonPopup.ins.OnClickButton1();
+        Assert.Equal((true, $"{coins - PlayerProgressStore.GetCoin()}"), (Flow.isLeaving, locked.txtCoins.Written));
+    }
+
+    [Fact]
+    public void WhoHasLostCanPractiseTheSameSong()
+    {
+        var scene = Open(new("goldfish"), isWon: false);
+        Scenes.Find<ResultButtons>()!.btnReplayPractice.Need<Button>().onClick.Invoke();
+
+        scene.WaitFor(static () => GameController.THIS is not null);
+        Assert.Equal((GameMode.PracticeFreePlay, "goldfish"), (PlaySetup.Current.Mode, PlaySetup.Current.SongId));
     }
 
     [Theory]
@@ -399,13 +443,14 @@ public sealed class ResultTests : FreshStores
     [Fact]
     public void WhoGoesHomeAfterAWeekSeesWhatItBroughtAndFindsTheStoryAtTheNextOne()
     {
-        var scene = Open(new("goldfish") { Mode = GameMode.StoryMode }, isWon: true, static () => Played.weekEnd = new(0, 100, 0, 15, [1], false));
+        var scene = Open(new("goldfish") { Mode = GameMode.StoryMode }, isWon: true, static () => Played.weekEnd = new(0, 100, 300, 15, [1], false));
 
         scene.Strike(Key.Escape);
         scene.Run(0.15f);
         scene.Strike(Key.Escape);   // pressed twice
         scene.Run(3);
         Assert.Equal((false, "+15"), (Flow.isLeaving, Scenes.Find<QELWeekClear>()!.coinRewardInfo.coinText.Written));
+        Assert.Matches("100 .*300", Scenes.Find<QELWeekClear>()!.txtResult.Written);   // and the best so far
         scene.Strike(Key.Escape);
 
         Assert.Equal((true, 1), (Flow.isLeaving, LevelController.ins.currentWeek));
