@@ -46,6 +46,50 @@ public sealed class SongBrowserTests
     }
 
     [Fact]
+    public void WhatThePlayerLikesAndPinsIsFoundAgain()
+    {
+        foreach (string song in new[] { "parasol", "goldfish", "parasol" })   // the last one takes it back
+            Row(((List<SongLine>)List.Lines).FindIndex(line => line.Song.id == song)).toggleLikeSong();
+        foreach (string pack in new[] { "ferry-folk", "night-shift", "canal-town", "night-shift" })
+            Tabs().First(tab => tab.ModId == pack).Pin();
+
+        scene.Enter(SceneNames.ModeSelect);
+        ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.FreePlay));
+        scene.Step();
+
+        Assert.Equal("All, New, Favourites, Ferry Folk, Canal Town, Canal Town, Night Shift, Ferry Folk", string.Join(", ", Tabs().Select(static tab => tab.label.Written)));
+        Tabs()[2].Choose();
+        Assert.Equal(("goldfish", "Ui/heart-on", false), (Shown, Row(0).favoriteStar!.picture!.Path, Row(0).gNewIcon!.IsActive));
+        Tabs()[1].Choose();
+        Assert.True(Row(4).gNewIcon!.IsActive);
+        Assert.Equal("ferry-folk_lantern ferry-folk_goldfish ferry-folk_last-ferry night-shift_puddle night-shift_rattle", Shown);   // the newest first
+
+        static SongUI Row(int place) => (SongUI)List.scroller.CellAt(place)!;
+
+        static List<FreePlayTabHeader> Tabs()
+        {
+            List<FreePlayTabHeader> tabs = [];
+            Scenes.Find<FreePlayTabHeaderController>()!.Object.GetAllBelow(tabs);
+            return tabs;
+        }
+    }
+
+    [Fact]
+    public void WhatIsChosenForASongIsPlayed()
+    {
+        List.Lines[2].IsSwapped = true;
+        SongOptionPopup.ins!.Show(List.Lines[2], List);
+        SongOptionPopup.ins.startTime.Content = "10";
+        SongOptionPopup.ins.endTime.Content = "40";
+        SongOptionPopup.ins.botPlay.IsOn = true;
+        SongOptionPopup.ins.GetReady();
+
+        var setup = PlaySetup.Current;
+        Assert.Equal((List.Lines[2].Song.id, true, 10, 40, true), (setup.SongId, setup.IsSwapped, setup.Start, setup.End, setup.IsBot));
+        Assert.True(List.starter.SetupOf(List.Lines[2]).IsSwapped);   // also without the sheet
+    }
+
+    [Fact]
     public void ASettingLetsEachListStartAfreshAndAlone()
     {
         GameConfig.MODE_SELECT_3 = 0;
@@ -458,20 +502,23 @@ public sealed class SongBrowserTests
     [Fact]
     public void ABoostWaitsForTheNextPlayWhicheverSongThatIs()
     {
-        GetReadyFor(1);
-        GameSessionFlags.Health = true;
+        GetReadyFor(1, Boosts.Health);
         GetReadyFor(2);
-        Assert.True(GameSessionFlags.Health);
+        Assert.Equal(Boosts.Health, PlaySetup.Current.Boosts);
 
         List.starter.Play(List.Lines.First(static l => l.Lock.IsOpen));
         scene.WaitFor(static () => GameController.THIS is not null, 1 / 60f);
         Assert.True(GameSessionFlags.Health);
 
-        void GetReadyFor(int place)
+        void GetReadyFor(int place, Boosts wanted = Boosts.None)
         {
             SongOptionPopup.ins!.Show(List.Lines[place], List);
             SongOptionPopup.ins.GetReady();
             scene.Run(0.3f);
+            List<BoostItem> boosts = [];
+            Scenes.Find<GetReady>()!.Object.GetAllBelow(boosts);
+            boosts.Find(boost => boost.boostType == wanted)?.OnBtnClick();
+            scene.WaitFor(() => GameSessionFlags.Has(wanted) || wanted == Boosts.None);
             ModeSelectController.ins!.CloseSubScreen();
             scene.Run(0.3f);
         }
