@@ -34,7 +34,7 @@ public sealed class StoryScreenTests
     {
         Assert.Equal(("PUDDLE", "start"), (Shown, Button));
         scene.Strike(Key.Right);
-        Assert.Equal(("MISS PARASOL", "unlock"), (Shown, Button));
+        Assert.Equal(("MISS PARASOL", "unlock", "Clear Puddle first"), (Shown, Button, WeekSelect.ins!.opensAfter.Written));
         scene.Strike(Key.Left);
         scene.Strike(Key.Left);
         Assert.Equal(LevelController.ins.weeksInfo.FindLast(static w => LevelController.ins.GetWeekSong(w.week).Count > 0)!.weekName.ToUpperInvariant(), Shown);
@@ -130,6 +130,7 @@ public sealed class StoryScreenTests
         Assert.Equal(("MISS PARASOL", "start"), (Shown, Button));
 
         scene.Strike(Key.Escape);
+        Assert.Equal("Week 2 · Miss Parasol", Scenes.Find<ModeMenu>()!.night.Written);
         ModeSelectController.ins!.OnClickStoryModeNoteUp();
         scene.Run(0.5f);
         Assert.Equal(("PUDDLE", "start"), (Shown, Button));
@@ -190,6 +191,22 @@ public sealed class StoryScreenTests
         }
     }
 
+    /// <summary>It opens in this story only, and has a best of its own.</summary>
+    [Fact]
+    public void AFilmOpensAWeek()
+    {
+        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, "week-umbrella-alley", 1234);
+        PlayerProgressStore.TrySetHighScore(GameMode.StoryMode, PlayerProgressStore.RunScoreId, 5000);
+        scene.Strike(Key.Right);
+        Assert.EndsWith("1,234", WeekSelect.ins!.highScore.textUI!.Written, StringComparison.Ordinal);
+
+        WeekSelect.ins.Unlock();
+        scene.WaitFor(static () => GameController.THIS is not null);
+
+        Assert.Equal("parasol", PlaySetup.Current.SongId);
+        Assert.Equal([true, false], ((GameMode[])[GameMode.StoryMode, GameMode.StoryModeNoteUp]).Select(static mode => LevelController.ins.IsWeekUnlocked(mode, 1)));
+    }
+
     [Fact]
     public void TheWayShowsAllWeeksOfThePackAlsoClearedOnes()
     {
@@ -207,6 +224,7 @@ public sealed class StoryScreenTests
     [Theory]
     [InlineData("", "Canal Town, Puddle, Miss Parasol, Old Stone, The Masked Singer, Bram, The Old Dragon, Night Shift, Ferry Folk")]
     [InlineData("Drágon", "The Old Dragon")]
+    [InlineData("nine tunes", "The Masked Singer")]
     [InlineData("slow tram", "")]
     public void PacksOpenIntoWeeksAndASearchFindsThem(string text, string expected)
     {

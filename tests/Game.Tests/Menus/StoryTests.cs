@@ -21,7 +21,10 @@ public sealed class StoryTests : IDisposable
         state.AddScore(100, false);
         Assert.False(state.IsClearWeek());
         Assert.Equal("a2", state.NextSong()?.id);
+        state.AddScore(70, false);
+        Assert.Equal("a2", state.ReplaySong().id);   // only the second try counts for the week
         state.AddScore(50, false);
+        Assert.Equal(150, state.currentScore);
         Assert.True(state.IsClearWeek());
         state.ClearWeek();
 
@@ -29,7 +32,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal([true, true, true], Unlocked(state));
         Assert.Equal([1, 2], LevelController.GetNextWeeks(0));
         Assert.Equal(coins + 2 * GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR, PlayerProgressStore.GetCoin());
-        Assert.Equal(150, PlayerProgressStore.GetHighScore(GameMode.StoryMode, "week-a"));
+        Assert.Equal(170, PlayerProgressStore.GetHighScore(GameMode.StoryMode, "week-a"));   // with the better try
         Assert.Equal(100, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "a1"));
     }
 
