@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
@@ -56,6 +57,27 @@ public sealed class GoalTests : Player
         Assert.True(Goals.IsAchievementCollected("first-song"));
     }
 
+    [Theory]
+    [InlineData("friday-night", "first-lantern", GameMode.FreePlay, "2027-01-01 18:00", true)]
+    [InlineData("friday-night", "first-lantern", GameMode.FreePlay, "2027-01-01 17:59", false)]
+    [InlineData("friday-night", "first-lantern", GameMode.FreePlay, "2027-01-02 18:00", false)]
+    [InlineData("week-frog", "puddle-frog first-lantern goldfish", GameMode.StoryMode, "2026-12-30", true)]
+    [InlineData("week-frog", "first-lantern goldfish", GameMode.StoryMode, "2026-12-30", false)]
+    [InlineData("week-frog", "puddle-frog first-lantern goldfish", GameMode.FreePlay, "2026-12-30", false)]
+    public void AGoalAsksForWhatItSays(string goal, string songs, GameMode mode, string date, bool isReached)
+    {
+        bool isSecret = !All.Find(a => a.Id == goal)!.Show;
+        foreach (string song in songs.Split(' '))
+        {
+            var play = Won(mode, song: song);
+            (play.Date, play.IsClearWeek) = (DateTime.Parse(date, CultureInfo.InvariantCulture), song == "goldfish");
+            Finish(play);
+        }
+
+        Assert.Equal((isReached, goal == "friday-night"), (Goals.IsAchievementCollected(goal), isSecret));
+        Assert.Equal(isReached || !isSecret, All.Find(a => a.Id == goal)!.Show);
+    }
+
     /// <summary>They are modes of their own, but a challenge or the settings can ask for them, too.</summary>
     [Fact]
     public void RisingNotesCountWhereverTheyRise()
@@ -70,7 +92,9 @@ public sealed class GoalTests : Player
         challenge.Setup = new("first-lantern") { Mode = GameMode.Challenge, ChallengeMode = GameMode.FreePlayNoteUp };
         Finish(challenge);
 
-        Assert.Equal(new(2, 3), All.Find(static a => a.Id == "upside-down")!.Progress);
+        var nearest = Scene.Add("Progression/NearGoal").Need<NearGoal>();
+        nearest.Show();
+        Assert.Equal((All.Find(static a => a.Id == "upside-down")!.Title, "2 / 3"), (nearest.txtTitle.Written, nearest.txtProgress.Written));
     }
 
     [Fact]
@@ -256,7 +280,10 @@ public sealed class GoalTests : Player
     [Fact]
     public void WhoComesBackFromAGoalFindsItAgain()
     {
+        Finish(Won(GameMode.StoryModeNoteUp));
         Touch("steady-hands");
+        Assert.Equal((true, false), (Row("first-song").done.IsActive, Row("first-song").locked.IsActive));
+        Assert.Equal((false, "1 / 3"), (Row("upside-down").done.IsActive, Row("upside-down").txtProgressDetail.Written));
         var list = Scenes.Root.Find<AchievementListController>()!.achievementContainer.FindAbove<ScrollView>()!;
         ModeSelectController.ins!.OpenSubScreen("achievements");
         Scene.Run(1);
@@ -276,10 +303,15 @@ public sealed class GoalTests : Player
         ModeSelectController.ins!.OpenSubScreen(nameof(ModeSelectScreen.StoryModeNoteUp));   // it has a chosen week of its own
         ModeSelectController.ins.OpenSubScreen("achievements");
         Scene.Run(1);
+        Row(goal).OnClick();
+        Scene.Step();
+    }
+
+    private static AchievementItemController Row(string goal)
+    {
         var rows = new List<AchievementItemController>();
         Scenes.Root.GetAllBelow(rows);
-        rows.Find(r => r.txtTitle.Written == All.Find(a => a.Id == goal)!.Title)!.OnClick();
-        Scene.Step();
+        return rows.Find(r => r.txtTitle.Written == All.Find(a => a.Id == goal)!.Title)!;
     }
 
     private static IEnumerable<IGameActivity> Evenings()

@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Gameplay;
 using LanternBeat.Menus;
 using LanternBeat.Ui;
 using Xunit;
@@ -58,9 +59,17 @@ public sealed class LanternTests : Player
     {
         var popup = Start("2026-12-31 23:59");
         popup.Claim();
-        PlayerProgressStore.SetNumTimeGetMoreCoinByAdsInDay(GameConfig.NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY);
-        PlayerInfoController.Instance.UpdatePlayerCoin();
+        GameConfig.NUM_TIME_GET_MORE_COIN_BY_ADS_PER_DAY = 2;
+        int coins = PlayerProgressStore.GetCoin();
         var film = popup.Object.Find<PlayerInfo>()!.getMoreCoinButton.Object;
+        for (int seen = 1; seen <= 2; seen++)
+        {
+            Assert.True(film.IsActive);
+            film.Need<Button>().Click();
+            CommonPopup.ins.OnClickButton1();
+            Scene.WaitFor(() => PlayerProgressStore.GetCoin() == coins + 10 * seen);
+        }
+
         Assert.Equal((false, false), (popup.btnClaim.IsActive, film.IsActive));
 
         Today("2027-01-01 00:00");
@@ -78,6 +87,7 @@ public sealed class LanternTests : Player
             int number = Days;
             var open = popup.items.Find(i => i.Day!.IsClaimable)!;
             Assert.Equal((number, (number - 1) % 7 + 1), (open.Day!.Number, open.Day.Master.day));
+            Assert.Equal(($"Day {number}", open.today), (popup.loginDayTxt.Written, open.iconDay.picture));
             popup.Claim();
             popup.Claim();
             Assert.True(popup.btnDone.IsActive);   // the large button leads on
@@ -287,6 +297,26 @@ public sealed class LanternTests : Player
         rewards[0].claim.Click();
         rewards[0].claim.Click();
         Assert.Equal((coins + 40, false), (PlayerProgressStore.GetCoin(), rewards[0].gWaiting.IsActive));
+    }
+
+    /// <summary>Who has seen all nights begins again.</summary>
+    [Theory]
+    [InlineData(0, "paper-boat_slow-boat", GameDifficultMode.easy)]
+    [InlineData(3, "paper-boat_stone-lion", GameDifficultMode.hell)]
+    [InlineData(4, "paper-boat_slow-boat", GameDifficultMode.easy)]
+    public void AnEventGoesOnWithItsNextNight(int finished, string song, GameDifficultMode difficulty)
+    {
+        var levels = LevelController.ins;
+        levels.eventService.SelectEvent("paper-boat");
+        levels.EnterEventMode();
+        LevelController.SetCurrentWeekUnlock(finished);
+        levels.eventService.SelectedEvent!.eventWeeksData.ForEach(night => EventController.HandleReceiveReward(levels.eventId, night));
+        Scene.Enter(SceneController.SCENE_EVENT_REGULAR);
+
+        Scenes.Find<EventController>()!.OnClickNext();
+
+        Scene.WaitFor(static () => GameController.THIS is not null);
+        Assert.Equal((GameMode.EventMode, song, difficulty), (PlaySetup.Current.Mode, levels.GetCurrentSong().id, PlaySetup.Current.Difficulty));
     }
 
     /// <summary>The program starts, and the player comes to the menu.</summary>
