@@ -3,6 +3,7 @@ using System.IO.Compression;
 using ContentServer;
 using Engine;
 using LanternBeat.Core;
+using Xunit;
 
 namespace LanternBeat.Content;
 
@@ -43,6 +44,10 @@ public abstract class ContentWorld : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, content);
     }
+
+    /// <summary>What the owner of the server reads in its file.</summary>
+    /// <param name="query">Asks for a single text.</param>
+    protected string Read(string query) => Assert.Single(new Store(Path.Combine(data, "players.db")).Read(query, static row => row.GetString(0)));
 
     protected static byte[] Bundle(params (string Name, string Text)[] files)
     {

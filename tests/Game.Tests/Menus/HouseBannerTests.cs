@@ -111,9 +111,12 @@ public sealed class HouseBannerTests : OnlineWorld
         Begin();
         ServeBanners("""{ "id": "n", "adsId": "home-banner", "text": "Night" }""");
         Store.CountBannerViews(["old"]);
+        Store.CountBannerViews(["old"]);
+        Store.MarkBannerClicked("old");
         EnterHome();
         Scene.WaitFor(static () => !Store.CanSubmitBannerEvents());
         Assert.Equal(["n"], Store.GetBannerCounters().bannerCounters.Select(static c => c.bannerId));
+        Assert.Equal("old seen 2 clicked 1", Read("SELECT id || ' seen ' || viewed || ' clicked ' || clicked FROM Banners"));
     }
 
     [Fact]

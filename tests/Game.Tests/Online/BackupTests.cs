@@ -52,6 +52,27 @@ public sealed class BackupTests : OnlineWorld
     }
 
     [Fact]
+    public void TheIdThatWasCopiedBringsTheProgressToAnotherComputer()
+    {
+        Scene.Add<LevelController>();
+        PlayerProgressStore.SetCoin(777);
+        Scene.Enter("Settings");
+        var backup = Scene.Root.Find<BackupGameDataPopup>()!;
+        backup.Show();
+        backup.OnCopyIdButtonClicked();
+        backup.OnBackupDataButtonClicked(backup.Object.Find<Button>()!);
+        Scene.WaitFor(static () => PlayerProgressStore.GetCoin() == 100);
+
+        ChangeComputer();
+        Scene.Enter("Settings");
+        var restore = Scene.Root.Find<RestoreGameDataPopup>()!;
+        restore.Show();
+        restore.backupDataId.Content = $" {Clipboard.Text} ";
+        restore.OnRestoreDataButtonClicked();
+        Scene.WaitFor(static () => PlayerProgressStore.GetCoin() == 777);
+    }
+
+    [Fact]
     public void WhatWasEarnedWhileTheBackupWasOnItsWayStays()
     {
         Play(score: 900, coins: 50, week: 1, "a");

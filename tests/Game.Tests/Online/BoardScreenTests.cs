@@ -78,6 +78,7 @@ public sealed class BoardScreenTests : OnlineWorld
         PlayerProgressStore.TrySetHighScore(GameMode.FreePlay, "goldfish", 300);
         PlayerProgressStore.TrySetHighScore(GameMode.FreePlayNoteUpLandscape, "goldfish", 400);
         PPRankingService.RecordSongPP("goldfish", 80, 100, GameDifficultMode.hard, 1);
+        PPRankingService.RecordSongPP("parasol", 40, 100, GameDifficultMode.hard, 1);
         var song = Resources.Load<SceneObject>("Online/Boards/SongLeaderboard")!.Clone(board.Object.Parent).Need<SongLeaderboardController>();
         var ranking = Resources.Load<SceneObject>("Online/Points/PPRanking")!.Clone(board.Object.Parent).Need<PlayerPPRankingController>();
         board.SetActive(false);
@@ -90,7 +91,7 @@ public sealed class BoardScreenTests : OnlineWorld
 
         Assert.Equal("Anonymous 975", Row(board, 0));
         Assert.Equal("Rising Notes 400, Free Play 300", $"{Row(song, 0)}, {Row(song, 1)}");
-        Assert.Equal(("80", "80pp/80pp"), (ranking.playerPPRankingItemTop1.ppTxt.Written, ((SongPPRankingItemUI)ranking.songPPRankingController.scroller.CellAt(0)!).ppTxt.Written));
+        Assert.Equal(("118", "80pp/80pp", "38pp/40pp"), (ranking.playerPPRankingItemTop1.ppTxt.Written, Points(0), Points(1)));   // 95 % of the second song count
 
         Profile.SetPlayerName("Kit");
         GameConfig.CONTENT_HOST = host;
@@ -99,6 +100,8 @@ public sealed class BoardScreenTests : OnlineWorld
         board.SetActive(true);
         Scene.WaitFor(() => board.GetNumberOfCells(board.scroller) == 2);
         Assert.False(board.sign.Object.IsActive);
+
+        string Points(int place) => ((SongPPRankingItemUI)ranking.songPPRankingController.scroller.CellAt(place)!).ppTxt.Written;
 
         static string Row(BoardList board, int index) =>
             board.scroller.CellAt(index) is LeaderboardItemController row ? $"{row.txtPlayerName.Written} {row.textPlayerScore.Written}" : "";

@@ -39,6 +39,7 @@ public sealed class SupportTests : OnlineWorld
         Scene.Enter("Support");
         var form = Open<SubmitFeedbackUI>(static support => support.ShowFeedbackScreen());
         (form.emailInput.Content, form.feedbackInput.Content) = ("ann@example.org", "The frog laughs.");
+        form.feedbackType.chosen = 1;
         string host = GameConfig.CONTENT_HOST;
         GameConfig.CONTENT_HOST = "";
         form.OnSubmitFeedback();
@@ -51,6 +52,7 @@ public sealed class SupportTests : OnlineWorld
         form.send.Click();
         Scene.WaitFor(() => !form.Object.IsActive);
         Assert.Equal(("", before + 1), (form.feedbackInput.Content, Server.Requests));
+        Assert.Equal("1 ann@example.org The frog laughs.", Read("SELECT type || ' ' || email || ' ' || content FROM Feedback"));
     }
 
     [Theory]
