@@ -28,6 +28,24 @@ public sealed class SettingControllerTests : FreshStores
         Assert.Equal(expected, Settings.CurrentLanguageCode);
     }
 
+    [Fact]
+    public void EveryLanguageIsChosenByItsOwnName()
+    {
+        var scene = new TestScene(Assets.Folder);
+        scene.Add("Scenes/Settings");
+        var popup = Scenes.Find<LanguageSettingPopup>()!;
+        popup.SetActive(true);
+        scene.Run(0.5f);
+        var lines = popup.tabController.Object.Children;
+
+        Assert.Equal(11, lines.Count);
+        for (int i = 0; i < lines.Count; i++)
+        {
+            scene.Tap(lines[i]);
+            Assert.Equal(lines[i].Child("Label")!.Need<Text>().Written, Settings.CurrentLanguageName);
+        }
+    }
+
     [Theory]
     [InlineData(0, -4.5f)]
     [InlineData(1, -2.9f)]
@@ -114,10 +132,13 @@ public sealed class SettingControllerTests : FreshStores
         screen.OnMinusDelayTime();
         screen.OnSelectBluetoothDevice();
         screen.OnIncreaseFPS();
+        screen.OnMinusQuality();
+        screen.OnNoteDirectionClick();
 
         Assert.True(Settings.IsShowCombo);
         Assert.Equal((9, 2, -10, "400ms", 60), (
             Settings.VolumeLevel, Settings.TapAreaPositionSetting, Settings.GetTimeNoteDelay(""), screen.delayTimeText.Written, Settings.FPS));
+        Assert.Equal(("Low", "Notes rise", NoteDirection.DOWN_TO_UP), (screen.qualityText.Written, screen.noteDirectionText.Written, Settings.CurrentNoteDirection));
     }
 
     /// <summary>Opening the screen moves nothing, in whatever window.</summary>
@@ -243,7 +264,12 @@ public sealed class SettingControllerTests : FreshStores
         var before = Open();
         var wanted = switches.ConvertAll(field => !((Toggle)field.GetValue(before)!).IsOn);
         for (int i = 0; i < switches.Count; i++)
+        {
             ((Toggle)switches[i].GetValue(before)!).IsOn = wanted[i];
+            before.SetActive(false);
+            before.SetActive(true);
+            Assert.Equal(i + 1, switches.Zip(wanted).Count(s => ((Toggle)s.First.GetValue(before)!).IsOn == s.Second));   // no other has changed
+        }
 
         Preferences.Open(folder);
         var after = Open();

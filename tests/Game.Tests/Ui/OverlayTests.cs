@@ -173,16 +173,22 @@ public class OverlayTests
     public void TheMainButtonOfAPopupIsOnTheRightOrAlone(int count, string upper, string lower)
     {
         var popup = CommonPopup.ins;
+        string pressed = "";
+        Action Press(int button) => () => pressed += button;
         if (count == 1)
-            popup.Show("", "?", "1", null, false);
+            popup.Show("", "?", "1", Press(1), false);
         else if (count == 2)
-            popup.Show("", "?", "1", null, "2", null, false);
+            popup.Show("", "?", "1", Press(1), "2", Press(2), false);
         else if (count == 3)
-            popup.Show("", "?", "1", null, "2", null, "3", null, false);
+            popup.Show("", "?", "1", Press(1), "2", Press(2), "3", Press(3), false);
         else
-            popup.Show("", "?", "1", null, "2", null, "3", null, "4", null, false);
+            popup.Show("", "?", "1", Press(1), "2", Press(2), "3", Press(3), "4", Press(4), false);
 
         Assert.Equal((upper, lower), (Shown(popup.upperRow), Shown(popup.lowerRow)));
+        foreach (var button in ((Button[])[popup.button1, popup.button2, popup.button3, popup.button4])[..count])
+            button.Click();
+        popup.buttonClose.Click();
+        Assert.Equal(("1234"[..count], true), (pressed, popup.IsShown));   // it wants an answer, so a touch beside it closes nothing
 
         static string Shown(SceneObject row) => row.IsActive ? string.Join(' ', row.Children.Where(b => b.IsActive).Select(b => b.Name)) : "";
     }
