@@ -53,6 +53,11 @@ public sealed class GoalTests : Player
         Assert.False(Goals.IsAchievementCollected("first-song"));
         Finish(Won(song: "tutorial"));
         Assert.False(Goals.IsAchievementCollected("first-song"));
+        var lost = Won();
+        lost.IsWin = false;
+        DataTransaction.Instance.PushActivity(lost);
+        Scene.Step();
+        Assert.Equal((false, true), (Goals.IsAchievementCollected("first-song"), Goals.IsAchievementCollected("first-loss")));
         Finish(Won());
         Assert.True(Goals.IsAchievementCollected("first-song"));
     }
