@@ -80,6 +80,7 @@ public sealed class EarningTests : IDisposable
         var list = ModeSelectController.ins.screenContainer.Find<ListSongController>()!;
         var row = (SongUI)list.scroller.CellAt(((List<SongLine>)list.Lines).FindIndex(static line => line.Song.id == "puddle-frog"))!;
         Assert.Equal(("900", "Ui/grade-a", 2), (row.best!.Written, row.medal!.picture!.Path, row.wonStars!.Value));
+        Assert.True(row.best.Object.IsActive && row.medal.Object.IsActive && row.wonStars.Object.IsActive);
     }
 
     /// <summary>Otherwise the goal of a hard song could be won with the music of an easy one.</summary>
