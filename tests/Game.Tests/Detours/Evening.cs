@@ -120,6 +120,7 @@ internal sealed class Evening
         {
             Scene.WaitFor(static () => !Sound.IsAnyPending && !Resources.IsAnyPending && SongPreview.Instance is { Song: null } or { IsPlaying: true }, frame: 0);
             Scene.WaitFor(static () => Scenes.Root.Find<CharacterGif>() is not { IsLoading: true }, frame: 0);   // a player's own singer, from films
+            Scene.WaitFor(() => !Scene.IsMakingNext, frame: 0);
             Scene.Step(Frame);
         }
     }
