@@ -50,7 +50,12 @@ public sealed partial class AdsManager
 
     public float GetBannerWidth() => InUse.BannerSize.X;
 
-    protected override void OnUpdate() => Screen.BottomInset = BannerArea.ins is null ? GetBannerHeight() : 0;
+    protected override void OnUpdate()
+    {
+        Screen.BottomInset = BannerArea.ins is null ? GetBannerHeight() : 0;
+        if (volume != WantedVolume)
+            UpdateVolume();
+    }
 
     /// <summary>Shows a banner and returns true. If there is none, requests one for the next time and returns false.</summary>
     /// <param name="missing">Name of the banner in analytics events if there is none. Its other events begin with a capital letter.</param>

@@ -18,6 +18,8 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
     private readonly HeldAd rewarded = new(AdKind.Rewarded, static () => AdsData.Get().reward_video_id, "rewardBasedVideo");
     private readonly HeldAd rewardedInterstitial = new(AdKind.RewardedInterstitial, static () => AdsData.Get().reward_full_id, "rewardedInterstitialAd");
 
+    private float volume = -1;   // the one that the network knows
+
     public static AdsManager ins => Instance;
 
     public static IAdNetwork Network { get; set; } = new FestivalAds();
@@ -27,6 +29,8 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     /// <summary>Either <see cref="Network"/> or <see cref="Mediation"/>, chosen when the game starts.</summary>
     internal static IAdNetwork InUse { get; private set; } = Network;
+
+    private static float WantedVolume => GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * Settings.CurrentVolume;
 
     /// <summary>Whether the player has bought the game without ads. Ads that earn a reward stay.</summary>
     public bool isRemoveAds { get; private set; }
@@ -67,8 +71,11 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
         hideBannerView(force: true);
     }
 
-    /// <summary>Called before each ad.</summary>
-    public void UpdateVolume() => InUse.SetVolume(GameConfig.MAIN_AD_NETWORK_ADS_VOLUME * Settings.CurrentVolume);
+    public void UpdateVolume()
+    {
+        if (isInitAds)
+            InUse.SetVolume(volume = WantedVolume);
+    }
 
     protected override void OnCreate()
     {
@@ -79,6 +86,7 @@ public sealed partial class AdsManager : SingletonComponent<AdsManager>
 
     protected override void OnPause(bool paused)
     {
+        UpdateVolume();
         if (paused || !isInitAds)
             return;
         if (!isRemoveAds && interstitial.IsExpired)

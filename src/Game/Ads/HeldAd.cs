@@ -66,7 +66,6 @@ internal sealed class HeldAd(AdKind kind, Func<string> unit, string name, int? h
     {
         IsHeld = IsBanner;
         bool isHeardOf = IsBanner, isOver = false;
-        AdsManager.Instance.UpdateVolume();
         AdsManager.InUse.Show(kind, what => MainThread.Run(() =>
         {
             isHeardOf = true;

@@ -245,6 +245,20 @@ public sealed class AdsManagerTests : IDisposable
         Assert.False(AdsManager.ins.IsBannerDisplayed());
     }
 
+    [Fact]
+    public void ABannerIsAsLoudAsTheGameAlsoWhenThatChanges()
+    {
+        network.Offered = [AdKind.Banner];
+        _ = AdsManager.ins;
+        scene.Step();
+        Assert.Equal((AdKind.Banner, GameConfig.MAIN_AD_NETWORK_ADS_VOLUME), (network.Shown, network.Volume));
+
+        Settings.VolumeLevel = 0;
+        scene.Step();
+        Settings.VolumeLevel = 10;
+        Assert.Equal((AdKind.Banner, 0), (network.Shown, network.Volume));
+    }
+
     private void Watch()
     {
         scene.Step();

@@ -19,6 +19,8 @@ internal sealed class FakeNetwork : IAdNetwork
     /// <summary>The banner that can be seen.</summary>
     public AdKind? Shown { get; private set; }
 
+    public float Volume { get; private set; }
+
     public Vector2 BannerSize => Shown is null ? Vector2.Zero : new(1080, 100);
 
     public void Start(string key, Action onReady)
@@ -51,6 +53,8 @@ internal sealed class FakeNetwork : IAdNetwork
     }
 
     public void HideBanner() => Shown = null;
+
+    public void SetVolume(float volume) => Volume = volume;
 
     public void Say(AdEvent what) => listener?.Invoke(what);
 }
