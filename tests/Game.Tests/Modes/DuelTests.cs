@@ -123,6 +123,9 @@ public class DuelTests
         chart.LoadV2("""{"song": {"bpm": 120, "speed": 1, "notes": [{"mustHitSection": true, "sectionNotes": [[1000, 0, 0], [2000, 1, 0]]}]}}""");
 
         Assert.Equal([(1, true), (1, false), (2, true), (2, false)], chart.boxes.Select(static note => (note.start_time, note.mustHitSection)));
+
+        chart.LoadV1("""{"bpm": 120, "track_1": [{"notes": [[{"start_time": 1, "mustHitSection": true}]]}]}""");
+        Assert.Single(chart.boxes);   // a voice, which would otherwise sing twice
     }
 
     /// <summary>A player who does nothing has missed all notes. Without notes, nobody wins.</summary>

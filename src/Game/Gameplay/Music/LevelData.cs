@@ -103,7 +103,10 @@ public class LevelData : Component
         (minLength, numNote) = (0, chart.Notes.Count);
         bpm = TempoSpans.BaseBpm(song.bpm);
         offsetSpeed = song.speed > 0 ? (song.speed - 1) * GameConfig.DEFAULT_BOX_SPEED : 0;   // without a speed no note would ever arrive
-        TakeNotes(chart.Notes);
+        var notes = chart.Notes;
+        if (PlaySetup.Current.Mode == GameMode.TwoDornel && notes.TrueForAll(static note => note.mustHitSection))
+            notes = [.. notes, .. notes.ConvertAll(static note => new BoxBaseData(note) { mustHitSection = false })];   // a beatmap is for one player; in a duel, both play it
+        TakeNotes(notes);
         listBPMChanged = TempoSpans.FromSections(song);
         ProcessData();
         return level;
@@ -272,12 +275,6 @@ public class LevelData : Component
 
     private void TakeNotes(List<BoxBaseData> notes)
     {
-        if (PlaySetup.Current.Mode == GameMode.TwoDornel && notes.TrueForAll(static note => note.mustHitSection))
-        {
-            // A beatmap is for one player; in a duel, both play it.
-            notes = [.. notes, .. notes.ConvertAll(static note => new BoxBaseData(note) { mustHitSection = false })];
-        }
-
         boxesOriginal = [.. notes.OrderBy(note => note.start_time)];
         if (mapData.Alive()?.noteMappingData is { } mapping)
             foreach (var note in boxesOriginal)
