@@ -27,17 +27,17 @@ public static class Struck
     /// <summary>A drum, whose pitch falls at first. <paramref name="skin"/> is the share of noise from stick and skin.</summary>
     public static Sound Drum(double hz, double seconds, double skin = 0.5)
     {
-        (double Ratio, double Gain, double Seconds)[] tones = [(1, 1, seconds), (1.59, 0.45, seconds * 0.55), (2.14, 0.25, seconds * 0.4), (2.65, 0.2, seconds * 0.3)];
-        var phases = new double[tones.Length];
+        (double Ratio, double Gain, double Seconds)[] modes = [(1, 1, seconds), (1.59, 0.45, seconds * 0.55), (2.14, 0.25, seconds * 0.4), (2.65, 0.2, seconds * 0.3)];
+        var phases = new double[modes.Length];
         var random = new Random(3);
         Filter slap = Filter.BandPass(hz * 9, 0.6), stick = Filter.BandPass(3200, 0.8);
         return Mono(seconds, t =>
         {
             double bend = 1 + 0.35 * Math.Exp(-t / 0.018), sum = 0;
-            for (int i = 0; i < tones.Length; i++)
+            for (int i = 0; i < modes.Length; i++)
             {
-                phases[i] += hz * tones[i].Ratio * bend / Sound.Rate;
-                sum += tones[i].Gain * Math.Sin(2 * Math.PI * phases[i]) * Decay(t, tones[i].Seconds);
+                phases[i] += hz * modes[i].Ratio * bend / Sound.Rate;
+                sum += modes[i].Gain * Math.Sin(2 * Math.PI * phases[i]) * Decay(t, modes[i].Seconds);
             }
             float noise = (float)(random.NextDouble() * 2 - 1);
             double knock = slap.Next(noise) * Math.Exp(-t / 0.018) * 2.2 + stick.Next(noise) * Math.Exp(-t / 0.005) * 2;
@@ -45,18 +45,18 @@ public static class Struck
         });
     }
 
-    /// <param name="hz">Frequency of the lowest tone.</param>
+    /// <param name="hz">Frequency of the lowest mode.</param>
     /// <param name="contact">Seconds that the stick touches the thing. Longer sounds softer.</param>
     /// <param name="knock">Loudness of the stick itself.</param>
-    /// <param name="tones">Ratio to the lowest tone, loudness, and seconds until it has faded out.</param>
-    public static Sound Ring(double hz, double contact, double knock, params (double Ratio, double Gain, double Seconds)[] tones)
+    /// <param name="modes">Ratio to the lowest mode, gain, and seconds until it has faded out.</param>
+    public static Sound Ring(double hz, double contact, double knock, params (double Ratio, double Gain, double Seconds)[] modes)
     {
         var random = new Random(5);
         var stick = Filter.BandPass(Math.Min(hz * 3.5, 9000), 0.7);
-        return Mono(tones.Max(t => t.Seconds), t =>
+        return Mono(modes.Max(t => t.Seconds), t =>
         {
             double sum = knock * stick.Next((float)(random.NextDouble() * 2 - 1)) * Math.Exp(-t / 0.0025) * 2;
-            foreach (var (ratio, gain, seconds) in tones)
+            foreach (var (ratio, gain, seconds) in modes)
                 if (hz * ratio < 20000)
                     sum += gain * Math.Sin(2 * Math.PI * hz * ratio * t) * Decay(t, seconds);
             return sum * (1 - Math.Exp(-t / contact));
@@ -71,6 +71,6 @@ public static class Struck
         return sound;
     }
 
-    // decays by 60 dB in the given time
+    // Decays by 60 dB in the given time.
     private static double Decay(double t, double seconds) => Math.Exp(-6.9 * t / seconds);
 }

@@ -10,7 +10,7 @@ internal sealed class RenderCache(Surface surface, Painter painter)
 {
     public const int StaticAfter = 60;   // frames without a change
 
-    // In pixels of the whole window: the overdraw that a texture must save, and the size of all textures together.
+    // As shares of the window's pixels: the overdraw that a texture must save, and the size of all textures together.
     private const float MinGain = 0.05f;
     private const int MaxPixels = 3;
 

@@ -33,10 +33,11 @@ internal struct Shake
 
         float swing = t * Swings;
         int before = Math.Min((int)swing, Swings - 1);
-        return Strength * strength * Vector3.Lerp(Rotation(before), Rotation(before + 1), Ease.InOutSine.At(swing - before));
+        return Strength * strength * Vector3.Lerp(TurningPoint(before), TurningPoint(before + 1), Ease.InOutSine.At(swing - before));
     }
 
-    private readonly Vector3 Rotation(int swing)
+    /// <summary>Returns the offset at which a swing turns back, for a strength of 1. A shake begins and ends on its base.</summary>
+    private readonly Vector3 TurningPoint(int swing)
     {
         if (swing == 0 || swing == Swings)
             return Vector3.Zero;

@@ -15,7 +15,6 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
 
     private const double ShortestGap = 0.07;
     private const int AveragedWindows = 40;
-
     private const float NoiseFloor = 4;
 
     private readonly Fourier fourier = new(Frames);
@@ -29,7 +28,7 @@ internal sealed class OnsetDetector(int rate, int sensitivity)
     /// <summary>Spectral flux: how much the spectrum has grown since the previous window.</summary>
     public float Flux => previousFlux;
 
-    /// <summary>Average pitch of the flux, in octaves.</summary>
+    /// <summary>Spectral centroid of the flux: how high the new sound is, in octaves.</summary>
     public float Pitch { get; private set; }
 
     /// <summary>Returns whether there is an onset in this window. Each call must be <see cref="Hop"/> frames after the previous one.</summary>
