@@ -42,7 +42,7 @@ internal sealed partial class VideoDecoder : IDisposable
     /// <summary>Whether no more frames will come.</summary>
     public bool IsOver => ready.IsCompleted;
 
-    /// <summary>Whether its first picture and its length are known. On a busy machine, either may come first.</summary>
+    /// <summary>Whether its first frame and its length are known. On a busy machine, either may come first.</summary>
     public bool HasBegun => ready.Count > 0 && !double.IsNaN(Length);
 
     /// <summary>Returns null if the program isn't installed.</summary>

@@ -6,7 +6,7 @@ namespace LanternBeat.Characters.Animate;
 [ForStages]
 public sealed class AtlasPlayer : Component
 {
-    private const int MaxSkippedFrames = 100;   // frames; after a longer stall the rest is skipped
+    private const int MaxFramesAtOnce = 100;   // after a longer stall, the rest is skipped
 
     public MainAnimation animation;
 
@@ -36,7 +36,7 @@ public sealed class AtlasPlayer : Component
 
     protected override void OnUpdate()
     {
-        for (owedFrames = Math.Min(MaxSkippedFrames, owedFrames + Time.Delta * speed * animation.framerate); owedFrames >= 1; owedFrames--)
+        for (owedFrames = Math.Min(MaxFramesAtOnce, owedFrames + Time.Delta * speed * animation.framerate); owedFrames >= 1; owedFrames--)
             animation.UpdateTimeline(Time.Delta);
     }
 }

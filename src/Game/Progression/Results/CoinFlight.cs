@@ -6,7 +6,7 @@ namespace LanternBeat.Progression;
 /// <summary>Lets earned coins fly to the player's coin counter, which counts up as they land.</summary>
 public sealed class CoinFlight : Component
 {
-    private const int MaxSprites = 15;   // sprites; more would take longer than 2 seconds
+    private const int MaxSprites = 15;   // more would take longer than 2 seconds
 
     public CoinAnimationController coins;
 

@@ -7,7 +7,7 @@ namespace LanternBeat.Tools;
 /// <summary>Lets the player drag the tap line to where the thumbs are. Its position is kept in whatever way the screen is closed.</summary>
 public sealed class AdjustTapAreaPositionController : Widget
 {
-    private const float MinRoom = 120;   // least space below the line in pixels
+    private const float MinRoom = 120;   // below the line, in pixels
     private const float KeyStep = 10;
 
     /// <summary>Shows where the line will be.</summary>
