@@ -22,7 +22,7 @@ public static class Colliders
     }
 
     /// <summary>Returns a collider that overlaps a sphere, or null.</summary>
-    public static BoxCollider? OverlapSphere(Vector3 middle, float radius, string? layer = null)
+    public static BoxCollider? InSphere(Vector3 middle, float radius, string? layer = null)
     {
         foreach (var box in Scenes.Runner.Colliders)
             if (IsIn(box, layer) && box.OverlapsSphere(middle, radius))
