@@ -42,6 +42,34 @@ public class ChosenSingerTests
         Assert.Equal(0.2f, PianoSoundController.Instance.minLength);
     }
 
+    /// <summary>With swapped sides, the player plays the opponent's part, and hits what is the opponent's else. Everybody keeps the usual place.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EverythingThatWasChosenIsOnTheStage(bool isSwapped)
+    {
+        var play = new TestPlay(new PlaySetup("goldfish") { IsSwapped = isSwapped }, before: static () =>
+        {
+            foreach (var (kind, id) in new[] { ("", "bram"), ("OP-", "frog"), ("GF-", "wisp"), ("toucheffect-", "petals"), ("combotext-", "brush") })
+                Preferences.SetString(kind + "InUseCharacter", id);
+        }, chart: chart =>
+        {
+            chart.boxes.Clear();
+            chart.boxes.AddRange([new() { note_id = 1, start_time = 2, mustHitSection = !isSwapped }, new() { note_id = 2, start_time = 2.5f, mustHitSection = isSwapped }]);
+        });
+        var (controller, stage) = (play.Controller, play.Controller.mapData!);
+        Character[] singers = [.. new[] { stage.myPlayer, stage.companionPlayer, stage.opPlayer }.OrderByDescending(static singer => singer!.Object.Position.X)!];
+        Assert.Equal(["Characters/bram-icon-normal", "Characters/wisp-icon-normal", "Characters/frog-icon-normal"], singers.Where(static s => s.Object.ActiveInScene).Select(static s => s.icon!.Path));
+
+        play.Tap(Key.F, 2);
+        List<TextScoreBonusEffect> texts = [];
+        Scenes.Root.GetAllBelow(texts);
+        Assert.Equal(("petals", "brush"), (controller.side.Effects[1]?.id, texts.Single(static text => text.Object.ActiveInScene).id));
+        Assert.Equal("Sing1", singers[isSwapped ? 2 : 0].curAnim);
+        play.Until(() => play.Music.HeardTime > 2.6, 9);
+        Assert.Equal("Sing2", singers[isSwapped ? 0 : 2].curAnim);
+    }
+
     /// <summary>A character with the player's own films. Without them, the stage's own singer stays.</summary>
     [Theory]
     [InlineData("mine.gif", true)]
