@@ -154,6 +154,34 @@ public class DuelTests
         Assert.True(GameResultSceneController.ins.isLeaving);
     }
 
+    /// <summary>Each player has one note, and only the winner hits it.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void TheResultTellsWhoHasWonWhicheverPartTheySang(bool isFirstOwn, bool hasFirstWon)
+    {
+        var play = Play((0, 2, 0, isFirstOwn), (0, 2.5f, 0, !isFirstOwn));
+        LevelController.ins.isSelectPlayer1 = isFirstOwn;
+        play.Controller.NoOpHook();
+        var stage = play.Controller.mapData!;
+        Picture?[] singers = isFirstOwn ? [stage.myPlayer!.icon, stage.opPlayer!.icon] : [stage.opPlayer!.icon, stage.myPlayer!.icon];
+        play.Tap(hasFirstWon ? Key.A : Key.J, hasFirstWon ? 2 : 2.5);
+        play.Until(() => play.Music.HeardTime > 4, 10);
+        play.Controller.EndSong();
+        play.Load(static () => Scenes.ActiveName == "TwoDornelGameResult", 1 / 60f);
+        play.Scene.Run(2);
+
+        var result = Scenes.Find<TwoDornelGameResult>()!;
+        DuelPlayerPanel[] panels = [result.firstPlayerContainer, result.secondPlayerContainer];
+        Assert.EndsWith(hasFirstWon ? "P1" : "P2", result.gameResult.Written, StringComparison.Ordinal);
+        Assert.Equal([hasFirstWon, !hasFirstWon], panels.Select(static panel => panel.crown.ActiveInScene));
+        Assert.Equal(hasFirstWon ? ["1 0", "0 1"] : ["0 1", "1 0"], panels.Select(static panel => $"{panel.perfect.Written} {panel.miss.Written}"));
+        Assert.Equal(singers, panels.Select(static panel => panel.singer.face.picture));
+        Assert.Equal(hasFirstWon ? 0 : 1, play.Controller.resultRecord.MissCount);   // goals count what player 1 has done
+    }
+
     [Theory]
     [InlineData("Characters/fox-icon-normal")]
     [InlineData("Characters/gif/dot-face")]   // has no rig, as players' own singers
