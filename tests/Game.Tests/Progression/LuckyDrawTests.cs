@@ -54,6 +54,30 @@ public sealed class LuckyDrawTests : Player
         Assert.True(RewardSystem.ins.IsAnnouncing);
     }
 
+    /// <summary>Most prizes are coins. The light stops at the prize, and what earlier draws have brought isn't told again.</summary>
+    [Fact]
+    public void EachDrawAnnouncesItsOwnPrize()
+    {
+        PlayerProgressStore.SetGachaItemCount("wheel-token", 400);
+        var popup = Scene.Add("Progression/GachaPopup").Need<GachaPopup>();
+        popup.Open(Wheel);
+        for (int i = 0; i < 8; i++)
+        {
+            int before = PlayerProgressStore.GetCoin();
+            popup.DrawGacha();
+            Scene.Run(0.5f);
+            popup.DrawGacha();   // skips ahead
+            Scene.Run(0.5f);
+
+            int coins = PlayerProgressStore.GetCoin() - before;
+            var told = RewardSystem.ins.GetRewardReceivedPopup();
+            string prize = popup.listRewardUI.Single(static cell => cell.selected.Alpha == 1).rewardId;
+            Assert.Equal((true, coins, coins > 0 ? $"coins-{coins}" : prize), (told.IsShown, told.CoinsToFly, prize));
+            told.Hide();
+            Assert.False(RewardSystem.ins.IsAnnouncing);
+        }
+    }
+
     private static GachaRewardMaster Prize(string id, float weight) => new() { weight = weight, reward = new(id, RewardType.GET_COIN, 1) };
 
     /// <summary>Changes with whatever is won.</summary>

@@ -98,11 +98,19 @@ public class RhythmTests
         scene.WaitFor(() => sound.IsReady);
         RhythmAnalyzer.Listen(sound.Clip!, RhythmAnalyzer.DefaultSensitivity, heard);
 
-        var play = new TestPlay(RhythmDataConverter.MakeSetup(LevelController.ins.GetSong("ferry-folk_lantern")!, sound, "Rain", heard, GameDifficultMode.normal));
+        var stage = LevelController.ins.GetSong("ferry-folk_lantern")!;
+        int fewer = 0;
+        TestPlay play = null!;
+        foreach (var (difficulty, speed) in new[] { (GameDifficultMode.easy, 0.9f), (GameDifficultMode.normal, 1), (GameDifficultMode.hard, 1.15f), (GameDifficultMode.hell, 1.5f) })
+        {
+            play = new(RhythmDataConverter.MakeSetup(stage, sound, "Rain", heard, difficulty));
+            int notes = play.Music.levelData.boxes.Count;
+            Assert.True(notes > fewer, $"{notes} notes on {difficulty}, and {fewer} before.");
+            fewer = notes;
+            Assert.Equal(speed, play.Controller.boxSpeed / play.Controller.baseBoxSpeed, 0.001f);   // the song of this stage has faster notes
+        }
 
         Assert.Equal(("Rain", sound.Clip!.Frames / (float)sound.Clip.Rate), (play.Music.currentSong.songName, play.Music.musicPlayer.GetLength()));
-        Assert.NotEmpty(play.Music.levelData.boxes);
-        Assert.Equal(play.Controller.baseBoxSpeed, play.Controller.boxSpeed);   // the song of this stage has faster notes
         Assert.Equal(Tempo.Of(heard).First, play.Music.FindBeat(), 0.01);   // so the countdown leads to the first beat, not to the start of the file
         play.Controller.AutoPlay();
         play.Until(() => play.Controller.perfectCount > 3, 20);
