@@ -44,10 +44,13 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void WhatIsOfAnotherKindOrMissingReadsAsTheDefault()
     {
+        Preferences.Open(folder);
         Preferences.SetString("name", "5");
         Preferences.SetInt("coins", 5);
         Preferences.SetInt("gone", 5);
-        Preferences.Delete("gone");
+        Reopen();
+        Preferences.Delete("gone");   // the last that happens before the game is closed
+        Reopen();
 
         Assert.Equal((1, 2f, "3"), (Preferences.GetInt("name", 1), Preferences.GetFloat("gone", 2), Preferences.GetString("coins", "3")));
         Assert.False(Preferences.Has("gone"));

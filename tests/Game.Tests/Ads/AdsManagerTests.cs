@@ -253,6 +253,9 @@ public sealed class AdsManagerTests : IDisposable
         scene.Step();
         Assert.Equal((AdKind.Banner, GameConfig.MAIN_AD_NETWORK_ADS_VOLUME), (network.Shown, network.Volume));
 
+        Settings.VolumeLevel = 4;
+        scene.Step();
+        Assert.Equal(0.4f * GameConfig.MAIN_AD_NETWORK_ADS_VOLUME, network.Volume, 0.001f);
         Settings.VolumeLevel = 0;
         scene.Step();
         Settings.VolumeLevel = 10;

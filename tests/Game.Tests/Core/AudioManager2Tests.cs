@@ -30,13 +30,13 @@ public sealed class AudioManager2Tests
     {
         audio.PlayBGMusic(Menu, fade: false);
         Assert.Equal(0.3f * Music, Level(), 0.001f);
-        audio.SetGameVolume(0.5f);
+        Settings.VolumeLevel = 5;
         Assert.Equal(0.15f * Music, Level(), 0.001f);
         audio.StopBGM();
         Assert.InRange(Level(), 0.1f, 0.15f * Music);   // it fades
         scene.Run(0.4f);
 
-        audio.SetGameVolume(1);
+        Settings.VolumeLevel = 10;
         audio.PlaySFX(Stage);
         Assert.Equal(0.5f * Effects, Level(), 0.001f);
         audio.ChangeSFXVolume(0.2f);

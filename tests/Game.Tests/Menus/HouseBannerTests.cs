@@ -110,13 +110,14 @@ public sealed class HouseBannerTests : OnlineWorld
     {
         Begin();
         ServeBanners("""{ "id": "n", "adsId": "home-banner", "text": "Night" }""");
+        Read("INSERT INTO Banners VALUES ('old', 5, 2) RETURNING id");   // of other players
         Store.CountBannerViews(["old"]);
         Store.CountBannerViews(["old"]);
         Store.MarkBannerClicked("old");
         EnterHome();
         Scene.WaitFor(static () => !Store.CanSubmitBannerEvents());
         Assert.Equal(["n"], Store.GetBannerCounters().bannerCounters.Select(static c => c.bannerId));
-        Assert.Equal("old seen 2 clicked 1", Read("SELECT id || ' seen ' || viewed || ' clicked ' || clicked FROM Banners"));
+        Assert.Equal("old seen 7 clicked 3", Read("SELECT id || ' seen ' || viewed || ' clicked ' || clicked FROM Banners"));
     }
 
     [Fact]

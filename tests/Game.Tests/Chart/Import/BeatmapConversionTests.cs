@@ -28,9 +28,10 @@ public sealed class BeatmapConversionTests : IDisposable
             500,330,900,128,0,1100:0
             500,330,1200,128,0,1100:0
             0,0,2000,2,0,L|1:1,1,140
+            0,0,4000,2,0,L|1:1,3,140
             """), withHitObjects: true);
 
-        Assert.Equal([0, 450, 1100, 1200, 2500], beatmap.HitObjects.Select(note => note.EndTime));   // the last after a new tempo, which ends the double speed
+        Assert.Equal([0, 450, 1100, 1200, 2500, 5500], beatmap.HitObjects.Select(note => note.EndTime));   // the last two after a new tempo, which ends the double speed; one goes there, back and there again
         Assert.Equal([103, 101, 99], beatmap.HitObjects.Select(note => note.Location).Take(3));
         Assert.Equal(500, beatmap.BPM);
         Assert.Equal(-50, beatmap.GetGoverningTimingPoint(300, forSample: true).BeatLength);
