@@ -54,10 +54,14 @@ public class StageLoadingTests
         var elsewhere = new TestPlay(new PlaySetup("goldfish") { IsBot = true, StageId = "patchwork-dragon" });
         elsewhere.Until(() => elsewhere.Music.HeardTime > 13, 30);   // the dragon's song has changed its speed by then
         Assert.Equal((usual.Controller.boxSpeed, "patchwork-dragon"), (elsewhere.Controller.boxSpeed, elsewhere.Controller.mapData!.Object.Name));
+        Assert.Equal(SingersOf(usual), SingersOf(elsewhere));
 
         Assert.Equal((1, false), StoryOf("goldfish", "tutorial"));
         Assert.Equal((2, false), StoryOf("stone-lion", "goldfish"));
         Assert.Equal((1, true), StoryOf("tutorial", "stone-lion", GameMode.FreePlay));
+
+        static string SingersOf(TestPlay play) =>
+            string.Join(' ', new[] { play.Controller.mapData!.myPlayer, play.Controller.mapData.opPlayer, play.Controller.mapData.companionPlayer }.Select(static singer => singer?.icon?.Path));
 
         (int Parts, bool IsLesson) StoryOf(string song, string stage, GameMode mode = GameMode.StoryMode)
         {
