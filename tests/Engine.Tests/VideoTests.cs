@@ -42,6 +42,14 @@ public sealed class VideoTests : IDisposable
         Until(() => !video.IsPlaying);
         Assert.Equal(["prepared", "start", "prepared", "start", "end"], log);
 
+        video.loop = true;
+        video.Play();
+        Until(() => video.IsPrepared && video.Seconds is > 0.3 and < 0.9);   // it begins again
+        Assert.Equal((true, "red"), (video.IsPlaying, Colour()));
+        Until(() => video.Seconds > 1.5);
+        Until(() => video.IsPrepared && video.Seconds < 0.5);
+        Assert.Equal((true, "red", 5), (video.IsPlaying, Colour(), log.LastIndexOf("end") + 1));
+
         string Colour()
         {
             game.Draw();

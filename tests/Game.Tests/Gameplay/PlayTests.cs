@@ -127,7 +127,7 @@ public class PlayTests
     }
 
     [Fact]
-    public void AVideoOnTheStageWaitsForANewSoundDeviceToo()
+    public void AVideoOnTheStageWaitsDuringAPauseAndForANewSoundDevice()
     {
         string folder = Directory.CreateTempSubdirectory().FullName, video = Path.Combine(folder, "stage.mp4");
         if (TestVideo.Make(video))
@@ -139,6 +139,13 @@ public class PlayTests
             play.Load(() => film.IsPrepared);
             controller.stageVideos.Play();
             play.Load(() => film.Seconds > 0.5, play.Frame);
+
+            controller.PauseGame();
+            double seen = film.Seconds;
+            play.Scene.Run(1);
+            Assert.Equal((false, seen), (film.IsPlaying, film.Seconds));
+            controller.ResumeGame();
+            play.Load(() => film.Seconds > seen, play.Frame);
 
             controller.OnAudioConfigurationChanged(deviceChanged: true);
             play.Scene.Run(1);
