@@ -20,7 +20,9 @@ public sealed class StoryTests : IDisposable
 
         state.AddScore(100, false);
         Assert.False(state.IsClearWeek());
-        Assert.Equal("a2", state.NextSong()?.id);
+        var next = state.NextSong()!;
+        Assert.Equal("a2", next.id);
+        state.Begin(state.GoOnWith(next));
         state.AddScore(70, false);
         Assert.Equal("a2", state.ReplaySong().id);   // only the second try counts for the week
         state.AddScore(50, false);
@@ -33,6 +35,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal([1, 2], LevelController.GetNextWeeks(0));
         Assert.Equal(coins + 2 * GameConfig.NUM_COIN_BONUS_EACH_SONG_WEEK_CLEAR, PlayerProgressStore.GetCoin());
         Assert.Equal(170, PlayerProgressStore.GetHighScore(GameMode.StoryMode, "week-a"));   // with the better try
+        Assert.Equal(170, PlayerProgressStore.GetHighScore(GameMode.StoryMode, PlayerProgressStore.RunScoreId));
         Assert.Equal(100, PlayerProgressStore.GetHighScore(GameMode.FreePlay, "a1"));
     }
 

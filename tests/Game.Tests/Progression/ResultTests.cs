@@ -36,6 +36,7 @@ public sealed class ResultTests : FreshStores
         int coins = PlayerProgressStore.GetCoin(), number = LevelController.ins.currentSongId;
         Assert.False(LevelController.ins.IsWeekUnlocked(GameMode.StoryMode, 2));
 
+        LevelController.ins.currentScore = 1000;   // of the songs before this one
         play.Controller.AutoPlay();
         play.Until(() => play.Controller.perfectCount == 2, 20);
         play.Controller.EndSong();
@@ -50,6 +51,7 @@ public sealed class ResultTests : FreshStores
         play.Load(() => Scenes.ActiveName == SceneController.SCENE_GAME_RESULT, 1 / 60f);
         play.Scene.Run(6);
         Assert.Equal($"{coins + Played.coinBonus}", Counted());
+        Assert.Equal($"{1000 + Played.matchRecorder!.Score}", Scenes.Find<ResultCard>()!.txtScore.digits.Written);
         Flow.OnBtnNextClick();
         play.Scene.Run(6);
         Assert.Equal((true, $"{coins + earned}"), (Flow.gWeekClear!.IsActive, Counted()));
