@@ -8,10 +8,10 @@ namespace LanternBeat.Gameplay;
 
 public class ScoreTests : FreshStores
 {
-    /// <summary>What each of these brings: two perfect taps, a good, a cool and a bad one, two seconds of a hold, all of it, a missed note, a tap beside the notes, and a perfect tap.</summary>
+    /// <summary>What each of these brings: two perfect taps, a good, a cool and a bad one, a part of a hold, all of one, a missed note, a tap beside the notes, and a perfect tap.</summary>
     [Theory]
-    [InlineData(GameDifficultMode.easy, Boosts.None, "4 5 3 2 1 16 17 0 0 4", "16 17 18 19 20 23 26 25 24 25")]
-    [InlineData(GameDifficultMode.normal, Boosts.SpeedUp | Boosts.Health, "10 12 8 6 4 25 26 0 0 10", "31 32 33 34 35 38 41 40 39 40")]
+    [InlineData(GameDifficultMode.easy, Boosts.None, "4 5 3 2 1 11 17 0 0 4", "16 17 18 19 20 22 25 24 23 24")]
+    [InlineData(GameDifficultMode.normal, Boosts.SpeedUp | Boosts.Health, "10 12 8 6 4 15 26 0 0 10", "31 32 33 34 35 38 41 40 39 40")]
     public void HitsBringPointsAndHealthAndMistakesCostThem(GameDifficultMode difficulty, Boosts boosts, string points, string health)
     {
         var play = new TestPlay(new PlaySetup("first-lantern") { Difficulty = difficulty, Boosts = boosts }, chart: TestPlay.Notes(
@@ -25,7 +25,7 @@ public class ScoreTests : FreshStores
         Do(() => play.Tap(Key.J, 3.1));
         Do(() => play.Tap(Key.K, 4.13));
         Do(() => play.Tap(Key.D, 5.2));
-        Do(() => Hold(Key.F, 6, 8));
+        Do(() => Hold(Key.F, 6, 6.7));
         Do(() => Hold(Key.J, 11, 13.1));
         Do(() => play.Until(() => play.Music.HeardTime > 15.5, 9));
         Do(() => play.Tap(Key.J, 16.7));
