@@ -162,13 +162,14 @@ public class DuelTests
     [InlineData(false, false)]
     public void TheResultTellsWhoHasWonWhicheverPartTheySang(bool isFirstOwn, bool hasFirstWon)
     {
-        var play = Play((0, 2, 0, isFirstOwn), (0, 2.5f, 0, !isFirstOwn));
-        LevelController.ins.isSelectPlayer1 = isFirstOwn;
-        play.Controller.NoOpHook();
+        var play = Play(isFirstOwn, (0, 2, 0, isFirstOwn), (0, 2.5f, 0, !isFirstOwn));
         var stage = play.Controller.mapData!;
         Picture?[] singers = isFirstOwn ? [stage.myPlayer!.icon, stage.opPlayer!.icon] : [stage.opPlayer!.icon, stage.myPlayer!.icon];
         play.Tap(hasFirstWon ? Key.A : Key.J, hasFirstWon ? 2 : 2.5);
         play.Until(() => play.Music.HeardTime > 4, 10);
+        var rope = (TwoDornelHealthBar)play.Controller.healthBar;
+        Assert.Equal(hasFirstWon ? 0 : 1, rope.ShownShare, 0.01f);
+        Assert.Equal([!hasFirstWon, hasFirstWon], new[] { rope.txtPlayerHealth, rope.txtOpponentHealth }.OrderBy(static points => points.Object.Position.X).Select(static points => points.Written == "0"));
         play.Controller.EndSong();
         play.Load(static () => Scenes.ActiveName == "TwoDornelGameResult", 1 / 60f);
         play.Scene.Run(2);
@@ -306,13 +307,15 @@ public class DuelTests
     }
 
     /// <summary>A wide duel with these notes.</summary>
-    private static TestPlay Play(params (int Lane, float Start, float Length, bool IsOwn)[] notes)
+    private static TestPlay Play(params (int Lane, float Start, float Length, bool IsOwn)[] notes) => Play(isFirstOwn: true, notes);
+
+    private static TestPlay Play(bool isFirstOwn, params (int Lane, float Start, float Length, bool IsOwn)[] notes)
     {
         var play = new TestPlay(new PlaySetup("goldfish") { Mode = GameMode.TwoDornel, IsWide = true }, chart: chart =>
         {
             chart.boxes.Clear();
             chart.boxes.AddRange(notes.Select(note => new BoxBaseData { note_id = note.Lane, start_time = note.Start, length = note.Length, mustHitSection = note.IsOwn }));
-        });
+        }, before: () => LevelController.ins.isSelectPlayer1 = isFirstOwn);
         play.Controller.NoOpHook();   // calculates the scores for the new chart
         return play;
     }
