@@ -141,6 +141,8 @@ public sealed class HouseBannerTests : OnlineWorld
         Scene.WaitFor(() => Server.Requests >= before + 2);
         Scene.Run(0.5f);
         Assert.Equal(77, Preferences.GetInt("PlayerCoin"));
+        Scene.WaitFor(() => Read("SELECT COUNT(*) FROM Banners") == "1");
+        Assert.Equal("v seen 0 clicked 1", Read("SELECT id || ' seen ' || viewed || ' clicked ' || clicked FROM Banners"));
     }
 
     /// <summary>The current event comes first. Banners that lead to something that doesn't exist are left out.</summary>
