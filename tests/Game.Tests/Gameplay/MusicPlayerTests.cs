@@ -195,6 +195,29 @@ public sealed class MusicPlayerTests : IDisposable
         Assert.Equal((1, 1), (player.Level, player.Singing));
     }
 
+    [Fact]
+    public void TheVolumeOfTheGameCountsForARunningSongToo()
+    {
+        player.LoadSongAudio(new Song(), new Sound("mine", new Clip([.. Enumerable.Repeat((short)9000, 5 * Mixer.Rate)], 1, Mixer.Rate)));
+        player.Play();
+        float full = Level();
+
+        Settings.VolumeLevel = 5;
+        float half = Level();
+        Settings.VolumeLevel = 10;
+
+        Assert.True(full > 0);
+        Assert.Equal(full / 2, half, 0.001f);
+
+        float Level()
+        {
+            scene.Run(0.1f);
+            var heard = new float[Mixer.Rate];
+            Sounds.Mixer.Render(heard);
+            return heard[^1];
+        }
+    }
+
     /// <summary>Most recordings are much louder than the game's songs.</summary>
     [Fact]
     public void LoudMusicOfThePlayersOwnIsAsLoudAsASong()
