@@ -14,8 +14,11 @@ public class ScoreTests : FreshStores
     [InlineData(GameDifficultMode.normal, Boosts.SpeedUp | Boosts.Health, "10 12 8 6 4 15 26 0 0 10", "31 32 33 34 35 38 41 40 39 40")]
     public void HitsBringPointsAndHealthAndMistakesCostThem(GameDifficultMode difficulty, Boosts boosts, string points, string health)
     {
-        var play = new TestPlay(new PlaySetup("first-lantern") { Difficulty = difficulty, Boosts = boosts }, chart: TestPlay.Notes(
-            (0, 1, 0), (1, 2, 0), (2, 3, 0), (3, 4, 0), (0, 5, 0), (1, 6, 4), (2, 11, 2), (3, 14, 0), (0, 17, 0), (1, 99, 0)));
+        var play = new TestPlay(new PlaySetup("first-lantern") { Difficulty = difficulty, Boosts = boosts }, chart: chart =>
+        {
+            TestPlay.Notes((0, 1, 0), (1, 2, 0), (2, 3, 0), (3, 4, 0), (0, 5, 0), (1, 6, 4), (2, 11, 2), (3, 14, 0), (0, 17, 0), (1, 99, 0))(chart);
+            chart.boxes.Insert(6, new() { start_time = 7, length = 2 });   // a hold of the opponent brings the player nothing
+        });
         LevelController.ins.currentScore = 1000;   // of the songs before this one
         List<int> won = [], left = [];
         int before = 0;
