@@ -482,13 +482,13 @@ public sealed class ResultTests : FreshStores
         play.Scene.WaitFor(() => podium.own.Children.Count + podium.companion.Children.Count + podium.other.Children.Count == 3);
     }
 
-    /// <summary>The sample: 100 coins, 212 good notes, 90 percent.</summary>
     private static string FindLastSong()
     {
         _ = new TestScene(Assets.Folder);
         return Resources.Load<SongData>("SongData")!.listSong.Last(static s => s.modId.Length > 0).id;   // events come after it
     }
 
+    /// <summary>Opens the result of a sample play with 100 coins, 212 good notes and 90 percent.</summary>
     private static TestScene Open(PlaySetup setup, bool isWon, Action? play = null, string result = "GameResult")
     {
         var scene = new TestScene(Assets.Folder);
