@@ -1,6 +1,7 @@
 using Engine;
 using LanternBeat.Content;
 using LanternBeat.Core;
+using LanternBeat.Menus;
 using Xunit;
 
 namespace LanternBeat.Characters;

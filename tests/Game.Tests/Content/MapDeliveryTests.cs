@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Characters;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Menus;

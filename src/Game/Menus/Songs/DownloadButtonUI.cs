@@ -1,5 +1,4 @@
 using Engine;
-using LanternBeat.Characters;
 using LanternBeat.Content;
 
 namespace LanternBeat.Menus;

@@ -1,5 +1,4 @@
 using LanternBeat.Ads;
-using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Ui;

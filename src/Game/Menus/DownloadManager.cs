@@ -1,11 +1,12 @@
 using System.Collections;
 using Engine;
+using LanternBeat.Characters;
 using LanternBeat.Content;
 using LanternBeat.Core;
 using LanternBeat.Gameplay;
 using LanternBeat.Ui;
 
-namespace LanternBeat.Characters;
+namespace LanternBeat.Menus;
 
 /// <summary>Downloads what the player has asked for, one after another. Downloads go on while screens change.</summary>
 public sealed class DownloadManager : Singleton<DownloadManager>

@@ -1,6 +1,7 @@
+using LanternBeat.Characters;
 using LanternBeat.Content;
 
-namespace LanternBeat.Characters;
+namespace LanternBeat.Menus;
 
 /// <summary>Download that the player has asked for.</summary>
 public abstract class ItemDownloadInfo;
