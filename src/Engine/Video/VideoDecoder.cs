@@ -36,7 +36,7 @@ internal sealed partial class VideoDecoder : IDisposable
     /// <summary>Name of the program. Tests set one that doesn't exist.</summary>
     public static string Program { get; set; } = "ffmpeg";
 
-    /// <summary>Seconds of the whole video; not a number until that is known, 0 if it doesn't say.</summary>
+    /// <summary>Seconds of the whole video: NaN until they are known, 0 if the video doesn't say.</summary>
     public double Length => Volatile.Read(ref length);
 
     /// <summary>Whether no more frames will come.</summary>
