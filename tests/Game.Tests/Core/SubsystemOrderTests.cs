@@ -4,9 +4,9 @@ using Xunit;
 namespace LanternBeat.Core;
 
 /// <summary>The subsystems of the game have an order, so that each can be understood without those after it.</summary>
-public class RoomTests
+public class SubsystemOrderTests
 {
-    private static readonly string[] Rooms =
+    private static readonly string[] Subsystems =
         ["Core", "Chart", "Ui", "Ads", "Content", "Characters", "Online", "Gameplay", "Menus", "Progression", "Modes", "Tools"];
 
     private static readonly string[] Exceptions =
@@ -23,14 +23,14 @@ public class RoomTests
     ];
 
     [Fact]
-    public void RoomsUseOnlyThoseBeforeThem()
+    public void SubsystemsUseOnlyThoseBeforeThem()
     {
         var uses =
-            from place in Enumerable.Range(0, Rooms.Length - 1)
-            let later = string.Join('|', Rooms[(place + 1)..])
-            from file in Directory.GetFiles(Path.Combine(Assets.Folder, "../src/Game", Rooms[place]), "*.cs", SearchOption.AllDirectories)
+            from place in Enumerable.Range(0, Subsystems.Length - 1)
+            let later = string.Join('|', Subsystems[(place + 1)..])
+            from file in Directory.GetFiles(Path.Combine(Assets.Folder, "../src/Game", Subsystems[place]), "*.cs", SearchOption.AllDirectories)
             from Match use in Regex.Matches(File.ReadAllText(file), $@"(?:LanternBeat\.|(?<![.\w]))({later})(?:;|\.[A-Z])")
-            select $"{Rooms[place]} > {use.Groups[1]}";
+            select $"{Subsystems[place]} > {use.Groups[1]}";
 
         Assert.Equal(Exceptions.Order(), uses.Distinct().Order());
     }
