@@ -6,7 +6,7 @@ namespace ContentServer;
 public sealed class Store : IDisposable
 {
     private readonly string source;
-    private readonly Lock writing = new();   // SQLite allows one writer at a time: here they queue, while it would let them poll
+    private readonly Lock writing = new();   // SQLite allows one writer at a time and lets the others poll; here they queue
 
     public Store(string file)
     {

@@ -33,7 +33,7 @@ public sealed class Filter
         return new(alpha, 0, -alpha, 1 + alpha, -2 * cos, 1 - alpha);
     }
 
-    /// <summary>Peaking equaliser: boosts or cuts the frequencies around one.</summary>
+    /// <summary>Peaking equaliser: boosts or cuts frequencies around its centre.</summary>
     public static Filter Peak(double hz, double q, double db)
     {
         var (cos, alpha) = At(hz, q);

@@ -91,7 +91,7 @@ internal static class VoiceFont
             clip.Left[end + i] = clip.Right[end + i] = clip.Left[start + i];
     }
 
-    /// <summary>Returns the normalised cross-correlation of the sound before two frames.</summary>
+    /// <summary>Returns the cross-correlation of the sound before two frames, normalised by the energy before the second.</summary>
     private static double Correlation(float[] sound, int a, int b)
     {
         double product = 0, energy = 1e-9;

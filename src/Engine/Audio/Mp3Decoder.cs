@@ -8,7 +8,7 @@ namespace Engine;
 internal static class Mp3Decoder
 {
     private const int LongestSeconds = 20 * 60;
-    private const int DecoderDelay = 529;   // frames
+    private const int DecoderDelay = 529;   // samples of each channel
     private const int MaxUnknownBytes = 64 << 10;   // before the first frame
 
     // In kbit/s by the bitrate index of a frame header: for MPEG-1, and for MPEG-2 and 2.5.
@@ -91,8 +91,8 @@ internal static class Mp3Decoder
     }
 
     /// <summary>
-    /// Returns the encoder delay and padding in frames, which the encoder writes into the Xing header, a first frame without sound.
-    /// If they weren't cut off, the song would be late for its beats.
+    /// Returns how many samples of each channel to cut off at the start and at the end, or the song would be late for its beats.
+    /// The encoder writes its delay and padding into the Xing header, which is a first MP3 frame without sound.
     /// </summary>
     private static (int Delay, int Padding) ReadGapless(ReadOnlySpan<byte> sound)
     {

@@ -13,11 +13,12 @@ internal sealed class VorbisFloor
     private readonly int multiplier;
     private readonly int range;
 
-    // Of each point: its frequency, its nearest neighbours among the points before it, and its place in the order of frequencies.
+    // Of each point: its frequency, and its nearest neighbours among the points before it.
     private readonly int[] x;
     private readonly int[] lowNeighbour;
     private readonly int[] highNeighbour;
-    private readonly int[] sorted;
+
+    private readonly int[] sorted;   // indices of the points, from the lowest frequency to the highest
 
     private readonly int[] y;
     private readonly bool[] isUsed;   // the others lie on the line between their neighbours

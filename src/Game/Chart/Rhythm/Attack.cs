@@ -3,7 +3,7 @@ using Engine;
 namespace LanternBeat.Chart.Rhythm;
 
 /// <summary>
-/// Refines the time of an onset, which the detector knows only to about 10 ms. The attack is where the energy rises most.
+/// Refines the time of an onset, which the detector knows only to about 10 ms. The attack is where the level rises most.
 /// The samples are differentiated first, a simple high-pass filter, so that a soft cymbal counts even during a loud bass.
 /// </summary>
 internal static class Attack
