@@ -30,7 +30,7 @@ public class ColliderTests
     }
 
     [Fact]
-    public void BallsFindBoxesWithDepth()
+    public void SpheresFindBoxesWithDepth()
     {
         Assert.Equal((true, false), (Colliders.InSphere(new(0, 1.4f, 9), 0.5f, Layers.Map) is not null, Colliders.InSphere(new(0, 1.6f, 9), 0.5f, Layers.Map) is not null));
     }

@@ -12,7 +12,7 @@ public sealed class LevelGenerator : Component
 {
     private const float Sight = 80;   // units
     private const float Behind = 8;   // units until a raft is out of view
-    private const int Fewest = 3;
+    private const int MinRafts = 3;
     private const int MaxRafts = 44;   // pool size: rafts of the densest song, with those that are leaving the view
     private const float LongestHop = 2;   // seconds
     private const float ShortestRest = 0.45f;
@@ -95,7 +95,7 @@ public sealed class LevelGenerator : Component
     /// <param name="speed">Units per second.</param>
     public void Follow(float time, float speed)
     {
-        while (platforms.Count - current < Fewest || (platforms[^1].timePlay - time) * speed < Sight)
+        while (platforms.Count - current < MinRafts || (platforms[^1].timePlay - time) * speed < Sight)
             AddNext();
         while (current > 0 && (time - platforms[0].timePlay) * speed > Behind)
         {
