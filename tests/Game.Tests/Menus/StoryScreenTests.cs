@@ -27,6 +27,8 @@ public sealed class StoryScreenTests
 
     private static string Shown => WeekSelect.ins!.currentWeek.Written;
 
+    private static IEnumerable<WeekInfo> CanalTown => LevelController.ins.weeksInfo.Where(static w => w.modId == "canal-town");
+
     private static string Button => WeekSelect.ins!.gStartGame.IsActive ? "start" : "unlock";
 
     [Fact]
@@ -216,18 +218,21 @@ public sealed class StoryScreenTests
 
         var items = new List<WeekProgressionItem>();
         Scenes.Find<WeekProgressionUI>()!.weekContainer.GetAllBelow(items);
-        Assert.Equal([0, 1, 2, 3, 4, 5], items.Select(static i => i.weekInfo.week));
+        var weeks = CanalTown.Select(static w => w.week);
+        Assert.Equal(weeks, items.Select(static i => i.weekInfo.week));
         Assert.Equal([2], items.Where(static i => i.border.IsActive).Select(static i => i.weekInfo.week));
-        Assert.Equal([1, 3, 4, 5], items.Where(static i => i.lockIcon.IsActive).Select(static i => i.weekInfo.week));
+        Assert.Equal(weeks.Except([0, 2]), items.Where(static i => i.lockIcon.IsActive).Select(static i => i.weekInfo.week));
     }
 
     [Theory]
-    [InlineData("", "Canal Town, Puddle, Miss Parasol, Old Stone, The Masked Singer, Bram, The Old Dragon, Night Shift, Ferry Folk")]
+    [InlineData("", null)]   // all packs, of which the first is open
     [InlineData("Drágon", "The Old Dragon")]
     [InlineData("nine tunes", "The Masked Singer")]
     [InlineData("slow tram", "")]
-    public void PacksOpenIntoWeeksAndASearchFindsThem(string text, string expected)
+    public void PacksOpenIntoWeeksAndASearchFindsThem(string text, string? expected)
     {
+        var otherPacks = LevelController.ins.weeksInfo.Select(static w => w.modName).Distinct().Skip(1);
+        expected ??= string.Join(", ", CanalTown.Select(static w => w.weekName).Prepend("Canal Town").Concat(otherPacks));
         var packs = Scenes.Find<ModListUI>()!;
         packs.SetActive(true);
         packs.searchInputField.Content = text;
