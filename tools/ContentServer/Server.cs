@@ -33,7 +33,7 @@ public sealed class Server : IDisposable
         builder.WebHost.ConfigureKestrel(o =>
         {
             if (isOpen)
-                o.ListenAnyIP(port);   // also IPv6, which computers try first for a name, and which some firewalls would leave without an answer
+                o.ListenAnyIP(port);   // also IPv6: games try it first for a computer's name, and would wait in vain if a firewall hides the closed port
             else
                 o.Listen(IPAddress.Loopback, port);
             o.Limits.MaxRequestBodySize = 4_000_000;
