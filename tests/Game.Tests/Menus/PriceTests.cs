@@ -25,6 +25,7 @@ public sealed class PriceTests
 
     [Theory]
     [InlineData("song")]
+    [InlineData("song further down")]
     [InlineData("question")]
     [InlineData("note")]
     [InlineData("sparkler")]
@@ -73,6 +74,12 @@ public sealed class PriceTests
             case "draw":
                 Scenes.Find<GachaController>()!.OnClickGachaButton();
                 return Scenes.Find<GachaPopup>()!.Object;
+            case "song further down":
+                menu.OnClickFreePlay();
+                scene.Run(1);
+                var songs = Scenes.Find<ListSongController>()!;
+                songs.scroller.JumpTo(songs.Lines.ToList().FindIndex(10, static l => l.Lock.Coins > 0));   // its row has shown another song
+                return songs.Object;
             default:
                 menu.OnClickFreePlay();
                 return menu.Object;
