@@ -33,6 +33,7 @@ public abstract class ContentWorld : IDisposable
         Preferences.Close();
         Application.ForgetData();   // other tests would play the songs of a downloaded catalogue
         GameConfig.CONTENT_HOST = "";
+        PlayerProgressStore.IsDebugMode = false;
         Directory.Delete(served, recursive: true);
         Directory.Delete(data, recursive: true);
         GC.SuppressFinalize(this);
